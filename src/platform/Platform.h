@@ -1,0 +1,12 @@
+#pragma once
+
+namespace marovell {
+
+class Loop;
+
+// The services that a world stands on. The desktop fills it with the real ones, a test with ones in memory.
+struct Platform {
+    Loop& loop;
+};
+
+}  // namespace marovell
