@@ -32,11 +32,12 @@ find_package(Threads REQUIRED)
 set(MAROVELL_PRECOMPILED <algorithm> <chrono> <cstdint> <functional> <map> <memory> <optional> <string>
     <string_view> <unordered_map> <utility> <vector>)
 
-# marovell_library(NAME LINKS ...): the library of one folder, made of all sources in it and below.
+# marovell_library(NAME LINKS ...): the library of one folder, made of all sources in it and below but for main.cpp.
 # Headers are included from src/ on, as in "platform/Loop.h".
 function(marovell_library name)
     cmake_parse_arguments(ARG "" "" "LINKS" ${ARGN})
     file(GLOB_RECURSE sources CONFIGURE_DEPENDS *.cpp)
+    list(FILTER sources EXCLUDE REGEX "/main\\.cpp$")
     if(sources)
         add_library(${name} STATIC ${sources})
         target_include_directories(${name} PUBLIC ${PROJECT_SOURCE_DIR}/src)
@@ -47,6 +48,14 @@ function(marovell_library name)
         target_include_directories(${name} INTERFACE ${PROJECT_SOURCE_DIR}/src)
         target_link_libraries(${name} INTERFACE ${ARG_LINKS})
     endif()
+endfunction()
+
+# marovell_program(NAME LINKS ...): the program whose main.cpp is in the folder, built to build/PRESET/NAME.
+function(marovell_program name)
+    cmake_parse_arguments(ARG "" "" "LINKS" ${ARGN})
+    add_executable(${name} main.cpp)
+    target_link_libraries(${name} PRIVATE ${ARG_LINKS})
+    set_property(TARGET ${name} PROPERTY RUNTIME_OUTPUT_DIRECTORY ${PROJECT_BINARY_DIR})
 endfunction()
 
 # marovell_tests(FOLDER LINKS ...): one test program, FOLDER-tests, from the files in tests/FOLDER.

@@ -1,0 +1,37 @@
+#include "main/Options.h"
+
+#include <map>
+#include <stdexcept>
+
+namespace marovell {
+
+const char* const Options::help =
+    "./play [LINK]                            starts the game, as if LINK had opened it\n"
+    "./play --script NAME --pictures FOLDER   plays scripts/NAME.txt without a window and saves its pictures\n"
+    "\n"
+    "  --scene NAME   what the practice service plays: maintenance, update, ...; a wrong name lists them\n";
+
+Options Options::read(std::span<const char* const> words) {
+    static const std::map<std::string, std::string Options::*, std::less<>> texts = {
+        {"--script", &Options::script},
+        {"--pictures", &Options::pictures},
+        {"--scene", &Options::scene},
+    };
+    Options options;
+    for (auto word = words.begin(); word != words.end(); ++word) {
+        const std::string text = *word;
+        if (text == "--help") {
+            options.wantsHelp = true;
+        } else if (const auto option = texts.find(text); option != texts.end()) {
+            if (++word == words.end()) throw std::invalid_argument(text + " needs a value; see ./play --help");
+            options.*option->second = *word;
+        } else if (text.starts_with("--")) {
+            throw std::invalid_argument("there is no option " + text + "; see ./play --help");
+        } else {
+            options.launch.push_back(text);
+        }
+    }
+    return options;
+}
+
+}  // namespace marovell

@@ -1,0 +1,22 @@
+#pragma once
+
+#include <span>
+#include <string>
+#include <vector>
+
+namespace marovell {
+
+// What the command line asks for.
+struct Options {
+    // Throws std::invalid_argument, with a text for the player, on an option that doesn't exist or lacks its value.
+    static Options read(std::span<const char* const> words);
+    static const char* const help;
+
+    bool wantsHelp = false;
+    std::string script;               // plays this script instead of opening a window
+    std::string pictures = ".";       // the folder for the script's pictures
+    std::string scene;                // what the practice service plays, such as "maintenance"
+    std::vector<std::string> launch;  // handed to the game, as a phone does with a link that opens it
+};
+
+}  // namespace marovell
