@@ -19,10 +19,8 @@ bool HandLoop::advanceUntil(const std::function<bool()>& condition, Duration atM
 }
 
 void HandLoop::work(std::function<void()> job, Task done) {
-    post({m_workers, [this, job = std::move(job), done = std::move(done)] {
-              guard(job);
-              done();
-          }});
+    guard(job);
+    post(std::move(done));
 }
 
 }  // namespace marovell

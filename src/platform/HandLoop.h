@@ -4,8 +4,8 @@
 
 namespace marovell {
 
-// A loop that a test turns by hand: time passes only in advance(), workers run inside the turn, random numbers come from
-// the seed. The same seed and the same calls give the same run.
+// A loop that a test turns by hand: time passes only in advance(), workers run inside the turn, random numbers come
+// from the seed. The same seed and the same calls give the same run.
 class HandLoop : public Loop {
 public:
     explicit HandLoop(std::uint64_t seed = 1) : Loop(seed) {}
@@ -23,9 +23,6 @@ public:
     Duration zone{0};
 
     void work(std::function<void()> job, Task done) override;
-
-private:
-    Owner m_workers;
 };
 
 }  // namespace marovell

@@ -5,9 +5,14 @@
 
 namespace marovell {
 
-Loop::~Loop() = default;
+Loop::~Loop() {
+    // What goes down with a task may still ask for another.
+    while (!m_tasks.empty()) std::exchange(m_tasks, {}).clear();
+}
 
-void Loop::after(Duration delay, Task task) { m_tasks.emplace(m_now + std::max(delay, Duration(0)), std::move(task)); }
+void Loop::after(Duration delay, Task task) {
+    m_tasks.emplace(m_now + std::max(delay, Duration(0)), std::move(task));
+}
 
 void Loop::guard(const std::function<void()>& entry) noexcept {
     std::string message;

@@ -39,7 +39,7 @@ public:
     void after(Duration delay, Task task);
 
     // Runs a job on a worker thread, where it must touch nothing of the game, then the task in a turn of the loop.
-    // On HandLoop the job runs inside the turn, in the order asked for.
+    // The job is done even if the task's owner has gone by then. On HandLoop it is done at once.
     virtual void work(std::function<void()> job, Task done) = 0;
 
     // Calls back sixty times a second, whatever the monitor does; frames missed in a stall are left out. The callback

@@ -1,47 +1,67 @@
 #pragma once
 
 #include <cstdint>
+#include <map>
 #include <memory>
 #include <span>
 #include <string>
-#include <string_view>
 
-#include "platform/Loop.h"
+#include "platform/Owner.h"
 
 namespace marovell {
 
 using Bytes = std::span<const std::uint8_t>;
 
-// One end of a TCP connection. Each loss is told once: `onClosed` when the peer closes in good order, `onError` when the
-// connection is refused, reset, or not made in time. Closing from this side tells nothing. A socket may connect again
-// after any end, and may be closed or disposed inside its own callbacks.
-class Socket : public Owner {
+// What carries the data of one Socket. It keeps still until it is started; then it tells that it stands, hands over
+// data as it comes, and ends once. What is told is bound to the socket.
+class Link {
 public:
-    virtual void connect(const std::string& host, std::uint16_t port, Duration timeout = 20s) = 0;
-    virtual void write(Bytes data) = 0;  // dropped when not connected; never blocks
-    virtual void close() = 0;            // what was written before still goes out
-    virtual bool connected() const = 0;
+    struct Events {
+        Callback<void()> connected;
+        Callback<void(Bytes)> data;
+        Callback<void(const std::string& error)> ended;  // an empty text when the peer closed in good order
+    };
 
-    Callback<void()> onConnected;
-    Callback<void(Bytes)> onData;
-    Callback<void()> onClosed;
-    Callback<void(const std::string& reason)> onError;
+    virtual ~Link() = default;
+    virtual void start(Events events) = 0;
+    virtual void write(Bytes data) = 0;
+    virtual void close() = 0;  // after what was written before; nothing more is told
 };
 
-// Accepts connections on a port until it is disposed.
-class Listener : public Owner {
+// A port that accepts links until it is let go.
+class Port {
 public:
-    virtual std::uint16_t port() const = 0;
-    Callback<void(std::shared_ptr<Socket>)> onAccept;
+    virtual ~Port() = default;
+    virtual std::uint16_t number() const = 0;
 };
 
-// TCP for one world: real, or in memory between the worlds of a test.
+struct Address {
+    std::string host;
+    std::uint16_t port;
+};
+
+// The files (PEM) with which a server proves its name; without them it talks in the clear.
+struct Certificate {
+    std::string chain;
+    std::string key;
+};
+
+// The ways out of one world: SystemNetwork, or MemoryNetwork between the worlds of a test. Code that wants to talk to
+// somebody uses Socket, Listener, HttpLoader and HttpServer, which stand on it.
 class Network {
 public:
     virtual ~Network() = default;
-    virtual std::shared_ptr<Socket> socket() = 0;
+
+    // Where a "host:port" is really to be found, as "host:port", so that local servers serve under the real names. It
+    // holds for TCP and HTTP alike; a certificate is still checked against the name asked for.
+    std::map<std::string, std::string> addresses;
+    Address find(const std::string& host, std::uint16_t port) const;
+
+    virtual std::shared_ptr<Link> connect(const std::string& host, std::uint16_t port) = 0;
+
     // Port 0 takes a free one. Throws std::runtime_error when the port can't be had.
-    virtual std::shared_ptr<Listener> listen(const std::string& address, std::uint16_t port) = 0;
+    virtual std::unique_ptr<Port> listen(const std::string& address, std::uint16_t port, const Certificate& certificate,
+                                         Callback<void(std::shared_ptr<Link>)> accept) = 0;
 };
 
 }  // namespace marovell

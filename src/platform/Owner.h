@@ -79,9 +79,14 @@ public:
     Callback() = default;
     Callback(std::nullptr_t) {}
     Callback(Owner& owner, std::function<void(Arguments...)> function)
-        : m_bound(std::make_shared<const Bound>(Bound{Binding(owner), std::move(function)})) {}
+        : Callback(Binding(owner), std::move(function)) {}
+    Callback(const Binding& binding, std::function<void(Arguments...)> function)
+        : m_bound(std::make_shared<const Bound>(Bound{binding, std::move(function)})) {}
 
     explicit operator bool() const { return m_bound && m_bound->binding.alive(); }
+
+    // For something else that is to run for the same owner in the same world. Not of an empty callback.
+    const Binding& binding() const { return m_bound->binding; }
 
     void operator()(Arguments... arguments) const {
         if (!*this) return;
