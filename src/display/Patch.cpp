@@ -1,0 +1,29 @@
+#include "display/Patch.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "display/Page.h"
+
+namespace marovell {
+
+static std::uint16_t fraction(double pixel, int size) {
+    return std::uint16_t(std::clamp(std::lround(pixel * Patch::whole / size), 0L, long(Patch::whole)));
+}
+
+Patch::Patch(const Rect& place, Ink color)
+    : left(float(place.x)),
+      top(float(place.y)),
+      right(float(place.right())),
+      bottom(float(place.bottom())),
+      ink(color) {}
+
+Patch::Patch(const Page& picture, const Rect& pixels, const Rect& place, Ink color) : Patch(place, color) {
+    page = &picture;
+    pageLeft = fraction(pixels.x, picture.width());
+    pageTop = fraction(pixels.y, picture.height());
+    pageRight = fraction(pixels.right(), picture.width());
+    pageBottom = fraction(pixels.bottom(), picture.height());
+}
+
+}  // namespace marovell

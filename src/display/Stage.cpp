@@ -1,0 +1,14 @@
+#include "display/Stage.h"
+
+namespace marovell {
+
+Stage::Stage() : m_list(*this) {
+    m_stage = this;
+}
+
+Stage::~Stage() {
+    std::vector<std::shared_ptr<Node>> listening;
+    for (const auto& child : children()) child->setStage(nullptr, listening);
+}
+
+}  // namespace marovell

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "display/Container.h"
+
+namespace marovell {
+
+// The root of a tree that a window shows: 1334 x 750 units, whatever the size of the window. It works without one, too.
+class Stage : public Container {
+public:
+    static constexpr double stageWidth = 1334, stageHeight = 750;
+
+    Stage();
+    ~Stage() override;
+
+    DrawList& drawList() { return m_list; }
+
+private:
+    DrawList m_list;
+};
+
+}  // namespace marovell
