@@ -14,6 +14,8 @@ if(MAROVELL_SANITIZE)
     add_link_options(-fsanitize=address,undefined)
 endif()
 
+set(MAROVELL_FONTS /usr/share/fonts/truetype CACHE PATH "Where the font packages put their files")
+
 # A compiler cache and a fast linker, where the machine has them.
 find_program(CCACHE ccache)
 if(CCACHE)

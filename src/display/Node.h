@@ -15,7 +15,7 @@ namespace marovell {
 
 class Container;
 class Stage;
-struct TouchEvent;
+class TouchEvent;
 
 enum class Blend { inherited, normal, add, screen };
 

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "display/Container.h"
-#include "display/Touches.h"
 
 namespace marovell {
 
@@ -14,11 +13,9 @@ public:
     ~Stage() override;
 
     DrawList& drawList() { return m_list; }
-    Touches& touches() { return m_touches; }
 
 private:
     DrawList m_list;
-    Touches m_touches{*this};
 };
 
 }  // namespace marovell

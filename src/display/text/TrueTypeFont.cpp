@@ -1,0 +1,121 @@
+#include "display/text/TrueTypeFont.h"
+
+#include FT_GLYPH_H
+#include FT_STROKER_H
+
+#include <stdexcept>
+
+namespace marovell {
+namespace {
+
+constexpr float fixed = 64;  // FreeType counts in 64ths of a pixel
+
+// Replaces a glyph's shape by one that reaches further out on all sides.
+void grow(FT_Library library, FT_Glyph& glyph, float by) {
+    FT_Stroker stroker = nullptr;
+    if (FT_Stroker_New(library, &stroker) != 0) return;
+    FT_Stroker_Set(stroker, std::lround(by * fixed), FT_STROKER_LINECAP_ROUND, FT_STROKER_LINEJOIN_ROUND, 0);
+    FT_Glyph_StrokeBorder(&glyph, stroker, false, true);
+    FT_Stroker_Done(stroker);
+}
+
+GlyphBitmap copy(const FT_BitmapGlyph drawn) {
+    const FT_Bitmap& from = drawn->bitmap;
+    GlyphBitmap bitmap{drawn->left, drawn->top, static_cast<int>(from.width), static_cast<int>(from.rows), {}};
+    bitmap.coverage.reserve(static_cast<std::size_t>(from.width) * from.rows);
+    for (unsigned row = 0; row < from.rows; ++row) {
+        const std::uint8_t* line = from.buffer + static_cast<std::ptrdiff_t>(row) * from.pitch;
+        bitmap.coverage.insert(bitmap.coverage.end(), line, line + from.width);
+    }
+    return bitmap;
+}
+
+}  // namespace
+
+TrueTypeFont::Library TrueTypeFont::makeLibrary() {
+    FT_Library library = nullptr;
+    if (FT_Init_FreeType(&library) != 0) throw std::runtime_error("FreeType does not start");
+    return {library, [](FT_Library done) { FT_Done_FreeType(done); }};
+}
+
+TrueTypeFont::TrueTypeFont(Library library, FontFile file) : m_library(std::move(library)), m_file(std::move(file)) {
+    FT_Face face = nullptr;
+    const auto* bytes = reinterpret_cast<const FT_Byte*>(m_file->data());
+    if (FT_New_Memory_Face(m_library.get(), bytes, static_cast<FT_Long>(m_file->size()), 0, &face) != 0) {
+        throw std::runtime_error("not a font file");
+    }
+    m_face.reset(face);
+
+    hb_blob_t* blob = hb_blob_create(m_file->data(), static_cast<unsigned>(m_file->size()), HB_MEMORY_MODE_READONLY,
+                                     nullptr, nullptr);
+    hb_face_t* shaperFace = hb_face_create(blob, 0);
+    m_shaper.reset(hb_font_create(shaperFace));
+    m_unit = 1.0F / static_cast<float>(hb_face_get_upem(shaperFace));
+    hb_face_destroy(shaperFace);
+    hb_blob_destroy(blob);
+
+    hb_font_extents_t line{};
+    hb_font_get_h_extents(m_shaper.get(), &line);
+    m_ascent = static_cast<float>(line.ascender) * m_unit;
+    m_descent = static_cast<float>(-line.descender) * m_unit;
+    m_lineHeight = m_ascent + m_descent + static_cast<float>(line.line_gap) * m_unit;
+}
+
+Font::Letter TrueTypeFont::findLetter(char32_t code) {
+    hb_codepoint_t glyph = 0;
+    hb_font_get_nominal_glyph(m_shaper.get(), code, &glyph);
+    return {glyph, static_cast<float>(hb_font_get_glyph_h_advance(m_shaper.get(), glyph)) * m_unit};
+}
+
+float TrueTypeFont::findKerning(char32_t left, char32_t right) {
+    const char32_t pair[] = {left, right};
+    float width = 0;
+    for (const Shaped& glyph : shape({pair, 2})) width += glyph.advance;
+    return width - letter(left).advance - letter(right).advance;
+}
+
+std::vector<Font::Shaped> TrueTypeFont::shape(std::u32string_view run) {
+    hb_buffer_t* buffer = m_buffer.get();
+    hb_buffer_clear_contents(buffer);
+    hb_buffer_add_utf32(buffer, reinterpret_cast<const std::uint32_t*>(run.data()), static_cast<int>(run.size()), 0,
+                        static_cast<int>(run.size()));
+    hb_buffer_guess_segment_properties(buffer);
+    hb_buffer_set_direction(buffer, HB_DIRECTION_LTR);
+
+    // Each letter keeps a glyph of its own, so that letters add up and a caret finds its place.
+    static const hb_feature_t apart[] = {{HB_TAG('l', 'i', 'g', 'a'), 0, 0, HB_FEATURE_GLOBAL_END},
+                                         {HB_TAG('c', 'l', 'i', 'g'), 0, 0, HB_FEATURE_GLOBAL_END}};
+    hb_shape(m_shaper.get(), buffer, apart, 2);
+
+    unsigned count = 0;
+    const hb_glyph_info_t* infos = hb_buffer_get_glyph_infos(buffer, &count);
+    const hb_glyph_position_t* positions = hb_buffer_get_glyph_positions(buffer, nullptr);
+    std::vector<Shaped> shaped(count);
+    for (unsigned i = 0; i < count; ++i) {
+        shaped[i] = {infos[i].codepoint, infos[i].cluster, static_cast<float>(positions[i].x_advance) * m_unit,
+                     static_cast<float>(positions[i].x_offset) * m_unit,
+                     static_cast<float>(-positions[i].y_offset) * m_unit};
+    }
+    return shaped;
+}
+
+GlyphBitmap TrueTypeFont::draw(std::uint32_t glyph, const GlyphLook& look, float shift) {
+    FT_Set_Char_Size(m_face.get(), 0, std::lround(look.size * fixed), 72, 72);
+    FT_Glyph drawn = nullptr;
+    // Light hinting sets stems on whole rows and leaves all widths alone.
+    if (FT_Load_Glyph(m_face.get(), glyph, FT_LOAD_NO_BITMAP | FT_LOAD_TARGET_LIGHT) != 0 ||
+        FT_Get_Glyph(m_face->glyph, &drawn) != 0) {
+        return {};
+    }
+    if (look.outline > 0) grow(m_library.get(), drawn, look.outline);
+    FT_Vector origin{std::lround(shift * fixed), 0};
+    GlyphBitmap bitmap;
+    if (FT_Glyph_To_Bitmap(&drawn, FT_RENDER_MODE_NORMAL, &origin, true) == 0) {
+        bitmap = copy(reinterpret_cast<FT_BitmapGlyph>(drawn));
+    }
+    FT_Done_Glyph(drawn);
+    if (look.blur > 0 && bitmap.width > 0) bitmap.blur(look.blur);
+    return bitmap;
+}
+
+}  // namespace marovell

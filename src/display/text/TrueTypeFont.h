@@ -1,0 +1,52 @@
+#pragma once
+
+#include <ft2build.h>
+#include FT_FREETYPE_H
+#include <hb.h>
+
+#include <memory>
+#include <string>
+
+#include "display/text/Font.h"
+#include "display/text/GlyphBitmap.h"
+
+namespace marovell {
+
+// Bytes of a font file; worlds share them.
+using FontFile = std::shared_ptr<const std::string>;
+
+// A typeface out of a TrueType file. HarfBuzz sets its letters, FreeType draws them.
+class TrueTypeFont : public Font {
+public:
+    using Library = std::shared_ptr<FT_LibraryRec_>;
+    static Library makeLibrary();
+
+    // Raises an error when the file is no font.
+    TrueTypeFont(Library library, FontFile file);
+
+    std::vector<Shaped> shape(std::u32string_view run) override;
+
+    // Draws a glyph whose pen stands `shift` pixels to the right of a whole pixel.
+    GlyphBitmap draw(std::uint32_t glyph, const GlyphLook& look, float shift);
+
+private:
+    Letter findLetter(char32_t code) override;
+    float findKerning(char32_t left, char32_t right) override;
+
+    template <auto release>
+    struct Release {
+        template <class T>
+        void operator()(T* object) const {
+            release(object);
+        }
+    };
+
+    Library m_library;
+    FontFile m_file;
+    std::unique_ptr<FT_FaceRec_, Release<FT_Done_Face>> m_face;
+    std::unique_ptr<hb_font_t, Release<hb_font_destroy>> m_shaper;
+    std::unique_ptr<hb_buffer_t, Release<hb_buffer_destroy>> m_buffer{hb_buffer_create()};
+    float m_unit = 0;  // ems in a unit of the font's own grid
+};
+
+}  // namespace marovell

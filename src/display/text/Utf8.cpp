@@ -1,0 +1,27 @@
+#include "display/text/Utf8.h"
+
+namespace marovell {
+
+char32_t nextLetter(std::string_view text, std::size_t& position) {
+    constexpr char32_t replacement = 0xFFFD;
+    constexpr char32_t smallest[] = {0, 0x80, 0x800, 0x10000};
+
+    const auto first = static_cast<unsigned char>(text[position++]);
+    if (first < 0x80) return first;
+
+    const int more = first >= 0xF8 ? 0 : first >= 0xF0 ? 3 : first >= 0xE0 ? 2 : first >= 0xC0 ? 1 : 0;
+    if (more == 0 || position + more > text.size()) return replacement;
+
+    char32_t letter = first & (0x3F >> more);
+    for (int i = 0; i < more; ++i) {
+        const auto byte = static_cast<unsigned char>(text[position + i]);
+        if ((byte & 0xC0) != 0x80) return replacement;
+        letter = letter << 6 | (byte & 0x3F);
+    }
+    const bool surrogate = letter >= 0xD800 && letter < 0xE000;
+    if (letter < smallest[more] || letter > 0x10FFFF || surrogate) return replacement;
+    position += more;
+    return letter;
+}
+
+}  // namespace marovell

@@ -1,0 +1,12 @@
+#pragma once
+
+#include <cstdint>
+#include <string_view>
+
+namespace marovell {
+
+// Reads the letter that begins at `position` and moves on behind it. A byte that is no valid UTF-8 counts as one
+// replacement character, so any input can be shown.
+char32_t nextLetter(std::string_view text, std::size_t& position);
+
+}  // namespace marovell
