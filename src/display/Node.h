@@ -15,7 +15,7 @@ namespace marovell {
 
 class Container;
 class Stage;
-class TouchEvent;
+struct TouchEvent;
 
 enum class Blend { inherited, normal, add, screen };
 

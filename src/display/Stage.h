@@ -1,6 +1,7 @@
 #pragma once
 
 #include "display/Container.h"
+#include "display/Touches.h"
 
 namespace marovell {
 
@@ -13,9 +14,11 @@ public:
     ~Stage() override;
 
     DrawList& drawList() { return m_list; }
+    Touches& touches() { return m_touches; }
 
 private:
     DrawList m_list;
+    Touches m_touches{*this};
 };
 
 }  // namespace marovell

@@ -5,6 +5,7 @@
 #include <functional>
 #include <string>
 
+#include "display/StageClock.h"
 #include "display/Ticker.h"
 #include "support/TestWorld.h"
 
@@ -116,14 +117,21 @@ TEST(FrameClock, CallsBackAfterADelayUnlessStoppedOrEmptied) {
     EXPECT_FALSE(emptied.running());
 }
 
-TEST(Ticker, RunsWithTheLoopWhateverOtherClocksDo) {
+TEST(StageClock, CanBePausedWhileTheTickerGoesOn) {
     TestWorld test;
-    int calls = 0;
-    Ticker::current().call(500ms, {test, [&] { ++calls; }});
-    test.loop.advance(499ms);
-    EXPECT_EQ(calls, 0);
-    test.loop.advance(1ms);
-    EXPECT_EQ(calls, 1);
+    std::string log;
+    StageClock& stage = StageClock::current();
+    Ticker::current().call(500ms, {test, [&] { log += "ticker "; }});
+    stage.call(500ms, {test, [&] { log += "stage "; }});
+    test.loop.advance(200ms);
+    stage.pause();
+    test.loop.advance(1s);
+    EXPECT_EQ(log, "ticker ");
+    stage.resume();
+    test.loop.advance(299ms);
+    EXPECT_EQ(log, "ticker ");
+    test.loop.advance(20ms);
+    EXPECT_EQ(log, "ticker stage ");
 }
 
 }  // namespace

@@ -1,0 +1,63 @@
+#include "display/Touches.h"
+
+#include <algorithm>
+
+#include "display/Container.h"
+#include "platform/Loop.h"
+#include "platform/World.h"
+
+namespace marovell {
+
+bool Touches::began(int finger, Point place) {
+    ended(finger, place);  // in case its end was lost
+    const Path path = pathTo(place);
+    m_down[finger] = path;
+    tell(path, TouchPhase::began, finger, place);
+    return met(path);
+}
+
+void Touches::moved(int finger, Point place) {
+    const auto touch = m_down.find(finger);
+    if (touch != m_down.end()) tell(Path(touch->second), TouchPhase::moved, finger, place);
+}
+
+void Touches::ended(int finger, Point place) {
+    const auto touch = m_down.extract(finger);
+    if (!touch) return;
+    tell(touch.mapped(), TouchPhase::ended, finger, place);
+}
+
+bool Touches::hover(Point place) {
+    const Path path = pathTo(place);
+    Path left = std::exchange(m_hovered, path);
+    std::erase_if(left,
+                  [&](const Reached& old) { return std::ranges::find(path, old.node, &Reached::node) != path.end(); });
+    tell(left, TouchPhase::left, mouse, place);
+    tell(path, TouchPhase::hover, mouse, place);
+    return met(path);
+}
+
+bool Touches::wheel(Point place, double steps) {
+    const Path path = pathTo(place);
+    tell(path, TouchPhase::wheel, mouse, place, steps);
+    return met(path);
+}
+
+Touches::Path Touches::pathTo(Point place) const {
+    Node* node = m_stage.hitTest(place);
+    Path path;
+    for (node = node ? node : &m_stage; node; node = node->parent()) path.push_back({node, node->life()});
+    return path;
+}
+
+void Touches::tell(const Path& path, TouchPhase phase, int finger, Point place, double wheel) {
+    Node* target = nullptr;
+    for (const auto& [node, life] : path) {
+        if (!life->alive) continue;
+        if (!target) target = node;
+        // An error in one node does not keep the others waiting for the end of a touch.
+        World::current().loop().guard([&] { node->tellTouch({phase, finger, place, *target, wheel}); });
+    }
+}
+
+}  // namespace marovell
