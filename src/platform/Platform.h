@@ -2,13 +2,17 @@
 
 namespace marovell {
 
+class Files;
 class Loop;
 class Network;
+class Vault;
 
 // The services that a world stands on. The desktop fills it with the real ones, a test with ones in memory.
 struct Platform {
     Loop& loop;
     Network& network;
+    Files& files;
+    Vault& vault;
 };
 
 }  // namespace marovell

@@ -7,6 +7,8 @@
 #include "platform/MemoryNetwork.h"
 #include "platform/Platform.h"
 #include "platform/World.h"
+#include "platform/storage/MemoryFiles.h"
+#include "platform/storage/Vault.h"
 
 namespace marovell {
 
@@ -23,7 +25,10 @@ struct TestServices {
     std::shared_ptr<TestGround> ground;
     HandLoop& loop = ground->loop;
     MemoryNetwork network{loop, ground->ports};
-    Platform services{loop, network};
+    MemoryFiles files;
+    SecretService secrets;
+    Vault vault{files, secrets};
+    Platform services{loop, network, files, vault};
 };
 
 // A world in memory. Most tests need one, which is entered as long as it lives. Those that let several worlds talk to

@@ -1,0 +1,82 @@
+#include "platform/storage/DiskFiles.h"
+
+#include <fcntl.h>
+#include <unistd.h>
+
+#include <cstdlib>
+#include <fstream>
+#include <iterator>
+
+namespace marovell {
+
+namespace {
+
+// A folder of the desktop, as its variable names it or else at its usual place in the user's home.
+Path desktopFolder(const char* variable, const char* usual) {
+    const char* named = std::getenv(variable);
+    if (named && Path(named).is_absolute()) return named;
+    const char* home = std::getenv("HOME");
+    return Path(home ? home : "/tmp") / usual;
+}
+
+void makeFolder(const Path& folder) {
+    std::error_code error;
+    if (folder.empty() || std::filesystem::exists(folder, error)) return;
+    makeFolder(folder.parent_path());
+    if (std::filesystem::create_directory(folder, error)) {
+        std::filesystem::permissions(folder, std::filesystem::perms::owner_all, error);
+    }
+}
+
+bool writeAll(int file, std::string_view content) {
+    while (!content.empty()) {
+        const auto written = ::write(file, content.data(), content.size());
+        if (written < 0) return false;
+        content.remove_prefix(std::size_t(written));
+    }
+    return true;
+}
+
+}  // namespace
+
+DiskFiles::DiskFiles(const std::string& program)
+    : Files(desktopFolder("XDG_CACHE_HOME", ".cache") / program,
+            desktopFolder("XDG_DATA_HOME", ".local/share") / program) {}
+
+std::optional<std::string> DiskFiles::read(const Path& file) const {
+    std::ifstream stream(file, std::ios::binary);
+    if (!stream || std::filesystem::is_directory(file)) return {};
+    std::string content{std::istreambuf_iterator<char>(stream), {}};
+    if (stream.bad()) return {};
+    return content;
+}
+
+bool DiskFiles::write(const Path& file, std::string_view content, bool durable) {
+    makeFolder(file.parent_path());
+    std::string fresh = file.string() + ".XXXXXX";
+    const int descriptor = ::mkstemp(fresh.data());
+    if (descriptor < 0) return false;
+    bool good = writeAll(descriptor, content) && (!durable || ::fsync(descriptor) == 0);
+    good = ::close(descriptor) == 0 && good && std::rename(fresh.c_str(), file.c_str()) == 0;
+    if (!good) ::unlink(fresh.c_str());
+    return good;
+}
+
+bool DiskFiles::exists(const Path& file) const {
+    std::error_code error;
+    return std::filesystem::exists(file, error);
+}
+
+void DiskFiles::remove(const Path& file) {
+    std::error_code error;
+    std::filesystem::remove(file, error);
+}
+
+std::shared_ptr<Database> DiskFiles::database(const Path& file) {
+    return std::make_shared<Database>([file] {
+        makeFolder(file.parent_path());
+        return std::make_shared<Sqlite>(file.string());
+    });
+}
+
+}  // namespace marovell

@@ -1,0 +1,39 @@
+#pragma once
+
+#include <filesystem>
+#include <memory>
+#include <optional>
+#include <string>
+#include <string_view>
+
+#include "platform/storage/Database.h"
+
+namespace marovell {
+
+using Path = std::filesystem::path;
+
+// Files and databases, on the disk or in the memory of a test. The program keeps its own below two folders: the system
+// may empty the cache, never the documents.
+class Files {
+public:
+    Files(Path cacheFolder, Path documentsFolder)
+        : cacheFolder(std::move(cacheFolder)), documentsFolder(std::move(documentsFolder)) {}
+    virtual ~Files() = default;
+
+    const Path cacheFolder;
+    const Path documentsFolder;
+
+    virtual std::optional<std::string> read(const Path& file) const = 0;
+
+    // Makes the folders that are missing. The new content takes the place of the old as a whole or not at all; a
+    // durable one has reached the disk on return.
+    virtual bool write(const Path& file, std::string_view content, bool durable = false) = 0;
+
+    virtual bool exists(const Path& file) const = 0;
+    virtual void remove(const Path& file) = 0;
+
+    // The database in a file, which is made when it is missing. A failure to open it is told by each statement.
+    virtual std::shared_ptr<Database> database(const Path& file) = 0;
+};
+
+}  // namespace marovell

@@ -1,0 +1,27 @@
+#include "platform/storage/MemoryFiles.h"
+
+#include <stdexcept>
+
+namespace marovell {
+
+std::optional<std::string> MemoryFiles::read(const Path& file) const {
+    const auto found = m_files.find(file);
+    if (found == m_files.end()) return {};
+    return found->second;
+}
+
+bool MemoryFiles::write(const Path& file, std::string_view content, bool) {
+    if (!broken) m_files[file] = content;
+    return !broken;
+}
+
+std::shared_ptr<Database> MemoryFiles::database(const Path& file) {
+    if (broken) {
+        return std::make_shared<Database>([]() -> std::shared_ptr<Sqlite> { throw std::runtime_error("no disk"); });
+    }
+    auto& sqlite = m_databases[file];
+    if (!sqlite) sqlite = std::make_shared<Sqlite>(":memory:");
+    return std::make_shared<Database>([sqlite] { return sqlite; });
+}
+
+}  // namespace marovell

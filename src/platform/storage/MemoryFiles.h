@@ -1,0 +1,28 @@
+#pragma once
+
+#include <map>
+
+#include "platform/storage/Files.h"
+
+namespace marovell {
+
+// Files in memory. They last as long as this object, so that a test can run the program again on what it left.
+class MemoryFiles : public Files {
+public:
+    MemoryFiles() : Files("/cache", "/documents") {}
+
+    std::optional<std::string> read(const Path& file) const override;
+    bool write(const Path& file, std::string_view content, bool durable = false) override;
+    bool exists(const Path& file) const override { return m_files.contains(file); }
+    void remove(const Path& file) override { m_files.erase(file); }
+    std::shared_ptr<Database> database(const Path& file) override;
+
+    // While set, nothing can be written and no database opened.
+    bool broken = false;
+
+private:
+    std::map<Path, std::string> m_files;
+    std::map<Path, std::shared_ptr<Sqlite>> m_databases;
+};
+
+}  // namespace marovell

@@ -1,0 +1,110 @@
+#include "platform/storage/Sqlite.h"
+
+#include <sqlite3.h>
+
+#include <charconv>
+#include <stdexcept>
+
+namespace marovell {
+
+namespace {
+
+template <class... Functions>
+struct Cases : Functions... {
+    using Functions::operator()...;
+};
+
+using Prepared = std::unique_ptr<sqlite3_stmt, int (*)(sqlite3_stmt*)>;
+
+void bind(sqlite3_stmt* prepared, int index, const SqlValue& value) {
+    std::visit(Cases{
+                   [&](std::nullptr_t) { sqlite3_bind_null(prepared, index); },
+                   [&](std::int64_t number) { sqlite3_bind_int64(prepared, index, number); },
+                   [&](double number) { sqlite3_bind_double(prepared, index, number); },
+                   [&](const std::string& text) {
+                       sqlite3_bind_text64(prepared, index, text.data(), text.size(), SQLITE_STATIC, SQLITE_UTF8);
+                   },
+               },
+               value);
+}
+
+SqlValue column(sqlite3_stmt* prepared, int index) {
+    switch (sqlite3_column_type(prepared, index)) {
+        case SQLITE_NULL:
+            return nullptr;
+        case SQLITE_INTEGER:
+            return std::int64_t(sqlite3_column_int64(prepared, index));
+        case SQLITE_FLOAT:
+            return sqlite3_column_double(prepared, index);
+        default: {
+            const auto* text = reinterpret_cast<const char*>(sqlite3_column_text(prepared, index));
+            return std::string(text ? text : "", std::size_t(sqlite3_column_bytes(prepared, index)));
+        }
+    }
+}
+
+}  // namespace
+
+const SqlValue& SqlRow::value(std::string_view column) const {
+    const auto found = m_values.find(column);
+    if (found == m_values.end()) throw std::logic_error("No column " + std::string(column));
+    return found->second;
+}
+
+std::string SqlRow::text(std::string_view column) const {
+    return std::visit(Cases{
+                          [](std::nullptr_t) { return std::string(); },
+                          [](const std::string& text) { return text; },
+                          [](auto number) {
+                              char digits[32];
+                              return std::string(digits, std::to_chars(digits, std::end(digits), number).ptr);
+                          },
+                      },
+                      value(column));
+}
+
+std::int64_t SqlRow::integer(std::string_view column) const {
+    const auto* number = std::get_if<std::int64_t>(&value(column));
+    return number ? *number : 0;
+}
+
+double SqlRow::real(std::string_view column) const {
+    const auto* number = std::get_if<double>(&value(column));
+    return number ? *number : double(integer(column));
+}
+
+Sqlite::Sqlite(const std::string& file) : m_database(nullptr, sqlite3_close) {
+    sqlite3* database = nullptr;
+    const int result = sqlite3_open(file.c_str(), &database);
+    m_database.reset(database);
+    if (result != SQLITE_OK) throw std::runtime_error(file + ": " + sqlite3_errstr(result));
+    sqlite3_busy_timeout(database, 2000);
+}
+
+SqlRows Sqlite::run(const std::string& statement, const std::vector<SqlValue>& values) {
+    const auto check = [&](bool good) {
+        if (!good) throw std::runtime_error(std::string(sqlite3_errmsg(m_database.get())) + " in: " + statement);
+    };
+    sqlite3_stmt* raw = nullptr;
+    const char* rest = nullptr;
+    check(sqlite3_prepare_v2(m_database.get(), statement.c_str(), -1, &raw, &rest) == SQLITE_OK);
+    const Prepared prepared(raw, sqlite3_finalize);
+    if (std::string_view(rest).find_first_not_of(" \n\t;") != std::string_view::npos) {
+        throw std::logic_error("More than one statement in: " + statement);
+    }
+    if (std::size_t(sqlite3_bind_parameter_count(raw)) != values.size()) {
+        throw std::logic_error("Not one value for each question mark in: " + statement);
+    }
+    for (std::size_t i = 0; i < values.size(); ++i) bind(raw, int(i) + 1, values[i]);
+
+    SqlRows rows;
+    int step;
+    while ((step = sqlite3_step(raw)) == SQLITE_ROW) {
+        auto& row = rows.emplace_back();
+        for (int i = 0; i < sqlite3_column_count(raw); ++i) row.set(sqlite3_column_name(raw, i), column(raw, i));
+    }
+    check(step == SQLITE_DONE);
+    return rows;
+}
+
+}  // namespace marovell
