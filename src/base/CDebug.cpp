@@ -3,6 +3,7 @@
 #include <array>
 #include <cstdio>
 
+#include "base/CSocketManager.h"
 #include "platform/Loop.h"
 
 namespace marovell {
@@ -17,8 +18,8 @@ constexpr std::array tags{
     Tag{"PACKET_MSGID", 0xFFFFFF},
     Tag{"PACKET_SEND", 0x9E7BFF},
     Tag{"PACKET_RECV", 0xF535AA},
-    Tag{"ERROR", 0xEB4035},
     Tag{"PACKET_RECV_FIRST", 0x3CBFFF},
+    Tag{"ERROR", 0xEB4035},
     Tag{"ASSERT", 0xFF0000},
     Tag{"SUCCESS", 0x6698FF},
     Tag{"COMMAND", 0x737CA1},
@@ -75,12 +76,13 @@ void CDebug::join(std::initializer_list<std::string> values) {
 }
 
 bool CDebug::connected() const {
-    return static_cast<bool>(viewer);
+    return viewer || CSocketManager::getInstance().gs_bConnected();
 }
 
 bool CDebug::send(std::string_view operation, std::string_view line, std::uint32_t colour) {
-    if (viewer) viewer(operation, password, line, colour);
-    return connected();
+    if (viewer) return viewer(operation, password, line, colour);
+    CSocketManager::getInstance().DebugLogMessage(line, colour);
+    return true;
 }
 
 }  // namespace marovell

@@ -25,7 +25,7 @@ public:
     bool s_bLogUsed = false;  // start-up turns logging on
 
     // Takes the lines of a web build, which must show the viewer its password.
-    using Viewer = std::function<void(std::string_view operation, std::string_view password, std::string_view line,
+    using Viewer = std::function<bool(std::string_view operation, std::string_view password, std::string_view line,
                                       std::uint32_t colour)>;
     Viewer viewer;
     std::string password;

@@ -14,8 +14,10 @@ World::~World() {
     const WorldScope scope(*this);
     dispose();
     while (!m_inOrder.empty()) {
-        const auto last = std::move(m_inOrder.back());
+        auto [slot, last] = std::move(m_inOrder.back());
         m_inOrder.pop_back();
+        last.reset();
+        m_singles[slot] = nullptr;
     }
 }
 
@@ -34,7 +36,7 @@ std::size_t World::nextSlot() {
 void World::keep(std::size_t slot, std::shared_ptr<void> object) {
     if (slot >= m_singles.size()) m_singles.resize(slot + 1);
     m_singles[slot] = object.get();
-    m_inOrder.push_back(std::move(object));
+    m_inOrder.emplace_back(slot, std::move(object));
 }
 
 WorldScope::WorldScope(World& world) : m_before(std::exchange(World::s_current, &world)) {}

@@ -18,7 +18,7 @@ class World : public Owner {
 public:
     // The services must outlive the world.
     explicit World(const Platform& platform);
-    ~World() override;  // ends the singletons, the last one made first
+    ~World() override;  // ends the singletons, the last one made first; one that is still asked for is made anew
 
     static World& current();
 
@@ -49,8 +49,8 @@ private:
     static World* s_current;
 
     const Platform& m_platform;
-    std::vector<void*> m_singles;                  // by slot
-    std::vector<std::shared_ptr<void>> m_inOrder;  // as they were made
+    std::vector<void*> m_singles;                                          // by slot
+    std::vector<std::pair<std::size_t, std::shared_ptr<void>>> m_inOrder;  // slots and singletons as they were made
 };
 
 }  // namespace marovell

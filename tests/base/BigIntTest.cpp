@@ -156,7 +156,10 @@ TEST(BigInt, KeepsItsValueWhenATextHoldsNoNumber) {
     std::vector<std::string> log;
     CDebug& out = CDebug::getInstance();
     out.s_bLogUsed = true;
-    out.viewer = [&](auto, auto, std::string_view line, auto) { log.emplace_back(line.substr(line.find(": ") + 2)); };
+    out.viewer = [&](auto, auto, std::string_view line, auto) {
+        log.emplace_back(line.substr(line.find(": ") + 2));
+        return true;
+    };
 
     BigInt number = 5;
     for (const char* text : {"", "+", "-"}) number.setValueFromAny(text);

@@ -84,6 +84,23 @@ TEST(World, CallbacksRunInTheWorldThatBoundThemAndEndWithIt) {
     EXPECT_EQ(log, "second first ");
 }
 
+TEST(World, MakesASingletonAnewThatIsAskedForBehindItsEnd) {
+    struct Notes {
+        std::string text = "a text that is long enough to live on the heap";
+    };
+    struct Writer {
+        std::string* last = nullptr;
+        ~Writer() { *last = World::current().single<Notes>().text; }
+    };
+    std::string last;
+    {
+        TestWorld test;
+        test.single<Writer>().last = &last;
+        test.single<Notes>().text = "changed";
+    }
+    EXPECT_EQ(last, Notes().text);
+}
+
 TEST(Timer, CountsTicksAndStopsAfterTheLast) {
     TestWorld test;
     Timer timer(100ms, 3);

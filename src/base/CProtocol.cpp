@@ -1,0 +1,42 @@
+#include "base/CProtocol.h"
+
+#include <stdexcept>
+
+namespace marovell {
+namespace {
+
+// The length of the first packet in the data, or more than there is while its header is incomplete.
+std::size_t packetLength(Bytes data) {
+    if (data.size() < CProtocol::headerLength) return CProtocol::headerLength;
+    return std::max<std::size_t>(CProtocol::number(data.first(2)), CProtocol::headerLength);
+}
+
+}  // namespace
+
+std::uint32_t CProtocol::number(Bytes littleEndian) {
+    std::uint32_t number = 0;
+    for (std::size_t i = littleEndian.size(); i-- > 0;) number = number << 8 | littleEndian[i];
+    return number;
+}
+
+void CProtocol::addReadMethod(std::uint32_t code, Reader reader) {
+    if (!m_readers.emplace(code, std::move(reader)).second) {
+        throw std::logic_error("해당 헤더에 대한 처리 함수는 등록 할수 없음. 이미 등록된 HeaderCode 입니다.");
+    }
+}
+
+void CProtocol::readResponse(Bytes arrived) {
+    const bool pending = m_buffer.size() >= headerLength;
+    m_buffer.insert(m_buffer.end(), arrived.begin(), arrived.end());
+    Bytes rest = m_buffer;
+    while (packetLength(rest) <= rest.size()) {
+        const Bytes packet = rest.first(packetLength(rest));
+        rest = rest.subspan(packet.size());
+        const auto reader = m_readers.find(number(packet.subspan(2, 4)));
+        if (reader != m_readers.end()) reader->second(packet.subspan(headerLength));
+    }
+    m_stalls = pending && rest.size() == m_buffer.size() ? m_stalls + 1 : 0;
+    m_buffer.erase(m_buffer.begin(), m_buffer.end() - rest.size());
+}
+
+}  // namespace marovell

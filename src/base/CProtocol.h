@@ -1,0 +1,35 @@
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <map>
+#include <vector>
+
+#include "platform/Network.h"
+
+namespace marovell {
+
+// Cuts what arrives on a connection of the debug log into packets (LogLine tells how they look) and hands each body to
+// the reader of its code. Bodies that nobody reads are skipped.
+class CProtocol {
+public:
+    static constexpr std::size_t headerLength = 10;
+    static std::uint32_t number(Bytes littleEndian);
+
+    using Reader = std::function<void(Bytes body)>;
+
+    // Throws when the code has a reader already.
+    void addReadMethod(std::uint32_t code, Reader reader);
+
+    void readResponse(Bytes arrived);
+
+    // How many arrivals in a row have added to a packet without completing it.
+    int stalls() const { return m_stalls; }
+
+private:
+    std::map<std::uint32_t, Reader> m_readers;
+    std::vector<std::uint8_t> m_buffer;  // the beginning of a packet
+    int m_stalls = 0;
+};
+
+}  // namespace marovell

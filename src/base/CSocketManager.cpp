@@ -1,0 +1,33 @@
+#include "base/CSocketManager.h"
+
+#include <iostream>
+
+#include "base/LogLine.h"
+
+namespace marovell {
+
+CSocketManager::CSocketManager() {
+    m_socket.onConnected = {m_socket, [this] { std::clog << "onConnectHandler host:" << m_host << std::endl; }};
+    m_socket.onError = {m_socket,
+                        [this](const auto&) { std::clog << "log ioErrorHandler host:" << m_host << std::endl; }};
+    m_socket.onData = {m_socket, [this](Bytes data) {
+                           constexpr int patience = 20;
+                           m_protocol.readResponse(data);
+                           if (m_protocol.stalls() >= patience) m_socket.close();
+                       }};
+}
+
+void CSocketManager::connect(const std::string& host, std::uint16_t port) {
+    if (host.empty() || gs_bConnected()) return;
+    if (m_host.empty()) {
+        m_host = host;
+        m_port = port;
+    }
+    m_socket.connect(m_host, m_port);
+}
+
+void CSocketManager::DebugLogMessage(std::string_view text, std::uint32_t colour) {
+    if (gs_bConnected()) m_socket.write(LogLine::packet(text, colour));
+}
+
+}  // namespace marovell

@@ -1,0 +1,35 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <string_view>
+
+#include "base/CProtocol.h"
+#include "platform/Socket.h"
+#include "platform/World.h"
+
+namespace marovell {
+
+// The connection to the developers' log server. It is made once, at start-up; while there is none, lines are dropped.
+// What the server sends is skipped.
+class CSocketManager {
+public:
+    static CSocketManager& getInstance() { return World::current().single<CSocketManager>(); }
+
+    // Does nothing when the host is empty or the connection stands. After a loss it goes to the first host again.
+    void connect(const std::string& host, std::uint16_t port);
+    bool gs_bConnected() const { return m_socket.connected(); }
+
+    void DebugLogMessage(std::string_view text, std::uint32_t colour);
+
+private:
+    friend class World;
+    CSocketManager();
+
+    Socket m_socket;
+    CProtocol m_protocol;
+    std::string m_host;
+    std::uint16_t m_port = 0;
+};
+
+}  // namespace marovell
