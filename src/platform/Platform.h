@@ -5,6 +5,7 @@ namespace marovell {
 class Files;
 class Loop;
 class Network;
+class Sound;
 class Vault;
 
 // The services that a world stands on. The desktop fills it with the real ones, a test with ones in memory.
@@ -13,6 +14,7 @@ struct Platform {
     Network& network;
     Files& files;
     Vault& vault;
+    Sound& sound;
 };
 
 }  // namespace marovell

@@ -7,6 +7,7 @@
 #include "platform/MemoryNetwork.h"
 #include "platform/Platform.h"
 #include "platform/World.h"
+#include "platform/sound/SilentSound.h"
 #include "platform/storage/MemoryFiles.h"
 #include "platform/storage/Vault.h"
 
@@ -28,7 +29,8 @@ struct TestServices {
     MemoryFiles files;
     SecretService secrets;
     Vault vault{files, secrets};
-    Platform services{loop, network, files, vault};
+    SilentSound sound;
+    Platform services{loop, network, files, vault, sound};
 };
 
 // A world in memory. Most tests need one, which is entered as long as it lives. Those that let several worlds talk to

@@ -1,0 +1,156 @@
+#include "platform/sound/MixerSound.h"
+
+#include <SDL.h>
+#include <SDL_mixer.h>
+
+#include <cmath>
+#include <vector>
+
+#include "platform/Loop.h"
+#include "platform/World.h"
+
+namespace marovell {
+
+namespace {
+
+using Chunk = std::unique_ptr<Mix_Chunk, void (*)(Mix_Chunk*)>;
+using Music = std::unique_ptr<Mix_Music, void (*)(Mix_Music*)>;
+
+constexpr int soundsAtOnce = 32;
+
+SDL_RWops* reader(const std::string& file) {
+    return SDL_RWFromConstMem(file.data(), int(file.size()));
+}
+
+int mixerVolume(double volume) {
+    return int(std::lround(std::clamp(volume, 0.0, 1.0) * MIX_MAX_VOLUME));
+}
+
+bool openSpeakers() {
+    if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) return false;
+    if (Mix_OpenAudio(44100, MIX_DEFAULT_FORMAT, 2, 1024) == 0) return true;
+    SDL_QuitSubSystem(SDL_INIT_AUDIO);
+    return false;
+}
+
+// A device that takes sounds and drops them.
+void openSilence() {
+    SDL_SetHintWithPriority(SDL_HINT_AUDIODRIVER, "dummy", SDL_HINT_OVERRIDE);
+    openSpeakers();
+    SDL_ResetHint(SDL_HINT_AUDIODRIVER);
+}
+
+}  // namespace
+
+// Stays open until the last worker has finished decoding.
+struct MixerSound::Device {
+    explicit Device(bool audible) {
+        if (!audible || !openSpeakers()) openSilence();
+        Mix_AllocateChannels(soundsAtOnce);
+    }
+    ~Device() {
+        music.reset();
+        Mix_CloseAudio();
+        SDL_QuitSubSystem(SDL_INIT_AUDIO);
+    }
+    Device(const Device&) = delete;
+    Device& operator=(const Device&) = delete;
+
+    std::string musicFile;  // read while the music plays
+    Music music{nullptr, Mix_FreeMusic};
+};
+
+struct MixerSound::Clip {
+    explicit Clip(std::string content) : file(std::move(content)) {}
+
+    const std::string file;
+    Chunk chunk{nullptr, Mix_FreeChunk};  // once it is decoded
+    bool decoding = false;
+    std::vector<double> waiting;  // volumes at which to play it then
+
+    void play(double volume) const {
+        const int channel = Mix_GroupAvailable(-1);
+        if (!chunk || channel < 0) return;
+        Mix_Volume(channel, mixerVolume(volume));
+        Mix_PlayChannel(channel, chunk.get(), 0);
+    }
+
+    // Those on which it plays now.
+    std::vector<int> channels() const {
+        std::vector<int> playing;
+        for (int channel = 0; channel < soundsAtOnce; ++channel) {
+            if (chunk && Mix_Playing(channel) && Mix_GetChunk(channel) == chunk.get()) playing.push_back(channel);
+        }
+        return playing;
+    }
+};
+
+MixerSound::MixerSound(bool audible) : m_device(std::make_shared<Device>(audible)) {}
+
+MixerSound::~MixerSound() = default;
+
+bool MixerSound::add(const std::string& name, std::string file) {
+    remove(name);
+    if (!Music(Mix_LoadMUS_RW(reader(file), 1), Mix_FreeMusic)) return false;
+    m_clips[name] = std::make_shared<Clip>(std::move(file));
+    return true;
+}
+
+std::shared_ptr<MixerSound::Clip> MixerSound::find(const std::string& name) const {
+    const auto found = m_clips.find(name);
+    return found == m_clips.end() ? nullptr : found->second;
+}
+
+void MixerSound::startEffect(const std::string& name, double volume) {
+    const auto clip = find(name);
+    if (!clip) return;
+    if (clip->chunk) return clip->play(volume);
+    clip->waiting.push_back(volume);
+    if (std::exchange(clip->decoding, true)) return;
+
+    const auto decoded = std::make_shared<Chunk>(nullptr, Mix_FreeChunk);
+    World::current().loop().work(
+        [device = m_device, clip, decoded] { decoded->reset(Mix_LoadWAV_RW(reader(clip->file), 1)); },
+        {*this, [clip, decoded] {
+             clip->decoding = false;
+             clip->chunk = std::move(*decoded);
+             for (const double wanted : std::exchange(clip->waiting, {})) clip->play(wanted);
+         }});
+}
+
+void MixerSound::stopEffect(const std::string& name) {
+    const auto clip = find(name);
+    if (!clip) return;
+    clip->waiting.clear();
+    for (const int channel : clip->channels()) Mix_HaltChannel(channel);
+}
+
+void MixerSound::stopEffects() {
+    for (const auto& [name, clip] : m_clips) clip->waiting.clear();
+    Mix_HaltChannel(-1);
+}
+
+bool MixerSound::effectPlaying(const std::string& name) const {
+    const auto clip = find(name);
+    return clip && (!clip->waiting.empty() || !clip->channels().empty());
+}
+
+bool MixerSound::startMusic(const std::string& name) {
+    const auto clip = find(name);
+    if (!clip) return false;
+    stopMusic();
+    m_device->musicFile = clip->file;
+    m_device->music.reset(Mix_LoadMUS_RW(reader(m_device->musicFile), 1));
+    return m_device->music && Mix_PlayMusic(m_device->music.get(), -1) == 0;
+}
+
+void MixerSound::stopMusic() {
+    m_device->music.reset();
+}
+
+void MixerSound::setVolume(double effects, double music) {
+    Mix_MasterVolume(mixerVolume(effects));
+    Mix_VolumeMusic(mixerVolume(music));
+}
+
+}  // namespace marovell

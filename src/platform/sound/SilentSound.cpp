@@ -1,0 +1,23 @@
+#include "platform/sound/SilentSound.h"
+
+namespace marovell {
+
+bool SilentSound::add(const std::string& name, std::string file) {
+    if (file.empty()) return false;
+    m_names.insert(name);
+    return true;
+}
+
+void SilentSound::startEffect(const std::string& name, double) {
+    if (!m_names.contains(name)) return;
+    played.push_back(name);
+    m_effects.insert(name);
+}
+
+bool SilentSound::startMusic(const std::string& name) {
+    if (!m_names.contains(name)) return false;
+    played.push_back(name);
+    return true;
+}
+
+}  // namespace marovell

@@ -1,0 +1,115 @@
+#include <gtest/gtest.h>
+
+#include "platform/sound/MixerSound.h"
+#include "platform/sound/SilentSound.h"
+#include "support/TestWorld.h"
+
+namespace marovell {
+namespace {
+
+// An MP3 file of silence: empty frames of 26 ms.
+std::string silentMp3(int frames = 400) {
+    std::string file;
+    for (int i = 0; i < frames; ++i) {
+        file += "\xFF\xFB\x90\xC4";
+        file.append(413, '\0');
+    }
+    return file;
+}
+
+// Each test runs on the mixer, with a device that drops everything, and in memory.
+struct SoundTest : testing::TestWithParam<bool> {
+    SoundTest() {
+        for (const char* name : {"click", "deal", "lobby", "table"}) EXPECT_TRUE(sound->add(name, silentMp3()));
+    }
+
+    std::string playing() const {
+        std::string names;
+        for (const char* name : {"click", "deal", "lobby", "table"}) {
+            if (sound->playing(name)) names += std::string(name) + " ";
+        }
+        return names;
+    }
+
+    // Lets the workers decode.
+    std::string playingSoon() {
+        world.loop.advance(10ms);
+        return playing();
+    }
+
+    TestWorld world;
+    std::unique_ptr<Sound> sound =
+        GetParam() ? std::unique_ptr<Sound>(new MixerSound(false)) : std::unique_ptr<Sound>(new SilentSound);
+};
+
+INSTANTIATE_TEST_SUITE_P(Both, SoundTest, testing::Bool(),
+                         [](const auto& test) { return test.param ? "Mixer" : "Memory"; });
+
+TEST_P(SoundTest, PlaysEffectsTogetherAndOnePieceOfMusic) {
+    sound->playEffect("click", 0.2);
+    sound->playEffect("click");
+    sound->playEffect("deal");
+    sound->playMusic("lobby");
+    EXPECT_EQ(playingSoon(), "click deal lobby ");
+    sound->playMusic("table", 0.2);
+    EXPECT_EQ(playing(), "click deal table ");
+    sound->stop("click");
+    EXPECT_EQ(playing(), "deal table ");
+    sound->playEffect("click");
+    sound->remove("deal");
+    sound->remove("table");
+    EXPECT_EQ(playing(), "click ");
+    sound->stopAll();
+    EXPECT_EQ(playing(), "");
+}
+
+TEST_P(SoundTest, TheSwitchesStopWhatPlaysAndKeepSilent) {
+    const auto playBoth = [&] {
+        sound->playEffect("click");
+        sound->playMusic("lobby");
+        return playingSoon();
+    };
+    EXPECT_EQ(playBoth(), "click lobby ");
+    sound->effectsOn(false);
+    EXPECT_EQ(playing(), "lobby ");
+    EXPECT_EQ(playBoth(), "lobby ");
+    sound->musicOn(false);
+    EXPECT_EQ(playBoth(), "");
+    sound->effectsOn(true);
+    EXPECT_EQ(playBoth(), "click ");
+}
+
+TEST_P(SoundTest, WhatIsStoppedBeforeItIsDecodedStaysSilent) {
+    sound->playEffect("click");
+    sound->playEffect("deal");
+    sound->stop("click");
+    EXPECT_EQ(playingSoon(), "deal ");
+    sound->playEffect("click");
+    sound->playEffect("lobby");
+    sound->stopAll();
+    EXPECT_EQ(playingSoon(), "");
+}
+
+TEST_P(SoundTest, UnknownNamesAndDamagedFilesAreHarmless) {
+    sound->playMusic("lobby");
+    sound->playEffect("nobody added this");
+    sound->stop("nobody added this");
+    sound->remove("nobody added this");
+    EXPECT_FALSE(sound->add("click", ""));
+    EXPECT_EQ(playingSoon(), "lobby ");
+    sound->playMusic("nobody added this");
+    EXPECT_EQ(playing(), "");
+}
+
+TEST(MixerSound, EndsWhileItDecodes) {
+    TestWorld world;
+    auto sound = std::make_unique<MixerSound>(false);
+    EXPECT_FALSE(sound->add("text", "this is no sound"));
+    sound->add("click", silentMp3());
+    sound->playEffect("click");
+    sound.reset();
+    world.loop.advance(10ms);
+}
+
+}  // namespace
+}  // namespace marovell
