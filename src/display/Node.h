@@ -107,7 +107,7 @@ public:
 
     // Touches on this node and on all that is in it.
     Signal<const TouchEvent&>& touched() { return more().touched; }
-    void tellTouch(const TouchEvent& touch);  // the listeners of this node alone
+    virtual void tellTouch(const TouchEvent& touch);  // this node alone, and its listeners
 
 protected:
     Node() = default;

@@ -1,6 +1,6 @@
 #include "display/TouchEvent.h"
 
-#include "display/Node.h"
+#include "display/Stage.h"
 
 namespace marovell {
 
@@ -8,9 +8,9 @@ Point TouchEvent::in(const Node& node) const {
     return node.fromStage(place);
 }
 
-bool TouchEvent::on(const Node& node, double margin) const {
-    const Rect area = node.content();
-    return Rect{area.x - margin, area.y - margin, area.width + 2 * margin, area.height + 2 * margin}.contains(in(node));
+bool TouchEvent::on(const Node& node) const {
+    const Node* under = node.stage() ? node.stage()->hitTest(place) : nullptr;
+    return under && under->isIn(node);
 }
 
 }  // namespace marovell

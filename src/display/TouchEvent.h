@@ -17,9 +17,11 @@ struct TouchEvent {
     Node& target;      // the uppermost node under the finger; for `moved` and `ended` the one where the touch began
     double wheel = 0;  // steps of the mouse wheel, above 0 when it is turned away from the player
 
-    // The place in the space of a node, and whether it lies on the node or at most so far outside.
+    // The place in the space of a node.
     Point in(const Node& node) const;
-    bool on(const Node& node, double margin = 0) const;
+
+    // Whether the finger is on the node now, or on something in it, with nothing else above.
+    bool on(const Node& node) const;
 };
 
 }  // namespace marovell

@@ -1,0 +1,97 @@
+#include "display/Button.h"
+
+#include "display/Image.h"
+#include "platform/World.h"
+
+namespace marovell {
+
+struct Button::Sound {
+    Task play;
+};
+
+Button::Button(TexturePtr up, TexturePtr down, TexturePtr disabled) {
+    add(m_face);
+    if (up) look(Look::up, up);
+    if (down) look(Look::down, down);
+    if (disabled) look(Look::disabled, disabled);
+}
+
+void Button::look(Look state, std::shared_ptr<Node> look) {
+    m_looks[static_cast<int>(state)] = std::move(look);
+    update();
+}
+
+void Button::look(Look state, const TexturePtr& texture) {
+    look(state, texture ? std::make_shared<Image>(texture) : nullptr);
+}
+
+void Button::enabled(bool enabled) {
+    m_enabled = enabled;
+    if (!enabled) m_pressed = false, m_finger.reset();
+    update();
+}
+
+void Button::tellTouch(const TouchEvent& touch) {
+    Container::tellTouch(touch);
+    if (disposed()) return;
+    const bool holds = m_finger == touch.finger;
+    switch (touch.phase) {
+        case TouchPhase::hover:
+            m_hovered = true;
+            break;
+        case TouchPhase::left:
+            m_hovered = false;
+            break;
+        case TouchPhase::began:
+            if (!m_enabled || m_finger) return;
+            m_finger = touch.finger;
+            m_pressed = true;
+            break;
+        case TouchPhase::moved:
+            if (holds) m_pressed = touch.on(*this);
+            break;
+        case TouchPhase::ended:
+            if (holds) release(touch);
+            return;
+        case TouchPhase::wheel:
+            return;
+    }
+    update();
+}
+
+void Button::release(const TouchEvent& touch) {
+    m_finger.reset();
+    m_pressed = false;
+    update();
+    if (!touch.on(*this)) return;
+    if (m_clickSound) World::current().single<Sound>().play();
+    m_triggered(*this);
+}
+
+void Button::clickSoundOfAll(Task play) {
+    World::current().single<Sound>().play = std::move(play);
+}
+
+Button::Look Button::state() const {
+    if (!m_enabled) return Look::disabled;
+    if (m_pressed) return Look::down;
+    return m_hovered ? Look::hover : Look::up;
+}
+
+void Button::update() {
+    const std::shared_ptr<Node>& wanted = m_looks[static_cast<int>(state())];
+    const std::shared_ptr<Node>& look = wanted ? wanted : m_looks[0];
+    const auto& shown = m_face->children();
+    if (!shown.empty() && shown.front() == look) return;
+    m_face->removeAll();
+    if (look) m_face->add(look);
+}
+
+void Button::onDispose() {
+    Container::onDispose();
+    for (const auto& look : m_looks) {
+        if (look) look->dispose();
+    }
+}
+
+}  // namespace marovell
