@@ -43,10 +43,7 @@ public:
     Tweening<T> fling(T& target, const Throw& rules, std::initializer_list<Thrown> numbers) {
         const Duration time = rules.time(numbers);
         Tweening<T> tween = this->tween(target, time).ease(rules.ease);
-        for (const Thrown& thrown : numbers) {
-            const auto [start, pull, rest] = rules.path(thrown, time);
-            tween.along(thrown.number, {start, pull, rest});
-        }
+        for (const Thrown& thrown : numbers) tween.along(thrown.number, rules.path(thrown, time));
         return tween;
     }
 

@@ -14,7 +14,7 @@ constexpr Duration frameRounding{1};
 Motion::Motion(Owner* target, Duration time)
     : m_target(target), m_life(target ? target->life() : nullptr), m_time(std::max(time, Duration(0))) {}
 
-void Motion::move(void* object, Get get, Set set, std::initializer_list<double> points) {
+void Motion::move(void* object, Get get, Set set, std::span<const double> points) {
     Track track{object, get, set, {}, static_cast<int>(points.size())};
     if (points.size() < 2 || points.size() > std::size(track.points)) {
         throw std::invalid_argument("a tween runs along two to four points");

@@ -1,8 +1,8 @@
 #pragma once
 
-#include <initializer_list>
 #include <limits>
 #include <memory>
+#include <span>
 #include <vector>
 
 #include "display/Animated.h"
@@ -23,7 +23,7 @@ public:
     Motion(Owner* target, Duration time);
 
     // Moves a number from the first point to the last, drawn by the one or two between them (a Bezier curve).
-    void move(void* object, Get get, Set set, std::initializer_list<double> points);
+    void move(void* object, Get get, Set set, std::span<const double> points);
 
     void advance(Duration time) override;
     void stop();

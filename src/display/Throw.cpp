@@ -40,7 +40,7 @@ double Throw::seconds(const Thrown& thrown) const {
     return std::min(free, untilBound + secondsOf(overshoot));
 }
 
-Throw::Path Throw::path(const Thrown& thrown, Duration time) const {
+std::array<double, 3> Throw::path(const Thrown& thrown, Duration time) const {
     const double start = thrown.number;
     const double end = start + thrown.velocity * secondsOf(time) / steepness();
     const double rest = within(thrown, end);

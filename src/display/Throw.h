@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <initializer_list>
 
 #include "display/Ease.h"
@@ -24,15 +25,10 @@ struct Throw {
     Duration overshoot{0};  // how much longer a throw may take to pass a bound and come back; with 0 it stops there
     Ease ease{"Expo.easeOut"};
 
-    // The points of a curve: from the first to the last, drawn by the one between.
-    struct Path {
-        double start;
-        double pull;
-        double rest;
-    };
-
     Duration time(std::initializer_list<Thrown> numbers) const;
-    Path path(const Thrown& thrown, Duration time) const;
+
+    // The points of a curve: where the number is, what draws it, and where it comes to rest.
+    std::array<double, 3> path(const Thrown& thrown, Duration time) const;
 
 private:
     double seconds(const Thrown& thrown) const;

@@ -1,10 +1,14 @@
 #pragma once
 
+#include <array>
 #include <initializer_list>
 #include <memory>
+#include <span>
 #include <string_view>
 #include <utility>
+#include <vector>
 
+#include "display/Geometry.h"
 #include "display/Motion.h"
 
 namespace marovell {
@@ -49,18 +53,23 @@ public:
     // to([](auto& mask, auto... edge) { return mask.edge(edge...); }, 8)
     template <class Property>
     Tweening& to(Property&& property, double goal) {
-        return along(property, {Motion::here, goal});
+        return along(property, std::array{Motion::here, goal});
     }
 
-    // The same, from the first point to the last, drawn by the one or two between them.
-    Tweening& along(double& number, std::initializer_list<double> points) {
+    // From the first point to the last, drawn by the one or two between them (a Bezier curve).
+    Tweening& along(std::initializer_list<Point> points) {
+        std::vector<double> x, y;
+        for (const Point& point : points) x.push_back(point.x), y.push_back(point.y);
+        return along(nodeX, x).along(nodeY, y);
+    }
+    Tweening& along(double& number, std::span<const double> points) {
         m_motion->move(
             &number, [](const void* object) { return *static_cast<const double*>(object); },
             [](void* object, double value) { *static_cast<double*>(object) = value; }, points);
         return *this;
     }
     template <class Property>
-    Tweening& along(Property, std::initializer_list<double> points) {
+    Tweening& along(Property, std::span<const double> points) {
         m_motion->move(
             &m_target, [](const void* object) -> double { return Property()(*static_cast<const T*>(object)); },
             [](void* object, double value) { Property()(*static_cast<T*>(object), value); }, points);

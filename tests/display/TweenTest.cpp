@@ -6,6 +6,7 @@
 #include <string>
 
 #include "display/FrameClock.h"
+#include "display/Quad.h"
 #include "support/TestWorld.h"
 
 namespace marovell {
@@ -133,13 +134,15 @@ TEST_F(TweenTest, TurnsFurtherThanTheNodeCanTell) {
 }
 
 TEST_F(TweenTest, RunsAlongBezierPoints) {
-    double height = 0;
-    clock.tween(*box, 400ms).to(height, 0).along(height, {0, 40, 40, 0}).x(10);
+    Quad coin(1, 1);
+    clock.tween(coin, 400ms).along({{10, 0}, {20, 40}, {30, 40}, {50, 0}});
     advance(2);
-    EXPECT_DOUBLE_EQ(height, 30);
+    EXPECT_DOUBLE_EQ(coin.x(), 26.25);
+    EXPECT_DOUBLE_EQ(coin.y(), 30);
     advance(2);
-    EXPECT_EQ(height, 0);
-    EXPECT_THROW(clock.tween(*box, 1s).along(height, {1}), std::invalid_argument);
+    EXPECT_EQ(coin.x(), 50);
+    EXPECT_EQ(coin.y(), 0);
+    EXPECT_THROW(clock.tween(coin, 1s).along({{1, 1}}), std::invalid_argument);
 }
 
 TEST_F(TweenTest, StopsByHandleByTargetAndWithItsTarget) {
