@@ -5,20 +5,9 @@
 #include <memory>
 #include <vector>
 
+#include "platform/reader/Pixels.h"
+
 namespace marovell {
-
-// A picture in memory: red, green, blue and alpha, a byte each, the colours already multiplied by alpha.
-struct Pixels {
-    Pixels() = default;
-    Pixels(int pixelWidth, int pixelHeight) : width(pixelWidth), height(pixelHeight), bytes(4 * area()) {}
-
-    std::size_t area() const { return std::size_t(width) * std::size_t(height); }
-    std::uint8_t* at(int x, int y) { return &bytes[4 * (std::size_t(y) * std::size_t(width) + std::size_t(x))]; }
-    const std::uint8_t* at(int x, int y) const { return const_cast<Pixels*>(this)->at(x, y); }
-
-    int width = 0, height = 0;
-    std::vector<std::uint8_t> bytes;
-};
 
 // A picture for the graphics memory: an atlas, a photo, a page of glyphs. It goes there when it is first drawn, and
 // again when the graphics context was lost. Nodes show parts of it, as a Texture says.

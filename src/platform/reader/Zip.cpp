@@ -1,0 +1,53 @@
+#include "platform/reader/Zip.h"
+
+#include <zip.h>
+
+#include <memory>
+
+namespace marovell {
+
+namespace {
+
+constexpr std::size_t largestContent = 256 << 20;  // of all files together
+
+using Archive = std::unique_ptr<zip_t, void (*)(zip_t*)>;
+using Entry = std::unique_ptr<zip_file_t, int (*)(zip_file_t*)>;
+
+Archive open(std::string_view file) {
+    zip_source_t* source = zip_source_buffer_create(file.data(), file.size(), 0, nullptr);
+    zip_t* archive = source ? zip_open_from_source(source, ZIP_RDONLY, nullptr) : nullptr;
+    if (source && !archive) zip_source_free(source);
+    return {archive, zip_discard};
+}
+
+// Adds what fits; false when the file is damaged or doesn't fit.
+bool read(zip_file_t* entry, std::size_t atMost, std::string& content) {
+    char part[1 << 16];
+    zip_int64_t size;
+    while ((size = zip_fread(entry, part, sizeof part)) > 0) {
+        if (content.size() + std::size_t(size) > atMost) return false;
+        content.append(part, std::size_t(size));
+    }
+    return size == 0;
+}
+
+}  // namespace
+
+std::optional<std::vector<ZipEntry>> readZip(std::string_view file) {
+    const Archive archive = open(file);
+    if (!archive || file.empty()) return {};
+    std::vector<ZipEntry> entries;
+    std::size_t room = largestContent;
+    for (zip_int64_t i = 0; i < zip_get_num_entries(archive.get(), 0); ++i) {
+        const std::string name = zip_get_name(archive.get(), zip_uint64_t(i), 0);
+        if (name.ends_with('/')) continue;  // a folder
+        const Entry entry(zip_fopen_index(archive.get(), zip_uint64_t(i), 0), zip_fclose);
+        std::string content;
+        if (!entry || !read(entry.get(), room, content)) return {};
+        room -= content.size();
+        entries.push_back({name, std::move(content)});
+    }
+    return entries;
+}
+
+}  // namespace marovell

@@ -1,0 +1,19 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace marovell {
+
+struct ZipEntry {
+    std::string name;
+    std::string content;
+};
+
+// The files in the content of a zip file, in its order; nothing when one is damaged or they are too large for memory.
+// May run on a worker.
+std::optional<std::vector<ZipEntry>> readZip(std::string_view file);
+
+}  // namespace marovell
