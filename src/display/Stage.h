@@ -13,10 +13,15 @@ public:
     Stage();
     ~Stage() override;
 
+    // The pixels of the window to one unit, as far as it is known. Texts are drawn for them.
+    double density() const { return m_density; }
+    void density(double density) { m_density = density; }
+
     DrawList& drawList() { return m_list; }
     Touches& touches() { return m_touches; }
 
 private:
+    double m_density = 1;
     DrawList m_list;
     Touches m_touches{*this};
 };

@@ -11,10 +11,10 @@ protected:
     LanguagesTest() { addGameFonts(fonts); }
 
     void set(std::string_view text, const std::string& font = "nanumgothic") {
-        shaped.set(text, *fonts.typeface(font), 0, fonts.lineBreaks());
+        shaped.set(text, false, *fonts.typeface(font), 0, fonts.lineBreaks());
     }
     void setMarked(std::string_view text) {
-        shaped.setMarked(text, *fonts.typeface("nanumgothic"), 0xFFFFFF, fonts.lineBreaks());
+        shaped.set(text, true, *fonts.typeface("nanumgothic"), 0xFFFFFF, fonts.lineBreaks());
     }
     std::shared_ptr<Font> font(const std::string& name) { return fonts.typeface(name)->regular.front(); }
 

@@ -12,6 +12,8 @@ public:
         m_lineHeight = 1;
     }
 
+    std::shared_ptr<GlyphSheet> sheet(const GlyphLook&) override { return nullptr; }
+
 private:
     Letter findLetter(char32_t code) override { return {code == U'é' ? 0 : code, 0.5F}; }
     float findKerning(char32_t left, char32_t right) override { return left == 'A' && right == 'V' ? -0.25F : 0; }
@@ -29,8 +31,8 @@ protected:
 
     // The lines as they are read, without the blanks at their ends.
     std::vector<std::string> lines(const std::string& text) {
-        shaped.set(text, {{font}, {font}}, 0, breaks);
-        layout.place(shaped, *font, format);
+        shaped.set(text, false, {{font}, {font}}, 0, breaks);
+        layout.place(shaped, format);
         std::vector<std::string> lines;
         for (const TextLayout::Line& line : layout.lines()) {
             std::string read;

@@ -4,9 +4,13 @@
 #include <cmath>
 #include <cstdint>
 #include <limits>
+#include <memory>
 #include <string_view>
 #include <unordered_map>
 #include <vector>
+
+#include "display/text/GlyphBitmap.h"
+#include "display/text/GlyphSheet.h"
 
 namespace marovell {
 
@@ -45,6 +49,9 @@ public:
         const float known = m_plainKerning[left * plain + right];
         return std::isnan(known) ? learnKerning(left, right) : known;
     }
+
+    // The pictures of its glyphs.
+    virtual std::shared_ptr<GlyphSheet> sheet(const GlyphLook& look) = 0;
 
     // Sets letters that join, stack or change places, as Thai ones do.
     virtual std::vector<Shaped> shape(std::u32string_view run);

@@ -14,7 +14,7 @@ void Fonts::add(const std::string& name, std::shared_ptr<Font> font) {
 }
 
 void Fonts::add(const std::string& name, FontFile file) {
-    add(name, std::make_shared<TrueTypeFont>(m_library, std::move(file)));
+    add(name, std::make_shared<TrueTypeFont>(m_library, m_atlas, std::move(file)));
 }
 
 void Fonts::fallbacks(std::vector<std::string> names) {

@@ -44,6 +44,7 @@ private:
     std::vector<std::shared_ptr<Font>> withFallbacks(const std::string& name, bool bold) const;
 
     TrueTypeFont::Library m_library = TrueTypeFont::makeLibrary();
+    std::shared_ptr<GlyphAtlas> m_atlas = std::make_shared<GlyphAtlas>();
     std::map<std::string, std::shared_ptr<Font>> m_fonts;
     std::vector<std::string> m_fallbacks;
     std::map<std::string, std::shared_ptr<const Typeface>> m_typefaces;

@@ -50,30 +50,42 @@ const std::shared_ptr<Font>& fontFor(char32_t letter, const FontList& fonts) {
 
 }  // namespace
 
-void ShapedText::set(std::string_view text, const Typeface& face, Color color, LineBreaks& lineBreaks) {
-    if (!face.regular.empty() && setPlainly(text, face.regular.front(), color)) return;
-    setLetters(plainLetters(text, color), face, lineBreaks);
+void ShapedText::set(std::string_view text, bool markup, const Typeface& face, Color color, LineBreaks& lineBreaks) {
+    if (face.regular.empty()) {
+        *this = {};
+        return;
+    }
+    if (m_font != face.regular.front()) m_font = face.regular.front();
+    if (markup) {
+        setLetters(markedLetters(text, color), face, lineBreaks);
+    } else if (!setPlainly(text, color)) {
+        setLetters(plainLetters(text, color), face, lineBreaks);
+    }
 }
 
-void ShapedText::setMarked(std::string_view text, const Typeface& face, Color color, LineBreaks& lineBreaks) {
-    setLetters(markedLetters(text, color), face, lineBreaks);
+float ShapedText::lineDistance() const {
+    float distance = m_font ? m_font->lineHeight() : 0;
+    for (const TextStyle& style : m_styles) distance = std::max(distance, style.font->lineHeight());
+    return distance;
 }
 
 // The short way for letters that stand side by side in the font asked for, such as a number that changes every frame.
 // Tells whether it could be gone.
-bool ShapedText::setPlainly(std::string_view text, const std::shared_ptr<Font>& font, Color color) {
-    if (m_styles.size() != 1 || m_styles[0].font != font || m_styles[0].color != color) m_styles = {{font, color}};
+bool ShapedText::setPlainly(std::string_view text, Color color) {
+    if (m_styles.size() != 1 || m_styles[0].font != m_font || m_styles[0].color != color) {
+        m_styles = {{m_font, color}};
+    }
     m_glyphs.resize(text.size());
     TextGlyph* next = m_glyphs.data();
     char32_t before = 0;
     for (std::size_t i = 0; i < text.size(); ++next) {
         const auto index = static_cast<std::uint32_t>(i);
         const char32_t letter = nextLetter(text, i);
-        const Font::Letter& own = font->letter(letter);
+        const Font::Letter& own = m_font->letter(letter);
         const bool blank = letter == ' ';
         if (!standsAlone(letter) || (own.glyph == 0 && !blank)) return false;
         if (index > 0) {
-            next[-1].advance += font->kerning(before, letter);
+            next[-1].advance += m_font->kerning(before, letter);
             if (LineBreaks::between(before, letter)) next[-1].ending = Ending::word;
         }
         *next = {own.glyph, index, own.advance, 0, 0, 0, 0, 0, Ending::none, blank};
@@ -86,7 +98,6 @@ bool ShapedText::setPlainly(std::string_view text, const std::shared_ptr<Font>& 
 void ShapedText::setLetters(const std::vector<StyledLetter>& letters, const Typeface& face, LineBreaks& lineBreaks) {
     m_glyphs.clear();
     m_styles.clear();
-    if (face.regular.empty()) return;
 
     const FontList regular = choose(face.regular, letters);
     const FontList bold = choose(face.bold, letters);

@@ -33,19 +33,27 @@ struct TextStyle {
 // has them; only when there is none, several share the work.
 class ShapedText {
 public:
-    void set(std::string_view text, const Typeface& face, Color color, LineBreaks& lineBreaks);
-    void setMarked(std::string_view text, const Typeface& face, Color color, LineBreaks& lineBreaks);
+    // With `markup`, its tags are obeyed.
+    void set(std::string_view text, bool markup, const Typeface& face, Color color, LineBreaks& lineBreaks);
 
     std::vector<TextGlyph>& glyphs() { return m_glyphs; }
     const std::vector<TextGlyph>& glyphs() const { return m_glyphs; }
     const std::vector<TextStyle>& styles() const { return m_styles; }
 
+    // Lines are as high as the font asked for wants them, whichever font helps out, so that texts of all languages
+    // stand on the same base line. Only the lines after the first keep the distance that the other font needs. All in
+    // ems.
+    float ascent() const { return m_font ? m_font->ascent() : 0; }
+    float descent() const { return m_font ? m_font->descent() : 0; }
+    float lineDistance() const;
+
 private:
-    bool setPlainly(std::string_view text, const std::shared_ptr<Font>& font, Color color);
+    bool setPlainly(std::string_view text, Color color);
     void setLetters(const std::vector<StyledLetter>& letters, const Typeface& face, LineBreaks& lineBreaks);
     std::uint8_t styleOf(const std::shared_ptr<Font>& font, Color color);
     void addRun(std::u32string_view letters, std::size_t begin, std::size_t end, std::uint8_t style);
 
+    std::shared_ptr<Font> m_font;  // the one asked for
     std::vector<TextGlyph> m_glyphs;
     std::vector<TextStyle> m_styles;
 };

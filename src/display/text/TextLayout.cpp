@@ -17,14 +17,13 @@ float aligned(int where, float room, float part) {
 
 }  // namespace
 
-void TextLayout::place(ShapedText& text, const Font& font, const TextFormat& format) {
+void TextLayout::place(ShapedText& text, const TextFormat& format) {
     std::vector<TextGlyph>& glyphs = text.glyphs();
     const bool growsSideways = format.autoSize == AutoSize::sideways || format.autoSize == AutoSize::both;
     const bool growsDownwards = format.autoSize == AutoSize::downwards || format.autoSize == AutoSize::both;
 
-    m_emHeight = font.ascent() + font.descent();
-    m_emLine = font.lineHeight();
-    for (const TextStyle& style : text.styles()) m_emLine = std::max(m_emLine, style.font->lineHeight());
+    m_emHeight = text.ascent() + text.descent();
+    m_emLine = text.lineDistance();
 
     if (format.autoScale && format.autoSize == AutoSize::none) {
         shrink(glyphs, format);
@@ -42,7 +41,7 @@ void TextLayout::place(ShapedText& text, const Font& font, const TextFormat& for
         float x = line.x;
         for (std::size_t i = line.begin; i < line.end; ++i) {
             glyphs[i].x = x + glyphs[i].shiftX * m_size;
-            glyphs[i].y = y + (font.ascent() + glyphs[i].shiftY) * m_size;
+            glyphs[i].y = y + (text.ascent() + glyphs[i].shiftY) * m_size;
             x += glyphs[i].advance * m_size;
         }
         y += m_lineHeight;

@@ -21,8 +21,7 @@ struct TextFormat {
     bool autoScale = false;  // makes the letters smaller until all fits the box
 };
 
-// Breaks a text into lines and gives each glyph its place in the text's box. Lines are as high as the font asked for
-// wants them, whichever font helps out, so texts of all languages stand on the same base line.
+// Breaks a text into lines and gives each glyph its place in the text's box.
 class TextLayout {
 public:
     struct Line {
@@ -31,7 +30,7 @@ public:
         float x = 0, y = 0;      // upper left corner, in stage units
     };
 
-    void place(ShapedText& text, const Font& font, const TextFormat& format);
+    void place(ShapedText& text, const TextFormat& format);
 
     const std::vector<Line>& lines() const { return m_lines; }
     float lineHeight() const { return m_lineHeight; }  // in stage units, as all that follows

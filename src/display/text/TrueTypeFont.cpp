@@ -32,13 +32,36 @@ GlyphBitmap copy(const FT_BitmapGlyph drawn) {
 
 }  // namespace
 
+// The glyphs as they are drawn in one look, on the common atlas.
+class TrueTypeFont::Sheet : public GlyphSheet {
+public:
+    Sheet(TrueTypeFont& font, const GlyphLook& glyphLook)
+        : GlyphSheet(glyphLook.size < 40 ? 4 : 1), look(glyphLook), m_font(font) {}
+
+    const GlyphLook look;
+
+private:
+    Patch draw(std::uint32_t glyph, int step) override {
+        const GlyphBitmap bitmap = m_font.draw(glyph, look, float(step) / float(m_stepsInPixel));
+        if (bitmap.width == 0) return {Rect(), Ink()};
+        const auto [page, pixels] = m_font.m_atlas->add(bitmap);
+        if (m_pages.empty() || m_pages.back() != page) m_pages.push_back(page);
+        const double em = look.size;
+        return {*page, pixels, {(bitmap.left - 1) / em, -(bitmap.top + 1) / em, pixels.width / em, pixels.height / em}};
+    }
+
+    TrueTypeFont& m_font;
+    std::vector<std::shared_ptr<Page>> m_pages;
+};
+
 TrueTypeFont::Library TrueTypeFont::makeLibrary() {
     FT_Library library = nullptr;
     if (FT_Init_FreeType(&library) != 0) throw std::runtime_error("FreeType does not start");
     return {library, [](FT_Library done) { FT_Done_FreeType(done); }};
 }
 
-TrueTypeFont::TrueTypeFont(Library library, FontFile file) : m_library(std::move(library)), m_file(std::move(file)) {
+TrueTypeFont::TrueTypeFont(Library library, std::shared_ptr<GlyphAtlas> atlas, FontFile file)
+    : m_library(std::move(library)), m_atlas(std::move(atlas)), m_file(std::move(file)) {
     FT_Face face = nullptr;
     const auto* bytes = reinterpret_cast<const FT_Byte*>(m_file->data());
     if (FT_New_Memory_Face(m_library.get(), bytes, static_cast<FT_Long>(m_file->size()), 0, &face) != 0) {
@@ -97,6 +120,15 @@ std::vector<Font::Shaped> TrueTypeFont::shape(std::u32string_view run) {
                      static_cast<float>(-positions[i].y_offset) * m_unit};
     }
     return shaped;
+}
+
+std::shared_ptr<GlyphSheet> TrueTypeFont::sheet(const GlyphLook& look) {
+    if (m_generation != m_atlas->generation()) m_sheets.clear();
+    m_generation = m_atlas->generation();
+    for (const std::shared_ptr<Sheet>& sheet : m_sheets) {
+        if (sheet->look == look) return sheet;
+    }
+    return m_sheets.emplace_back(std::make_shared<Sheet>(*this, look));
 }
 
 GlyphBitmap TrueTypeFont::draw(std::uint32_t glyph, const GlyphLook& look, float shift) {

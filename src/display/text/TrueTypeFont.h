@@ -8,7 +8,7 @@
 #include <string>
 
 #include "display/text/Font.h"
-#include "display/text/GlyphBitmap.h"
+#include "display/text/GlyphAtlas.h"
 
 namespace marovell {
 
@@ -22,14 +22,18 @@ public:
     static Library makeLibrary();
 
     // Raises an error when the file is no font.
-    TrueTypeFont(Library library, FontFile file);
+    TrueTypeFont(Library library, std::shared_ptr<GlyphAtlas> atlas, FontFile file);
 
     std::vector<Shaped> shape(std::u32string_view run) override;
+
+    std::shared_ptr<GlyphSheet> sheet(const GlyphLook& look) override;
 
     // Draws a glyph whose pen stands `shift` pixels to the right of a whole pixel.
     GlyphBitmap draw(std::uint32_t glyph, const GlyphLook& look, float shift);
 
 private:
+    class Sheet;
+
     Letter findLetter(char32_t code) override;
     float findKerning(char32_t left, char32_t right) override;
 
@@ -42,11 +46,14 @@ private:
     };
 
     Library m_library;
+    std::shared_ptr<GlyphAtlas> m_atlas;
     FontFile m_file;
     std::unique_ptr<FT_FaceRec_, Release<FT_Done_Face>> m_face;
     std::unique_ptr<hb_font_t, Release<hb_font_destroy>> m_shaper;
     std::unique_ptr<hb_buffer_t, Release<hb_buffer_destroy>> m_buffer{hb_buffer_create()};
     float m_unit = 0;  // ems in a unit of the font's own grid
+    std::vector<std::shared_ptr<Sheet>> m_sheets;
+    unsigned m_generation = 0;  // of the atlas, when the sheets were begun
 };
 
 }  // namespace marovell

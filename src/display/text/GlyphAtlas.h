@@ -1,0 +1,33 @@
+#pragma once
+
+#include <memory>
+
+#include "display/Geometry.h"
+#include "display/Page.h"
+#include "display/text/GlyphBitmap.h"
+
+namespace marovell {
+
+// Pages that fill with the pictures of glyphs as texts need them. When several are full, it begins anew: fonts forget
+// their pictures, and the old pages go with the last text that shows them.
+class GlyphAtlas {
+public:
+    struct Place {
+        std::shared_ptr<Page> page;
+        Rect pixels;  // with a transparent pixel around the glyph, for its edge
+    };
+    Place add(const GlyphBitmap& bitmap);
+
+    // Changes when it begins anew.
+    unsigned generation() const { return m_generation; }
+
+private:
+    void beginPage();
+
+    std::shared_ptr<Page> m_page;
+    int m_pages = 0;
+    int m_x = 0, m_y = 0, m_rowHeight = 0;  // where the next picture goes
+    unsigned m_generation = 0;
+};
+
+}  // namespace marovell
