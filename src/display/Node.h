@@ -5,11 +5,11 @@
 #include <string>
 #include <vector>
 
-#include "base/Signal.h"
 #include "display/Color.h"
 #include "display/DrawList.h"
 #include "display/Geometry.h"
 #include "display/Patch.h"
+#include "platform/Signal.h"
 
 namespace marovell {
 

@@ -1,4 +1,4 @@
-#include "base/Signal.h"
+#include "platform/Signal.h"
 
 #include <gtest/gtest.h>
 
