@@ -25,6 +25,19 @@ void Button::look(Look state, const TexturePtr& texture) {
     look(state, texture ? std::make_shared<Image>(texture) : nullptr);
 }
 
+TextField& Button::label() {
+    if (!m_label) {
+        const Rect look = m_face->content();
+        m_label = std::make_shared<TextField>(look.width, look.height);
+        m_label->x(look.x);
+        m_label->y(look.y);
+        m_label->autoScale(true);
+        m_label->touchable(false);
+        add(m_label, 1);
+    }
+    return *m_label;
+}
+
 void Button::enabled(bool enabled) {
     m_enabled = enabled;
     if (!enabled) m_pressed = false, m_finger.reset();

@@ -3,6 +3,7 @@
 #include <array>
 
 #include "display/Container.h"
+#include "display/TextField.h"
 #include "display/Texture.h"
 #include "display/TouchEvent.h"
 
@@ -20,6 +21,10 @@ public:
     // button looks as when it is up.
     void look(Look state, std::shared_ptr<Node> look);
     void look(Look state, const TexturePtr& texture);
+
+    // Made when it is first asked for: in the middle of the look, made smaller when it is too long. It can be given a
+    // box of its own.
+    TextField& label();
 
     // A disabled button keeps touches from what is below it, and does nothing with them.
     bool enabled() const { return m_enabled; }
@@ -45,6 +50,7 @@ private:
 
     std::shared_ptr<Container> m_face = std::make_shared<Container>();  // holds the look that is shown
     std::array<std::shared_ptr<Node>, 4> m_looks;
+    std::shared_ptr<TextField> m_label;
     Signal<Button&> m_triggered;
     std::optional<int> m_finger;  // that holds the button
     bool m_pressed = false;       // and is on it

@@ -124,6 +124,20 @@ TEST_F(ButtonTest, IsNotTriggeredWhenItCannotBeTappedAtTheEnd) {
     }
 }
 
+TEST_F(ButtonTest, HasItsLabelBetweenItsLookAndItsChildren) {
+    const auto child = std::make_shared<Quad>(5, 5);
+    button->add(child);
+    TextField& label = button->label();
+    label.text("Join");
+    EXPECT_EQ(button->indexOf(label), 1);
+    EXPECT_EQ(button->indexOf(*child), 2);
+    EXPECT_EQ(label.bounds(*button), (Rect{0, 0, 20, 20}));
+    label.x(100);
+    tap({105, 5});
+    EXPECT_EQ(taps, 0);
+    EXPECT_EQ(&button->label(), &label);
+}
+
 TEST_F(ButtonTest, ClicksUnlessItsSoundIsOff) {
     int clicks = 0;
     Button::clickSoundOfAll({test, [&] { ++clicks; }});

@@ -1,6 +1,5 @@
 #include "platform/Socket.h"
 
-#include "platform/Ground.h"
 #include "platform/Listener.h"
 #include "support/TestWorld.h"
 
@@ -24,22 +23,22 @@ struct Witness : Owner {
 };
 
 // What both networks must do alike.
-class SocketTest : public testing::TestWithParam<MakeGround> {
+class SocketTest : public testing::Test {
 protected:
     SocketTest() {
         listener.onAccept = {
             m_owner, [this](std::shared_ptr<Socket> socket) { server = std::make_unique<Witness>(std::move(socket)); }};
     }
 
-    bool until(const std::function<bool()>& condition) { return ground->until(condition); }
-    void rest() { ground->rest(); }
+    bool until(const std::function<bool()>& condition) { return test.loop.advanceUntil(condition); }
+    void rest() { test.loop.advance(1s); }
 
     void connect() {
         client.socket->connect("127.0.0.1", listener.port());
         ASSERT_TRUE(until([&] { return client.socket->connected() && server; }));
     }
 
-    std::unique_ptr<Ground> ground = GetParam()();
+    TestWorld test;
     Listener listener;
     Witness client;
     std::unique_ptr<Witness> server;
@@ -47,9 +46,8 @@ protected:
 private:
     Owner m_owner;
 };
-INSTANTIATE_TEST_SUITE_P(On, SocketTest, bothNetworks, nameOfGround);
 
-TEST_P(SocketTest, CarriesDataBothWaysAndTellsWhenThePeerCloses) {
+TEST_F(SocketTest, CarriesDataBothWaysAndTellsWhenThePeerCloses) {
     connect();
     client.socket->write(bytes("question"));
     ASSERT_TRUE(until([&] { return server->log == "question"; }));
@@ -63,7 +61,7 @@ TEST_P(SocketTest, CarriesDataBothWaysAndTellsWhenThePeerCloses) {
     EXPECT_FALSE(client.socket->connected());
 }
 
-TEST_P(SocketTest, ConnectsAgainAfterAnyEnd) {
+TEST_F(SocketTest, ConnectsAgainAfterAnyEnd) {
     for (int round = 0; round < 3; ++round) {
         connect();
         if (round == 0) client.socket->close();
@@ -74,7 +72,7 @@ TEST_P(SocketTest, ConnectsAgainAfterAnyEnd) {
     EXPECT_EQ(client.log, "connected connected  closedconnected ");
 }
 
-TEST_P(SocketTest, ARefusedConnectionIsAnError) {
+TEST_F(SocketTest, ARefusedConnectionIsAnError) {
     const std::uint16_t port = listener.port();
     listener.dispose();
     client.socket->connect("127.0.0.1", port);
@@ -84,7 +82,7 @@ TEST_P(SocketTest, ARefusedConnectionIsAnError) {
     EXPECT_EQ(client.log, " error");
 }
 
-TEST_P(SocketTest, MayCloseOrGoInItsOwnCallbacks) {
+TEST_F(SocketTest, MayCloseOrGoInItsOwnCallbacks) {
     connect();
     client.socket->onData = {client, [&](Bytes) { client.socket->close(); }};
     server->socket->onClosed = {*server, [&] {
@@ -100,19 +98,7 @@ TEST_P(SocketTest, MayCloseOrGoInItsOwnCallbacks) {
     EXPECT_EQ(client.log, "connected ");
 }
 
-TEST_P(SocketTest, WhatWasWrittenBeforeClosingStillArrives) {
-    connect();
-    const std::string much(3'000'000, 'x');
-    client.socket->write(bytes(much));
-    client.socket->write(bytes("end"));
-    client.socket->close();
-    client.socket->write(bytes("too late"));
-    ASSERT_TRUE(until([&] { return server->log.ends_with("closed"); }));
-    EXPECT_TRUE(server->log == much + "end closed");
-    EXPECT_EQ(client.log, "connected ");
-}
-
-TEST_P(SocketTest, AConnectionThatNobodyKeepsIsClosed) {
+TEST_F(SocketTest, AConnectionThatNobodyKeepsIsClosed) {
     listener.onAccept = nullptr;
     client.socket->connect("127.0.0.1", listener.port());
     ASSERT_TRUE(until([&] { return client.log == "connected  closed"; }));

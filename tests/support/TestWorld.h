@@ -30,10 +30,7 @@ struct TestServices {
     SecretService secrets;
     Vault vault{files, secrets};
     SilentSound sound;
-    Platform services = on(loop, network);
-
-    // The same on another loop and network.
-    Platform on(Loop& otherLoop, Network& otherNetwork) { return {otherLoop, otherNetwork, files, vault, sound}; }
+    Platform services{loop, network, files, vault, sound};
 };
 
 // A world in memory. Most tests need one, which is entered as long as it lives. Those that let several worlds talk to
