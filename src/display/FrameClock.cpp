@@ -13,18 +13,14 @@ void FrameClock::add(Animated& animated, std::shared_ptr<const Life> life) {
 }
 
 void FrameClock::remove(const Animated& animated) {
-    const auto entry = std::ranges::find(m_entries, &animated, &Entry::animated);
-    if (entry == m_entries.end()) return;
-    if (m_advancing) {
-        entry->animated = nullptr;
-    } else {
-        m_entries.erase(entry);
+    for (Entry& entry : m_entries) {
+        if (entry.animated == &animated) entry.animated = nullptr;
     }
+    dropGone();
 }
 
 bool FrameClock::contains(const Animated& animated) const {
-    const auto entry = std::ranges::find(m_entries, &animated, &Entry::animated);
-    return entry != m_entries.end() && !entry->gone();
+    return std::ranges::any_of(m_entries, [&](const Entry& e) { return e.animated == &animated && !e.gone(); });
 }
 
 bool FrameClock::empty() const {
@@ -36,7 +32,12 @@ void FrameClock::clear() {
         if (entry.tween) entry.tween->stop();
         entry.animated = nullptr;
     }
-    if (!m_advancing) m_entries.clear();
+    dropGone();
+}
+
+// While the clock advances, everything keeps its place.
+void FrameClock::dropGone() {
+    if (!m_advancing) std::erase_if(m_entries, [](const Entry& entry) { return entry.gone(); });
 }
 
 void FrameClock::advance(Duration time) {
@@ -51,7 +52,8 @@ void FrameClock::advance(Duration time) {
             }
         });
     }
-    if (--m_advancing == 0) std::erase_if(m_entries, [](const Entry& entry) { return entry.gone(); });
+    --m_advancing;
+    dropGone();
 }
 
 void FrameClock::stop(const Owner& target) {

@@ -64,6 +64,7 @@ private:
 
     void add(Animated& animated, std::shared_ptr<const Life> life);
     std::shared_ptr<Motion> run(std::shared_ptr<Motion> tween);
+    void dropGone();
     void onDispose() override { clear(); }
 
     std::vector<Entry> m_entries;

@@ -31,8 +31,8 @@ protected:
 
 // Says what a new tween does, with nodes or with any numbers of an object:
 //
-//     clock.tween(*chip, 200ms).x(500).y(80).alpha(0).ease("easeOutBack").delay(50ms).onEnd({*this, [this] { land();
-//     }}); m_glide = clock.tween(*this, 1s).to(m_percent, 100).onStep({*this, [this] { showPercent(); }});
+//     clock.tween(*chip, 200ms).x(500).y(80).alpha(0).ease("easeOutBack").onEnd({*this, [this] { land(); }});
+//     m_glide = clock.tween(*this, 1s).delay(50ms).to(m_percent, 100).onStep({*this, [this] { show(); }});
 //
 // Start values are read when the delay ends, after onStart. Of several tweens of one property the one made last wins as
 // long as it runs, and the others go on beneath it. A tween without time acts at the next frame.

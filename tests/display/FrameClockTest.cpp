@@ -95,6 +95,10 @@ TEST(FrameClock, LetsGoOfWhatIsDisposedAndSurvivesErrors) {
     EXPECT_EQ(errors, "broken");
     broken.dispose();
     last.dispose();
+    const auto next = std::make_unique<Mover>();  // may take the place of the dead one in memory
+    clock.add(*next);
+    EXPECT_TRUE(clock.contains(*next));
+    clock.remove(*next);
     EXPECT_TRUE(clock.empty());
     clock.advance(1ms);
     EXPECT_EQ(last.time, Duration(1ms));
