@@ -2,11 +2,13 @@
 
 namespace marovell {
 
+class Device;
 class Files;
 class Loop;
 class Network;
 class Sound;
 class Vault;
+struct Phone;
 
 // The services that a world stands on. The desktop fills it with the real ones, a test with ones in memory.
 struct Platform {
@@ -15,6 +17,8 @@ struct Platform {
     Files& files;
     Vault& vault;
     Sound& sound;
+    Device& device;
+    Phone& phone;
 };
 
 }  // namespace marovell

@@ -7,6 +7,8 @@
 #include "platform/MemoryNetwork.h"
 #include "platform/Platform.h"
 #include "platform/World.h"
+#include "platform/device/ScriptedDevice.h"
+#include "platform/phone/ScriptedPhone.h"
 #include "platform/sound/SilentSound.h"
 #include "platform/storage/MemoryFiles.h"
 #include "platform/storage/Vault.h"
@@ -30,7 +32,9 @@ struct TestServices {
     SecretService secrets;
     Vault vault{files, secrets};
     SilentSound sound;
-    Platform services{loop, network, files, vault, sound};
+    ScriptedDevice device;
+    ScriptedPhone phone;
+    Platform services{loop, network, files, vault, sound, device, phone};
 };
 
 // A world in memory. Most tests need one, which is entered as long as it lives. Those that let several worlds talk to

@@ -1,0 +1,86 @@
+#include "platform/device/DesktopDevice.h"
+
+#include <SDL.h>
+#include <ifaddrs.h>
+#include <net/if.h>
+#include <sodium.h>
+#include <sys/utsname.h>
+
+#include <cstdlib>
+#include <filesystem>
+#include <memory>
+
+#include "platform/storage/Files.h"
+
+namespace marovell {
+
+namespace {
+
+// Of the user, as in "ko_KR": without what follows a point.
+std::string userLocale() {
+    for (const char* variable : {"LC_ALL", "LC_MESSAGES", "LANG"}) {
+        const char* value = std::getenv(variable);
+        if (!value || !*value) continue;
+        const std::string locale = std::string(value).substr(0, std::string_view(value).find_first_of(".@"));
+        return locale == "C" || locale == "POSIX" ? "en_US" : locale;
+    }
+    return "en_US";
+}
+
+std::string deviceId(Files& files) {
+    const Path file = files.documentsFolder / "device";
+    if (const auto kept = files.read(file); kept && !kept->empty()) return *kept;
+    unsigned char number[16];
+    randombytes_buf(number, sizeof number);
+    char text[2 * sizeof number + 1];
+    const std::string id = sodium_bin2hex(text, sizeof text, number, sizeof number);
+    files.write(file, id, true);
+    return id;
+}
+
+}  // namespace
+
+DesktopDevice::DesktopDevice(Files& files) {
+    utsname system{};
+    ::uname(&system);
+    facts.name = system.nodename;
+    facts.model = system.machine;
+    facts.system = system.sysname;
+    facts.systemVersion = system.release;
+    facts.locale = userLocale();
+    facts.id = deviceId(files);
+}
+
+NetworkKind DesktopDevice::network() const {
+    ifaddrs* first = nullptr;
+    if (::getifaddrs(&first) != 0) return NetworkKind::none;
+    const std::unique_ptr<ifaddrs, void (*)(ifaddrs*)> interfaces(first, ::freeifaddrs);
+    NetworkKind kind = NetworkKind::none;
+    for (const ifaddrs* each = first; each; each = each->ifa_next) {
+        const bool outward = (each->ifa_flags & IFF_RUNNING) && !(each->ifa_flags & IFF_LOOPBACK);
+        const bool hasAddress =
+            each->ifa_addr && (each->ifa_addr->sa_family == AF_INET || each->ifa_addr->sa_family == AF_INET6);
+        if (!outward || !hasAddress) continue;
+        if (!std::filesystem::exists(Path("/sys/class/net") / each->ifa_name / "wireless")) return NetworkKind::wired;
+        kind = NetworkKind::wifi;
+    }
+    return kind;
+}
+
+void DesktopDevice::keepAwake(bool on) {
+    if (on) {
+        SDL_DisableScreenSaver();
+    } else {
+        SDL_EnableScreenSaver();
+    }
+}
+
+void DesktopDevice::copyText(const std::string& text) {
+    SDL_SetClipboardText(text.c_str());
+}
+
+bool DesktopDevice::openChecked(const std::string& address) {
+    return SDL_OpenURL(address.c_str()) == 0;  // starts xdg-open, without a shell
+}
+
+}  // namespace marovell

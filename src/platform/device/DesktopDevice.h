@@ -1,0 +1,23 @@
+#pragma once
+
+#include "platform/device/Device.h"
+
+namespace marovell {
+
+class Files;
+
+// The desktop, through SDL: keeping awake and copying text work while there is a window.
+class DesktopDevice : public Device {
+public:
+    // Keeps its id among the files.
+    explicit DesktopDevice(Files& files);
+
+    NetworkKind network() const override;
+    void keepAwake(bool on) override;
+    void copyText(const std::string& text) override;
+
+private:
+    bool openChecked(const std::string& address) override;
+};
+
+}  // namespace marovell

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "platform/device/Device.h"
+
+namespace marovell {
+
+// A machine as a test wants it, which remembers what was asked of it.
+class ScriptedDevice : public Device {
+public:
+    NetworkKind networkKind = NetworkKind::wifi;
+    bool awake = false;
+    std::string clipboard;
+    std::vector<std::string> opened;
+
+    NetworkKind network() const override { return networkKind; }
+    void keepAwake(bool on) override { awake = on; }
+    void copyText(const std::string& text) override { clipboard = text; }
+
+private:
+    bool openChecked(const std::string& address) override {
+        opened.push_back(address);
+        return true;
+    }
+};
+
+}  // namespace marovell

@@ -1,0 +1,79 @@
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "platform/device/DesktopDevice.h"
+#include "platform/device/ScriptedDevice.h"
+#include "platform/phone/ScriptedPhone.h"
+#include "support/TestWorld.h"
+
+namespace marovell {
+namespace {
+
+TEST(Device, TellsOnceWhenTheProgramGoesAndComesBack) {
+    TestWorld world;
+    Device& device = world.device;
+    std::string told;
+    device.activated.add({world, [&] { told += "+"; }});
+    device.deactivated.add({world, [&] { told += "-"; }});
+    for (const bool active : {true, false, false, true, true, false}) device.active(active);
+    EXPECT_EQ(told, "-+-");
+}
+
+TEST(Device, OpensPagesAndNothingElse) {
+    ScriptedDevice device;
+    const std::vector<std::string> good{"https://example.com/a?b=c&d=$e#f", "http://example.com",
+                                        "market://details?id=org.example"};
+    for (const auto& address : good) EXPECT_TRUE(device.open(address)) << address;
+    for (const char* wrong : {"", "example.com", "/etc/passwd", "file:///etc/passwd", "javascript:alert(1)", "--help",
+                              "https://example.com/a b", "https://example.com/\nX"}) {
+        EXPECT_FALSE(device.open(wrong)) << wrong;
+    }
+    EXPECT_EQ(device.opened, good);
+}
+
+TEST(DesktopDevice, IsNoPhoneAndKeepsItsId) {
+    MemoryFiles files;
+    const DesktopDevice device(files);
+    EXPECT_FALSE(device.facts.isPhone());
+    EXPECT_FALSE(device.facts.id.empty());
+    EXPECT_EQ(DesktopDevice(files).facts.id, device.facts.id);
+    MemoryFiles others;
+    EXPECT_NE(DesktopDevice(others).facts.id, device.facts.id);
+}
+
+TEST(DesktopDevice, ReadsTheUsersLocale) {
+    struct Variable {  // set as long as it lives
+        explicit Variable(const char* value) { ::setenv("LC_ALL", value, 1); }
+        ~Variable() { ::unsetenv("LC_ALL"); }
+    };
+    MemoryFiles files;
+    for (const auto& [value, locale] : std::map<const char*, std::string>{
+             {"ko_KR.UTF-8", "ko_KR"}, {"de_DE@euro", "de_DE"}, {"th", "th"}, {"C.UTF-8", "en_US"}}) {
+        const Variable variable(value);
+        EXPECT_EQ(DesktopDevice(files).facts.locale, locale);
+    }
+}
+
+TEST(ScriptedPhone, WritesDownWhatItIsAskedForAndAnswersInALaterTurn) {
+    TestWorld world;
+    ScriptedPhone& phone = world.phone;
+    EXPECT_FALSE(phone.purchases->supported());
+    phone.supported = true;
+    EXPECT_TRUE(phone.purchases->supported());
+
+    phone.answers["me/friends"] = "[]";
+    std::string told;
+    const auto answered = [&](const SocialAnswer& answer) { told += answer.ok ? answer.json : "failed"; };
+    phone.purchases->purchase("p_chips");
+    phone.social->send({"GET", "me/friends", {{"limit", "5000"}, {"offset", "0"}}}, {world, answered});
+    phone.social->send({"DELETE", "17", {}}, {world, answered});
+    phone.social->invite({"Invite", "Join me", {"1", "2"}, "{}"}, {world, [&](const std::string& id) { told += id; }});
+    EXPECT_EQ(told, "");
+    world.loop.advance(1ms);
+    EXPECT_EQ(told, "[]failed1");
+    EXPECT_THAT(phone.calls, testing::ElementsAre("purchase p_chips", "GET me/friends limit=5000&offset=0",
+                                                  "DELETE 17 ", "invite 1,2 Invite Join me {}"));
+}
+
+}  // namespace
+}  // namespace marovell
