@@ -37,6 +37,14 @@ bool writeAll(int file, std::string_view content) {
     return true;
 }
 
+// Until then a file may lose its new name with the power.
+bool syncFolder(const Path& folder) {
+    const int descriptor = ::open(folder.c_str(), O_RDONLY | O_DIRECTORY);
+    const bool good = descriptor >= 0 && ::fsync(descriptor) == 0;
+    if (descriptor >= 0) ::close(descriptor);
+    return good;
+}
+
 }  // namespace
 
 DiskFiles::DiskFiles(const std::string& program)
@@ -59,7 +67,7 @@ bool DiskFiles::write(const Path& file, std::string_view content, bool durable) 
     bool good = writeAll(descriptor, content) && (!durable || ::fsync(descriptor) == 0);
     good = ::close(descriptor) == 0 && good && std::rename(fresh.c_str(), file.c_str()) == 0;
     if (!good) ::unlink(fresh.c_str());
-    return good;
+    return good && (!durable || syncFolder(file.parent_path()));
 }
 
 bool DiskFiles::exists(const Path& file) const {
