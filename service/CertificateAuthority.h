@@ -4,13 +4,9 @@
 #include <vector>
 
 #include "platform/Loop.h"
+#include "platform/Network.h"
 
 namespace marovell {
-
-struct Certificate {
-    std::string chain;
-    std::string key;
-};
 
 // The practice service serves under the names of the real web hosts. So it is its own certificate authority, which the
 // game is told to trust: made at the first run, kept for ten years, and never used for anything else.

@@ -5,9 +5,17 @@
 
 namespace marovell {
 
-Loop::~Loop() {
+Loop::~Loop() { clear(); }
+
+void Loop::clear() {
+    m_frames.clear();
     // What goes down with a task may still ask for another.
     while (!m_tasks.empty()) std::exchange(m_tasks, {}).clear();
+    releaseObjects();
+}
+
+void Loop::releaseObjects() {
+    while (!m_released.empty()) std::exchange(m_released, {}).clear();
 }
 
 void Loop::after(Duration delay, Task task) {
@@ -35,7 +43,7 @@ void Loop::turn(Duration now) {
     m_now = std::max(m_now, now);
     runTasks();
     runFrame();
-    while (!m_released.empty()) std::exchange(m_released, {}).clear();
+    releaseObjects();
 }
 
 std::optional<Duration> Loop::nextTurn() const {

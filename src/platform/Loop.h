@@ -65,7 +65,11 @@ protected:
     void turn(Duration now);
     std::optional<Duration> nextTurn() const;
 
+    // Lets go of everything that still waits for a turn.
+    void clear();
+
 private:
+    void releaseObjects();
     void runTasks();
     void runFrame();
     Duration frameTime(std::int64_t frame) const { return Duration(frame * 1'000'000 / framesPerSecond); }

@@ -5,12 +5,12 @@
 
 namespace marovell {
 
-Address Network::find(const std::string& host, std::uint16_t port) const {
+HostPort Network::find(const std::string& host, std::uint16_t port) const {
     const auto found = addresses.find(host + ":" + std::to_string(port));
     if (found == addresses.end()) return {host, port};
     const std::string& address = found->second;
     const std::size_t colon = address.rfind(':');
-    Address result{address.substr(0, colon), 0};
+    HostPort result{address.substr(0, colon), 0};
     if (colon != std::string::npos) {
         std::from_chars(address.data() + colon + 1, address.data() + address.size(), result.port);
     }

@@ -35,12 +35,12 @@ public:
     virtual std::uint16_t number() const = 0;
 };
 
-struct Address {
+struct HostPort {
     std::string host;
     std::uint16_t port;
 };
 
-// The files (PEM) with which a server proves its name; without them it talks in the clear.
+// With what a server proves its name, as PEM texts. Without it a server talks in the clear.
 struct Certificate {
     std::string chain;
     std::string key;
@@ -55,7 +55,7 @@ public:
     // Where a "host:port" is really to be found, as "host:port", so that local servers serve under the real names. It
     // holds for TCP and HTTP alike; a certificate is still checked against the name asked for.
     std::map<std::string, std::string> addresses;
-    Address find(const std::string& host, std::uint16_t port) const;
+    HostPort find(const std::string& host, std::uint16_t port) const;
 
     virtual std::shared_ptr<Link> connect(const std::string& host, std::uint16_t port) = 0;
 

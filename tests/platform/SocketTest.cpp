@@ -1,5 +1,6 @@
 #include "platform/Socket.h"
 
+#include "platform/Ground.h"
 #include "platform/Listener.h"
 #include "support/TestWorld.h"
 
@@ -23,22 +24,22 @@ struct Witness : Owner {
 };
 
 // What both networks must do alike.
-class SocketTest : public testing::Test {
+class SocketTest : public testing::TestWithParam<MakeGround> {
 protected:
     SocketTest() {
         listener.onAccept = {
             m_owner, [this](std::shared_ptr<Socket> socket) { server = std::make_unique<Witness>(std::move(socket)); }};
     }
 
-    bool until(const std::function<bool()>& condition) { return test.loop.advanceUntil(condition); }
-    void rest() { test.loop.advance(1s); }
+    bool until(const std::function<bool()>& condition) { return ground->until(condition); }
+    void rest() { ground->rest(); }
 
     void connect() {
         client.socket->connect("127.0.0.1", listener.port());
         ASSERT_TRUE(until([&] { return client.socket->connected() && server; }));
     }
 
-    TestWorld test;
+    std::unique_ptr<Ground> ground = GetParam()();
     Listener listener;
     Witness client;
     std::unique_ptr<Witness> server;
@@ -46,8 +47,9 @@ protected:
 private:
     Owner m_owner;
 };
+INSTANTIATE_TEST_SUITE_P(On, SocketTest, bothNetworks, nameOfGround);
 
-TEST_F(SocketTest, CarriesDataBothWaysAndTellsWhenThePeerCloses) {
+TEST_P(SocketTest, CarriesDataBothWaysAndTellsWhenThePeerCloses) {
     connect();
     client.socket->write(bytes("question"));
     ASSERT_TRUE(until([&] { return server->log == "question"; }));
@@ -61,7 +63,7 @@ TEST_F(SocketTest, CarriesDataBothWaysAndTellsWhenThePeerCloses) {
     EXPECT_FALSE(client.socket->connected());
 }
 
-TEST_F(SocketTest, ConnectsAgainAfterAnyEnd) {
+TEST_P(SocketTest, ConnectsAgainAfterAnyEnd) {
     for (int round = 0; round < 3; ++round) {
         connect();
         if (round == 0) client.socket->close();
@@ -72,7 +74,7 @@ TEST_F(SocketTest, ConnectsAgainAfterAnyEnd) {
     EXPECT_EQ(client.log, "connected connected  closedconnected ");
 }
 
-TEST_F(SocketTest, ARefusedConnectionIsAnError) {
+TEST_P(SocketTest, ARefusedConnectionIsAnError) {
     const std::uint16_t port = listener.port();
     listener.dispose();
     client.socket->connect("127.0.0.1", port);
@@ -82,7 +84,7 @@ TEST_F(SocketTest, ARefusedConnectionIsAnError) {
     EXPECT_EQ(client.log, " error");
 }
 
-TEST_F(SocketTest, MayCloseOrGoInItsOwnCallbacks) {
+TEST_P(SocketTest, MayCloseOrGoInItsOwnCallbacks) {
     connect();
     client.socket->onData = {client, [&](Bytes) { client.socket->close(); }};
     server->socket->onClosed = {*server, [&] {
@@ -98,7 +100,19 @@ TEST_F(SocketTest, MayCloseOrGoInItsOwnCallbacks) {
     EXPECT_EQ(client.log, "connected ");
 }
 
-TEST_F(SocketTest, AConnectionThatNobodyKeepsIsClosed) {
+TEST_P(SocketTest, WhatWasWrittenBeforeClosingStillArrives) {
+    connect();
+    const std::string much(3'000'000, 'x');
+    client.socket->write(bytes(much));
+    client.socket->write(bytes("end"));
+    client.socket->close();
+    client.socket->write(bytes("too late"));
+    ASSERT_TRUE(until([&] { return server->log.ends_with("closed"); }));
+    EXPECT_TRUE(server->log == much + "end closed");
+    EXPECT_EQ(client.log, "connected ");
+}
+
+TEST_P(SocketTest, AConnectionThatNobodyKeepsIsClosed) {
     listener.onAccept = nullptr;
     client.socket->connect("127.0.0.1", listener.port());
     ASSERT_TRUE(until([&] { return client.log == "connected  closed"; }));

@@ -34,7 +34,12 @@ struct TestServices {
     SilentSound sound;
     ScriptedDevice device;
     ScriptedPhone phone;
-    Platform services{loop, network, files, vault, sound, device, phone};
+    Platform services = on(loop, network);
+
+    // The same on another loop and network.
+    Platform on(Loop& otherLoop, Network& otherNetwork) {
+        return {otherLoop, otherNetwork, files, vault, sound, device, phone};
+    }
 };
 
 // A world in memory. Most tests need one, which is entered as long as it lives. Those that let several worlds talk to

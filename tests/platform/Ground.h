@@ -1,0 +1,65 @@
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include "platform/SystemLoop.h"
+#include "platform/SystemNetwork.h"
+#include "support/TestWorld.h"
+
+namespace marovell {
+
+// A world for tests that must hold both in memory and on the machine's own network.
+struct Ground {
+    virtual ~Ground() = default;
+    virtual Network& network() = 0;
+    virtual bool until(const std::function<bool()>& condition) = 0;
+    virtual void rest() = 0;  // long enough for what must not happen
+};
+
+struct MemoryGround : Ground {
+    Network& network() override { return world.network; }
+    bool until(const std::function<bool()>& condition) override { return world.loop.advanceUntil(condition); }
+    void rest() override { world.loop.advance(1s); }
+
+    TestWorld world;
+};
+
+struct SystemGround : Ground {
+    Network& network() override { return realNetwork; }
+    bool until(const std::function<bool()>& condition) override {
+        bool holds = false;
+        const Duration end = loop.now() + 20s;
+        Owner watch;
+        loop.everyFrame({watch, [&](Duration) {
+                             holds = condition();
+                             if (holds || loop.now() > end) loop.stop();
+                         }});
+        loop.run();
+        return holds;
+    }
+    void rest() override {
+        loop.after(50ms, {world, [this] { loop.stop(); }});
+        loop.run();
+    }
+
+    SystemLoop loop;
+    SystemNetwork realNetwork{loop};
+    TestServices others{std::make_shared<TestGround>(1)};
+    Platform services = others.on(loop, realNetwork);
+    World world{services};
+    WorldScope scope{world};
+};
+
+using MakeGround = std::unique_ptr<Ground> (*)();
+
+template <class T>
+std::unique_ptr<Ground> makeGround() {
+    return std::make_unique<T>();
+}
+
+inline const auto bothNetworks = testing::Values(&makeGround<MemoryGround>, &makeGround<SystemGround>);
+inline std::string nameOfGround(const testing::TestParamInfo<MakeGround>& info) {
+    return info.param == &makeGround<MemoryGround> ? "Memory" : "System";
+}
+
+}  // namespace marovell

@@ -1,0 +1,62 @@
+#include "platform/SystemLoop.h"
+
+#include <gtest/gtest.h>
+
+#include <ctime>
+#include <thread>
+
+#include "platform/Ground.h"
+
+namespace marovell {
+namespace {
+
+TEST(SystemLoop, WorksOnOtherThreadsAndHandsTheResultBack) {
+    SystemGround ground;
+    std::string log;
+    ground.loop.onError = [&](std::string_view message) { log += message; };
+    const auto here = std::this_thread::get_id();
+    std::thread::id worker;
+    ground.loop.work([&] { worker = std::this_thread::get_id(); },
+                     {ground.world, [&] {
+                          EXPECT_EQ(std::this_thread::get_id(), here);
+                          EXPECT_NE(worker, here);
+                          ground.loop.work([] { throw std::runtime_error("no room"); }, {ground.world, [&] {
+                                                                                             log += ", but done";
+                                                                                             ground.loop.stop();
+                                                                                         }});
+                      }});
+    ground.loop.run();
+    EXPECT_EQ(log, "no room, but done");
+}
+
+TEST(SystemLoop, FinishesItsJobsBeforeItGoes) {
+    std::atomic<int> done = 0;
+    {
+        SystemGround ground;
+        for (int i = 0; i < 20; ++i) ground.loop.work([&] { ++done; }, {ground.world, [] { FAIL(); }});
+    }
+    EXPECT_EQ(done, 20);
+}
+
+TEST(SystemLoop, SleepsUntilSomethingIsDue) {
+    SystemGround ground;
+    ground.loop.after(200ms, {ground.world, [&] { ground.loop.stop(); }});
+    const std::clock_t before = std::clock();
+    ground.loop.run();
+    EXPECT_GE(ground.loop.now(), Duration(200ms));
+    EXPECT_LT(std::clock() - before, CLOCKS_PER_SEC / 10);
+}
+
+TEST(SystemLoop, KnowsTheZoneOfADate) {
+    const std::string before = std::getenv("TZ") ? std::getenv("TZ") : "";
+    setenv("TZ", "CET-1CEST,M3.5.0,M10.5.0/3", 1);
+    tzset();
+    const SystemLoop loop;
+    EXPECT_EQ(loop.zoneOffset(std::chrono::hours(24 * 20454)), Duration(1h));          // 2026-01-01
+    EXPECT_EQ(loop.zoneOffset(std::chrono::hours(24 * (20454 + 181))), Duration(2h));  // 2026-07-01
+    before.empty() ? unsetenv("TZ") : setenv("TZ", before.c_str(), 1);
+    tzset();
+}
+
+}  // namespace
+}  // namespace marovell
