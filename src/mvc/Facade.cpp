@@ -36,7 +36,7 @@ Facade* Facade::current() {
     return currentFacade().facade;
 }
 
-void Facade::sendNotification(const std::string& name, Body body, const std::string& type) {
+void Facade::sendNotification(std::string_view name, Body body, std::string_view type) {
     const Notification notification(name, body, type);
 
     std::vector<std::shared_ptr<Mediator>> mediators;

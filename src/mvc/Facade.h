@@ -31,11 +31,11 @@ public:
     // Delivers at once: to the command of that name, then to the mediators that want it, in the order in which they
     // were registered. A mediator that is removed or disposed meanwhile hears nothing, and neither does one that is
     // new.
-    void sendNotification(const std::string& name, Body body = nullptr, const std::string& type = {});
+    void sendNotification(std::string_view name, Body body = nullptr, std::string_view type = {});
 
     template <class Kind>
-    void registerCommand(const std::string& name) {
-        m_commands[name] = [] { return std::make_unique<Kind>(); };
+    void registerCommand(std::string_view name) {
+        m_commands[std::string(name)] = [] { return std::make_unique<Kind>(); };
     }
     void removeCommand(std::string_view name);
 

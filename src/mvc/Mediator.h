@@ -1,5 +1,6 @@
 #pragma once
 
+#include <string_view>
 #include <vector>
 
 #include "mvc/Notifier.h"
@@ -14,7 +15,7 @@ public:
     const std::string& name() const { return m_name; }
 
     // The names of the notifications that it wants; asked for once, when it is registered.
-    virtual std::vector<std::string> listNotificationInterests() const = 0;
+    virtual std::vector<std::string_view> listNotificationInterests() const = 0;
     virtual void handleNotification(const Notification& notification) = 0;
 
 private:

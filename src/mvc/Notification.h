@@ -2,6 +2,7 @@
 
 #include <stdexcept>
 #include <string>
+#include <string_view>
 #include <type_traits>
 #include <typeinfo>
 
@@ -36,8 +37,8 @@ private:
 // that tells messages of one name apart.
 class Notification {
 public:
-    explicit Notification(std::string name, Body body = nullptr, std::string type = {})
-        : m_name(std::move(name)), m_body(body), m_type(std::move(type)) {}
+    explicit Notification(std::string_view name, Body body = nullptr, std::string_view type = {})
+        : m_name(name), m_body(body), m_type(type) {}
 
     const std::string& name() const { return m_name; }
     const std::string& type() const { return m_type; }

@@ -4,7 +4,7 @@
 
 namespace marovell {
 
-void Notifier::sendNotification(const std::string& name, Body body, const std::string& type) {
+void Notifier::sendNotification(std::string_view name, Body body, std::string_view type) {
     if (Facade* facade = Facade::current()) facade->sendNotification(name, body, type);
 }
 

@@ -7,7 +7,7 @@ namespace marovell {
 // Base of those who send notifications through the facade of the current world. Without a facade they reach nobody.
 class Notifier {
 public:
-    void sendNotification(const std::string& name, Body body = nullptr, const std::string& type = {});
+    void sendNotification(std::string_view name, Body body = nullptr, std::string_view type = {});
 
 protected:
     ~Notifier() = default;

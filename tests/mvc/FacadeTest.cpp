@@ -17,7 +17,7 @@ public:
     Listener(std::string name, std::string& log, std::function<void(const Notification&)> action = nullptr)
         : Mediator(std::move(name)), m_log(log), m_action(std::move(action)) {}
 
-    std::vector<std::string> listNotificationInterests() const override { return {"score", "over"}; }
+    std::vector<std::string_view> listNotificationInterests() const override { return {"score", "over"}; }
     void handleNotification(const Notification& notification) override {
         m_log += name() + ":" + notification.name() + " ";
         if (m_action) m_action(notification);
