@@ -5,13 +5,8 @@
 
 #include "platform/HandLoop.h"
 #include "platform/MemoryNetwork.h"
-#include "platform/Platform.h"
+#include "platform/MemoryServices.h"
 #include "platform/World.h"
-#include "platform/device/ScriptedDevice.h"
-#include "platform/phone/ScriptedPhone.h"
-#include "platform/sound/SilentSound.h"
-#include "platform/storage/MemoryFiles.h"
-#include "platform/storage/Vault.h"
 
 namespace marovell {
 
@@ -23,23 +18,12 @@ struct TestGround {
 };
 
 // What each of them has of its own.
-struct TestServices {
+struct TestServices : MemoryServices {
     explicit TestServices(std::shared_ptr<TestGround> shared) : ground(std::move(shared)) {}
     std::shared_ptr<TestGround> ground;
     HandLoop& loop = ground->loop;
     MemoryNetwork network{loop, ground->ports};
-    MemoryFiles files;
-    SecretService secrets;
-    Vault vault{files, secrets};
-    SilentSound sound;
-    ScriptedDevice device;
-    ScriptedPhone phone;
     Platform services = on(loop, network);
-
-    // The same on another loop and network.
-    Platform on(Loop& otherLoop, Network& otherNetwork) {
-        return {otherLoop, otherNetwork, files, vault, sound, device, phone};
-    }
 };
 
 // A world in memory. Most tests need one, which is entered as long as it lives. Those that let several worlds talk to

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "platform/Platform.h"
+#include "platform/device/ScriptedDevice.h"
+#include "platform/phone/ScriptedPhone.h"
+#include "platform/sound/SilentSound.h"
+#include "platform/storage/MemoryFiles.h"
+#include "platform/storage/Vault.h"
+
+namespace marovell {
+
+// Services without a device behind them, for tests and for programs that nobody plays on. Loop and network are the
+// program's own.
+struct MemoryServices {
+    MemoryFiles files;
+    SecretService secrets;
+    Vault vault{files, secrets};
+    SilentSound sound;
+    ScriptedDevice device;
+    ScriptedPhone phone;
+
+    Platform on(Loop& loop, Network& network) { return {loop, network, files, vault, sound, device, phone}; }
+};
+
+}  // namespace marovell
