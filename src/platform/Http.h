@@ -1,47 +1,50 @@
 #pragma once
 
-#include <memory>
+#include <chrono>
+#include <functional>
 #include <string>
+#include <string_view>
 #include <utility>
 #include <vector>
 
-#include "platform/Loop.h"
-
 namespace marovell {
 
+// Names and values in the order in which they are sent.
 using Fields = std::vector<std::pair<std::string, std::string>>;
 
+// The first value of a name, empty when there is none.
+std::string valueOf(const Fields& fields, std::string_view name);
+
+// Fields as a url or the body of a POST carries them: "name=J%20Doe&age=40".
+std::string encodeForm(const Fields& fields);
+Fields decodeForm(std::string_view text);
+std::string decodeUrl(std::string_view text);  // "a%20b" as "a b"
+
+// As names of headers are compared.
+std::string inSmallLetters(std::string text);
+
+// A request as the client sends it and as the server reads it. The server finds the path alone in `url`, and in `form`
+// the fields of both url and body. Names of headers arrive in small letters.
 struct HttpRequest {
     std::string method = "GET";  // GET, POST or DELETE
-    std::string url;
-    Fields form;     // sent in this order: in the body of a POST, else behind the url
-    Fields headers;
-    std::string body;  // sent as it is when there is no form
+    std::string url = {};
+    Fields form = {};  // in the body of a POST, else behind the url
+    Fields headers = {};
+    std::string body = {};                                         // when there is no form in it
+    std::chrono::microseconds timeout = std::chrono::seconds(30);  // without any sign of life
 };
 
 struct HttpAnswer {
-    int status = 0;      // 0 when no answer came
-    std::string error;   // why none came: refused, timed out, not trusted
-    std::string body;
-    Fields headers;
+    int status = 0;  // 0 when no answer came
+    std::string body = {};
+    Fields headers = {};
+    std::string error = {};  // why none came: refused, not in time, not trusted
 
     bool arrived() const { return status != 0; }
     bool ok() const { return status >= 200 && status < 300; }
 };
 
-// Sends HTTP requests for one owner, one at a time: a new request replaces the one before, whose answer is never told.
-// `https` is always verified.
-class HttpLoader : public Owner {
-public:
-    virtual void load(HttpRequest request, Callback<void(const HttpAnswer&)> done) = 0;
-    virtual void cancel() = 0;
-};
-
-// HTTP for one world: real, or in memory between the worlds of a test.
-class Http {
-public:
-    virtual ~Http() = default;
-    virtual std::shared_ptr<HttpLoader> loader() = 0;
-};
+// Answers one request, now or later; only the first answer counts. An answer without a status breaks the connection.
+using HttpReply = std::function<void(const HttpAnswer&)>;
 
 }  // namespace marovell

@@ -3,6 +3,8 @@
 #include <deque>
 #include <stdexcept>
 
+#include "platform/PlainHttp.h"
+
 namespace marovell {
 namespace {
 
@@ -120,7 +122,7 @@ private:
             case Kind::connected:
                 return m_events.connected();
             case Kind::data:
-                return m_events.data({reinterpret_cast<const std::uint8_t*>(next.text.data()), next.text.size()});
+                return m_events.data(bytesOf(next.text));
             case Kind::end:
                 return m_events.ended(next.text);
         }
@@ -184,6 +186,12 @@ std::unique_ptr<Port> MemoryNetwork::listen(const std::string&, std::uint16_t po
         throw std::runtime_error("port " + std::to_string(port) + " is taken");
     }
     return std::make_unique<MemoryPort>(m_ports, port);
+}
+
+std::shared_ptr<void> MemoryNetwork::request(const HttpRequest& request,
+                                             Callback<void(std::size_t, std::size_t)> progress,
+                                             Callback<void(const HttpAnswer&)> done) {
+    return requestInTheClear(request, std::move(progress), std::move(done));
 }
 
 }  // namespace marovell

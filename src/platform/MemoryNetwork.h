@@ -40,6 +40,8 @@ public:
     std::shared_ptr<Link> connect(const std::string& host, std::uint16_t port) override;
     std::unique_ptr<Port> listen(const std::string& address, std::uint16_t port, const Certificate& certificate,
                                  Callback<void(std::shared_ptr<Link>)> accept) override;
+    std::shared_ptr<void> request(const HttpRequest& request, Callback<void(std::size_t, std::size_t)> progress,
+                                  Callback<void(const HttpAnswer&)> done) override;
 
 private:
     Loop& m_loop;

@@ -5,12 +5,18 @@
 #include <memory>
 #include <span>
 #include <string>
+#include <string_view>
 
+#include "platform/Http.h"
 #include "platform/Owner.h"
 
 namespace marovell {
 
 using Bytes = std::span<const std::uint8_t>;
+
+inline Bytes bytesOf(std::string_view text) {
+    return {reinterpret_cast<const std::uint8_t*>(text.data()), text.size()};
+}
 
 // What carries the data of one Socket. It keeps still until it is started; then it tells that it stands, hands over
 // data as it comes, and ends once. What is told is bound to the socket.
@@ -62,6 +68,11 @@ public:
     // Port 0 takes a free one. Throws std::runtime_error when the port can't be had.
     virtual std::unique_ptr<Port> listen(const std::string& address, std::uint16_t port, const Certificate& certificate,
                                          Callback<void(std::shared_ptr<Link>)> accept) = 0;
+
+    // Runs one request, whose form is already in its url or body, for as long as the result is kept. `progress` tells
+    // the bytes received and the bytes expected, 0 when that isn't known.
+    virtual std::shared_ptr<void> request(const HttpRequest& request, Callback<void(std::size_t, std::size_t)> progress,
+                                          Callback<void(const HttpAnswer&)> done) = 0;
 };
 
 }  // namespace marovell

@@ -10,6 +10,8 @@
 #include <optional>
 #include <stdexcept>
 
+#include "platform/CurlHttp.h"
+
 namespace marovell {
 namespace {
 
@@ -212,6 +214,10 @@ private:
 
 }  // namespace
 
+SystemNetwork::SystemNetwork(SystemLoop& loop) : m_loop(loop), m_http(std::make_shared<CurlHttp>(loop)) {}
+
+SystemNetwork::~SystemNetwork() = default;
+
 std::shared_ptr<Link> SystemNetwork::connect(const std::string& host, std::uint16_t port) {
     return std::make_shared<SystemLink>(m_loop, find(host, port));
 }
@@ -226,6 +232,12 @@ std::unique_ptr<Port> SystemNetwork::listen(const std::string& address, std::uin
     } catch (const boost::system::system_error& error) {
         throw std::runtime_error("can't listen on " + address + ":" + std::to_string(port) + ": " + error.what());
     }
+}
+
+std::shared_ptr<void> SystemNetwork::request(const HttpRequest& request,
+                                             Callback<void(std::size_t, std::size_t)> progress,
+                                             Callback<void(const HttpAnswer&)> done) {
+    return m_http->request(request, {addresses, authority}, std::move(progress), std::move(done));
 }
 
 }  // namespace marovell

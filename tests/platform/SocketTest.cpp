@@ -7,10 +7,6 @@
 namespace marovell {
 namespace {
 
-Bytes bytes(std::string_view text) {
-    return {reinterpret_cast<const std::uint8_t*>(text.data()), text.size()};
-}
-
 // Writes down what a socket tells.
 struct Witness : Owner {
     explicit Witness(std::shared_ptr<Socket> watched = std::make_shared<Socket>()) : socket(std::move(watched)) {
@@ -51,10 +47,10 @@ INSTANTIATE_TEST_SUITE_P(On, SocketTest, bothNetworks, nameOfGround);
 
 TEST_P(SocketTest, CarriesDataBothWaysAndTellsWhenThePeerCloses) {
     connect();
-    client.socket->write(bytes("question"));
+    client.socket->write(bytesOf("question"));
     ASSERT_TRUE(until([&] { return server->log == "question"; }));
-    server->socket->write(bytes("ans"));
-    server->socket->write(bytes("wer"));
+    server->socket->write(bytesOf("ans"));
+    server->socket->write(bytesOf("wer"));
     server->socket->close();
     ASSERT_TRUE(until([&] { return client.log == "connected answer closed"; }));
     rest();
@@ -91,7 +87,7 @@ TEST_P(SocketTest, MayCloseOrGoInItsOwnCallbacks) {
                                     server->socket->dispose();
                                     server.reset();
                                 }};
-    server->socket->write(bytes("go"));
+    server->socket->write(bytesOf("go"));
     ASSERT_TRUE(until([&] { return !server; }));
     client.socket->onConnected = {client, [&] { client.socket.reset(); }};
     client.socket->connect("127.0.0.1", listener.port());
@@ -103,10 +99,10 @@ TEST_P(SocketTest, MayCloseOrGoInItsOwnCallbacks) {
 TEST_P(SocketTest, WhatWasWrittenBeforeClosingStillArrives) {
     connect();
     const std::string much(3'000'000, 'x');
-    client.socket->write(bytes(much));
-    client.socket->write(bytes("end"));
+    client.socket->write(bytesOf(much));
+    client.socket->write(bytesOf("end"));
     client.socket->close();
-    client.socket->write(bytes("too late"));
+    client.socket->write(bytesOf("too late"));
     ASSERT_TRUE(until([&] { return server->log.ends_with("closed"); }));
     EXPECT_TRUE(server->log == much + "end closed");
     EXPECT_EQ(client.log, "connected ");
@@ -135,7 +131,7 @@ TEST(MemoryNetwork, SilenceLetsAConnectRunOutOfTimeAndHoldsDataBack) {
     client.socket->connect("anywhere", 7);
     test.loop.advance(1ms);
     test.network.weather().silent = true;
-    client.socket->write(bytes("late"));
+    client.socket->write(bytesOf("late"));
     test.loop.advance(60s);
     EXPECT_EQ(server->log, "");
     test.network.weather().silent = false;
@@ -186,7 +182,7 @@ std::string playInAStorm(std::uint64_t seed) {
         echo.clear();
         socket.connect("service", 5);
     });
-    const Task talk(player, [&] { socket.write(bytes(message)); });
+    const Task talk(player, [&] { socket.write(bytesOf(message)); });
     socket.onConnected = talk;
     socket.onData = {player, [&](Bytes data) {
                          echo.append(data.begin(), data.end());
