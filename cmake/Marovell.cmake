@@ -67,6 +67,7 @@ function(marovell_tests folder)
     if(sources)
         add_executable(${folder}-tests ${sources})
         target_include_directories(${folder}-tests PRIVATE ${PROJECT_SOURCE_DIR} ${PROJECT_SOURCE_DIR}/tests)
+        target_compile_options(${folder}-tests PRIVATE $<$<CONFIG:Debug>:-O0>)  # halves the time to compile them
         target_precompile_headers(${folder}-tests PRIVATE ${MAROVELL_PRECOMPILED} <gtest/gtest.h>)
         target_link_libraries(${folder}-tests PRIVATE ${ARG_LINKS} GTest::gmock GTest::gtest_main)
         set_property(TARGET ${folder}-tests PROPERTY RUNTIME_OUTPUT_DIRECTORY ${PROJECT_BINARY_DIR}/tests/bin)

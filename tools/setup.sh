@@ -5,6 +5,13 @@
 
 set -euo pipefail
 cd "$(dirname "${BASH_SOURCE[0]}")/.."
+mkdir -p build
+
+# quietly NAME COMMAND...: runs a command with its output in build/NAME.log, and shows that only when it fails.
+quietly() {
+    local log=build/$1.log
+    "${@:2}" &>"$log" || { cat "$log" >&2 && return 1; }
+}
 
 install_packages() {
     local missing=() reasons=() sudo=() package purpose
@@ -21,9 +28,9 @@ install_packages() {
 
     echo "Installing what Marovell is built with: $(printf '%s, ' "${reasons[@]}" | sed 's/, $//')"
     ((EUID == 0)) || sudo=(sudo)
-    if ! { "${sudo[@]}" apt-get -qq update &&
-        "${sudo[@]}" env DEBIAN_FRONTEND=noninteractive apt-get -qq --no-install-recommends install "${missing[@]}"; } \
-        >/dev/null; then
+    if ! { quietly packages "${sudo[@]}" apt-get -q update &&
+        quietly packages "${sudo[@]}" env DEBIAN_FRONTEND=noninteractive \
+            apt-get -qy --no-install-recommends install "${missing[@]}"; }; then
         echo "That did not work. Run this as root, then start again:" >&2
         echo "    apt-get update && apt-get --no-install-recommends install ${missing[*]}" >&2
         exit 1
@@ -31,16 +38,14 @@ install_packages() {
 }
 
 build() {
-    local preset=$1 log=build/$1.log
-    shift
-    mkdir -p build
+    local preset=$1
     if [[ ! -e build/$preset/build.ninja ]]; then
         echo "Building Marovell; the first time takes some minutes."
-        cmake --preset "$preset" &>"$log" || { cat "$log" && exit 1; }
+        quietly "$preset" cmake --preset "$preset" || exit 1
     fi
     if [[ -t 1 ]]; then
-        cmake --build --preset "$preset" --target "$@"
+        cmake --build --preset "$preset" --target "${@:2}"
     else
-        cmake --build --preset "$preset" --target "$@" &>"$log" || { cat "$log" && exit 1; }
+        quietly "$preset" cmake --build --preset "$preset" --target "${@:2}" || exit 1
     fi
 }

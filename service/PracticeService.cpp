@@ -1,0 +1,80 @@
+#include "service/PracticeService.h"
+
+#include <stdexcept>
+
+#include "platform/Platform.h"
+#include "platform/World.h"
+#include "service/web/Pages.h"
+
+namespace marovell {
+namespace {
+
+constexpr std::string_view resourcesPath = "/resources/";
+
+Files& files() {
+    return World::current().platform().files;
+}
+
+Path folder() {
+    return files().documentsFolder / "practice";
+}
+
+Duration today() {
+    return World::current().loop().date();
+}
+
+// The authority of the runs before; a new one when there is none, or it is damaged or ends soon.
+CertificateAuthority keptAuthority() {
+    const Path chain = folder() / "authority.pem", key = folder() / "authority-key.pem";
+    try {
+        CertificateAuthority kept({files().read(chain).value_or(""), files().read(key).value_or("")});
+        if (kept.validAt(today() + std::chrono::hours(24 * 365))) return kept;
+    } catch (const std::runtime_error&) {
+    }
+    CertificateAuthority fresh(today());
+    if (!files().write(key, fresh.certificate().key) || !files().write(chain, fresh.certificate().chain)) {
+        throw std::runtime_error("the practice service can't write to " + folder().string());
+    }
+    return fresh;
+}
+
+}  // namespace
+
+PracticeService::PracticeService(Settings settings)
+    : m_settings(std::move(settings)),
+      m_authority(keptAuthority()),
+      m_accounts(std::make_shared<Accounts>(files().database(folder() / "accounts.db"))),
+      m_web(m_settings.webPort, "127.0.0.1", m_authority.issue(m_settings.hosts, today())) {
+    m_web.onRequest = {*this, [this](const HttpRequest& request, const HttpReply& reply) { answer(request, reply); }};
+}
+
+void PracticeService::onDispose() {
+    m_web.dispose();
+    m_accounts->dispose();
+}
+
+void PracticeService::answer(const HttpRequest& request, const HttpReply& reply) {
+    const Scene& scene = request.url.ends_with(m_scene->page) ? *m_scene : Scene::named("normal");
+    const auto playScene = [&scene, reply](const HttpAnswer& answer) { reply(scene.play(answer)); };
+    World::current().loop().after(scene.delay, {*this, [this, request, playScene] { open(request, playScene); }});
+}
+
+void PracticeService::open(const HttpRequest& request, const HttpReply& reply) {
+    if (const auto page = pages().find(request.url); page != pages().end()) {
+        page->second(*this, request, reply);
+    } else if (request.url.starts_with(resourcesPath)) {
+        reply(file(request.url.substr(resourcesPath.size())));
+    } else {
+        reply({.status = 404});
+    }
+}
+
+HttpAnswer PracticeService::file(const Path& path) const {
+    const Path inside = path.lexically_normal();
+    const bool outside = inside.is_absolute() || *inside.begin() == "..";
+    const auto content = outside ? std::nullopt : files().read(m_settings.resources / inside);
+    if (!content) return {.status = 404};
+    return {.status = 200, .body = *content};
+}
+
+}  // namespace marovell

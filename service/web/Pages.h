@@ -1,0 +1,25 @@
+#pragma once
+
+#include <map>
+#include <nlohmann/json.hpp>
+#include <string>
+
+#include "platform/Http.h"
+
+namespace marovell {
+
+class PracticeService;
+
+// A page of the game's web server: reads the fields of a request and replies once, at once or later. Each is in a file
+// of its own, named as the page.
+using Page = void (*)(PracticeService&, const HttpRequest&, const HttpReply&);
+
+void checkVersion(PracticeService& service, const HttpRequest& request, const HttpReply& reply);
+
+// All pages by their paths.
+const std::map<std::string, Page, std::less<>>& pages();
+
+// The answer of most pages. Text of a client that is not UTF-8 is mended.
+HttpAnswer answerWith(const nlohmann::json& json);
+
+}  // namespace marovell

@@ -1,0 +1,97 @@
+#include "service/PracticeService.h"
+
+#include <gtest/gtest.h>
+
+#include <nlohmann/json.hpp>
+
+#include "platform/HttpLoader.h"
+#include "support/TestWorld.h"
+
+namespace marovell {
+namespace {
+
+using nlohmann::json;
+
+class PracticeServiceTest : public testing::Test {
+protected:
+    HttpAnswer ask(const std::string& path, const Fields& form = {}) {
+        const WorldScope scope(m_player);
+        std::optional<HttpAnswer> answer;
+        m_loader.load({.method = "POST", .url = "https://elb-play.example" + path, .form = form},
+                      {m_player, [&](const HttpAnswer& come) { answer = come; }});
+        m_world.loop.advanceUntil([&] { return answer.has_value(); });
+        return answer.value();
+    }
+    json checkVersion() { return json::parse(ask("/tessaro/mobile/checkVersion.php").body); }
+
+    TestWorld m_world;
+    TestWorld m_player{m_world.ground};
+    PracticeService m_service{{.webPort = 443, .resources = "/pack"}};
+    HttpLoader m_loader;
+};
+
+TEST_F(PracticeServiceTest, SaysThatTheGameMayPlayAndWhereEverythingIs) {
+    const json answer = checkVersion();
+    EXPECT_EQ(answer["errorCode"], 0);
+    EXPECT_EQ(answer["serviceStatus"], 0);
+    EXPECT_EQ(answer["baseUrl"], "https://elb-play.example/tessaro/mobile/");
+    EXPECT_EQ(answer["serverIp"], "elb-play.example");
+}
+
+TEST_F(PracticeServiceTest, MendsTextThatIsNotUtf8) {
+    const HttpAnswer answer = ask("/tessaro/mobile/checkVersion.php", {{"deviceOS", "Fox\xff\"OS"}});
+    EXPECT_EQ(json::parse(answer.body)["versionInfo"]["deviceString"], "Fox\uFFFD\"OS");
+}
+
+TEST_F(PracticeServiceTest, ServesFilesOfItsFolderAlone) {
+    m_world.files.write("/pack/start.xml", "<groups/>");
+    m_world.files.write("/secret", "key");
+    EXPECT_EQ(ask("/resources/start.xml").body, "<groups/>");
+    for (const char* path : {"/resources/../secret", "/resources/%2e%2e/secret", "/resources//secret", "/resources/",
+                             "/resources/a/../../secret", "/secret", "/"}) {
+        EXPECT_EQ(ask(path).status, 404) << path;
+    }
+}
+
+TEST_F(PracticeServiceTest, PlaysScenesUntilTheNormalOneReturns) {
+    m_service.play("maintenance");
+    EXPECT_EQ(checkVersion()["serviceStatus"], 1);
+    EXPECT_GT(checkVersion()["maintenanceRemainingTime"], 0);
+
+    m_service.play("update");
+    EXPECT_GT(checkVersion()["versionInfo"]["minAppVersionNum"], checkVersion()["versionInfo"]["currAppVersionNum"]);
+
+    m_service.play("message");
+    EXPECT_EQ(checkVersion()["errorCode"], 105);
+    EXPECT_EQ(ask("/resources/none").status, 404);
+
+    m_service.play("slow");
+    const Duration before = m_world.loop.now();
+    EXPECT_EQ(checkVersion()["errorCode"], 0);
+    EXPECT_GE(m_world.loop.now() - before, 5s);
+
+    m_service.play("error");
+    EXPECT_EQ(ask("/tessaro/mobile/checkVersion.php").status, 500);
+
+    m_service.play("malformed");
+    EXPECT_FALSE(json::accept(ask("/tessaro/mobile/checkVersion.php").body));
+
+    m_service.play("lost");
+    EXPECT_FALSE(ask("/tessaro/mobile/checkVersion.php").arrived());
+
+    m_service.play("normal");
+    EXPECT_EQ(checkVersion()["errorCode"], 0);
+    EXPECT_THROW(m_service.play("maintenence"), std::invalid_argument);
+}
+
+TEST_F(PracticeServiceTest, KeepsItsAuthorityAndMakesADamagedOneAnew) {
+    const auto authorityOfNextRun = [&] { return PracticeService({}).authority(); };
+    EXPECT_EQ(authorityOfNextRun(), m_service.authority());
+    m_world.files.write(m_world.files.documentsFolder / "practice" / "authority-key.pem", "damaged");
+    const std::string fresh = authorityOfNextRun();
+    EXPECT_NE(fresh, m_service.authority());
+    EXPECT_EQ(authorityOfNextRun(), fresh);
+}
+
+}  // namespace
+}  // namespace marovell
