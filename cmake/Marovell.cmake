@@ -15,6 +15,7 @@ if(MAROVELL_SANITIZE)
 endif()
 
 set(MAROVELL_FONTS /usr/share/fonts/truetype CACHE PATH "Where the font packages put their files")
+set(MAROVELL_PACK ${PROJECT_SOURCE_DIR}/build/pack CACHE PATH "The resource pack that all builds of the game share")
 
 # A compiler cache and a fast linker, where the machine has them.
 find_program(CCACHE ccache)

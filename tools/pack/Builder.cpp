@@ -1,0 +1,187 @@
+#include "pack/Builder.h"
+
+#include <sodium.h>
+
+#include <atomic>
+#include <fstream>
+
+#include "pack/Problem.h"
+
+namespace marovell::pack {
+
+namespace fs = std::filesystem;
+
+namespace {
+
+const char* const keysFile = ".keys";
+
+std::string digest(const std::string& text) {
+    unsigned char hash[16];
+    crypto_generichash(hash, sizeof hash, reinterpret_cast<const unsigned char*>(text.data()), text.size(), nullptr, 0);
+    char hex[2 * sizeof hash + 1];
+    return sodium_bin2hex(hex, sizeof hex, hash, sizeof hash);
+}
+
+// Folders that are sources themselves have an extension.
+bool isPlainFolder(const Path& path) {
+    return is_directory(path) && path.extension().empty();
+}
+
+}  // namespace
+
+Builder::Builder(const Path& project, const Path& fonts, Path pack)
+    : m_project(project),
+      m_assets(project / "assets"),
+      m_pack(std::move(pack)),
+      m_workshop{Templates(m_assets / "parts"), Definitions(m_assets / "shared"), {}, fonts} {}
+
+Problems Builder::build() {
+    readKeys();
+    findSources(m_assets);
+    readSources();
+    if (m_jobs.problems().empty()) resolveLists();
+    if (m_jobs.problems().empty()) planProducts();
+    m_jobs.run();
+    if (m_jobs.problems().empty()) {
+        writeLists();
+        removeOthers();
+    }
+    writeKeys();
+    return m_jobs.problems();
+}
+
+void Builder::findSources(const Path& folder) {
+    for (const fs::directory_entry& entry : fs::directory_iterator(folder)) {
+        const Path& path = entry.path();
+        const std::string name = path.lexically_relative(m_assets).generic_string();
+        if (name == "shared" || name == "parts" || path.extension() == ".md") continue;
+        if (isPlainFolder(path)) {
+            findSources(path);
+        } else if (path.extension() == ".list") {
+            m_lists.push_back(std::make_unique<ResourceList>(path, name));
+        } else {
+            m_sources[name] = makeSource(path, name);
+        }
+    }
+}
+
+void Builder::readSources() {
+    for (const auto& [name, source] : m_sources) {
+        m_jobs.add([this, &source] { source->read(m_workshop); });
+    }
+    m_jobs.run();
+}
+
+void Builder::resolveLists() {
+    std::map<std::string, const Source*> sources;
+    for (const auto& [name, source] : m_sources) sources[name] = source.get();
+    std::set<std::string> used;
+    for (const auto& list : m_lists) {
+        for (const std::string& problem : list->resolve(sources)) m_jobs.report(problem);
+        used.insert(list->used().begin(), list->used().end());
+    }
+    for (const auto& [name, source] : m_sources) {
+        const bool isLoadedByLists = name.starts_with("files/") && !source->items().empty();
+        if (isLoadedByLists && !used.contains(name)) m_jobs.report(name + ": no group loads it");
+    }
+}
+
+void Builder::planProducts() {
+    for (const auto& [name, source] : m_sources) {
+        try {
+            for (Product& product : source->products(m_workshop)) plan(*source, std::move(product));
+        } catch (const std::exception& error) {
+            m_jobs.report(error.what());
+        }
+    }
+    writeKeys();  // without those that are made now: they are unknown until they are complete
+}
+
+void Builder::plan(const Source& source, Product product) {
+    const std::string key = digest(codeOf(source) + product.key);
+    m_files.insert(product.files.begin(), product.files.end());
+    const bool isThere = std::all_of(product.files.begin(), product.files.end(), [&](const std::string& file) {
+        const auto made = m_keys.find(file);
+        return made != m_keys.end() && made->second == key && exists(m_pack / file);
+    });
+    if (isThere) return;
+
+    for (const std::string& file : product.files) m_keys.erase(file);
+    const auto shared = std::make_shared<Product>(std::move(product));
+    const auto left = std::make_shared<std::atomic<std::size_t>>(shared->steps.size());
+    if (shared->steps.empty()) m_jobs.add([this, shared, key] { make(*shared, key); });
+    for (const std::function<void()>& step : shared->steps) {
+        m_jobs.add([this, shared, left, key, &step] {
+            step();
+            if (--*left == 0) make(*shared, key);
+        });
+    }
+}
+
+void Builder::make(const Product& product, const std::string& key) {
+    for (const File& file : product.finish()) {
+        write(file);
+        const std::lock_guard lock(m_mutex);
+        m_keys[file.name] = key;
+    }
+}
+
+void Builder::writeLists() {
+    for (const auto& list : m_lists) {
+        for (const File& file : list->pendingFiles()) write(file);
+        write({list->target(), list->write([&](const std::string& file) {
+                   return exists(m_pack / file) ? file_size(m_pack / file) : 0;
+               })});
+    }
+}
+
+// A file that is the same already is left alone.
+void Builder::write(const File& file) {
+    const Path path = m_pack / file.name;
+    {
+        const std::lock_guard lock(m_mutex);
+        m_files.insert(file.name);
+    }
+    if (exists(path) && file_size(path) == file.content.size() && readFile(path) == file.content) return;
+    create_directories(path.parent_path());
+    std::ofstream stream(path, std::ios::binary);
+    stream << file.content;
+    if (!stream.flush()) throw Problem(path.string(), "can't be written");
+}
+
+void Builder::removeOthers() const {
+    std::vector<Path> others;
+    for (const fs::directory_entry& entry : fs::recursive_directory_iterator(m_pack)) {
+        const std::string name = entry.path().lexically_relative(m_pack).generic_string();
+        if (entry.is_regular_file() && name != keysFile && !m_files.contains(name)) others.push_back(entry.path());
+    }
+    for (const Path& file : others) fs::remove(file);
+}
+
+void Builder::readKeys() {
+    std::ifstream stream(m_pack / keysFile);
+    for (std::string key, file; stream >> key && std::getline(stream >> std::ws, file);) m_keys[file] = key;
+}
+
+void Builder::writeKeys() const {
+    create_directories(m_pack);
+    std::ofstream stream(m_pack / keysFile);
+    for (const auto& [file, key] : m_keys) {
+        if (m_files.contains(file)) stream << key << ' ' << file << '\n';
+    }
+}
+
+// Things are made again when the code that makes them changes.
+std::string Builder::codeOf(const Source& source) {
+    const std::string folder = source.code();
+    std::string& code = m_code[folder];
+    if (!code.empty()) return code;
+    const std::set<Path> files(fs::directory_iterator(m_project / "tools/pack" / folder), {});
+    std::string text = "code ";
+    for (const Path& file : files) {
+        if (is_regular_file(file)) text += readFile(file);
+    }
+    return code = digest(text);
+}
+
+}  // namespace marovell::pack

@@ -1,0 +1,53 @@
+#pragma once
+
+#include <functional>
+#include <map>
+#include <set>
+
+#include "pack/Source.h"
+
+namespace marovell::pack {
+
+// A list of what the game loads, in groups. It is written as the game reads it, but for short: an item's url names a
+// source, "main/jov/home/jovhome.atlas", and stands for all files made of it, or one of those files alone. Attributes
+// that an item has are kept, the others are added. Of a group, `base` is put before each url. A group with
+// pending="true" has no content yet and gets an empty document, since the game forgets groups without files.
+class ResourceList {
+public:
+    // `name` is the list's path in assets/; urls count from its folder.
+    ResourceList(const Path& file, const std::string& name);
+
+    // The file that the list becomes.
+    const std::string& target() const { return m_target; }
+
+    // Finds what the groups name, and says what is wrong with them. `sources` are all there are, by name.
+    std::vector<std::string> resolve(const std::map<std::string, const Source*>& sources);
+
+    // The sources that the list names.
+    const std::set<std::string>& used() const { return m_used; }
+
+    // The documents of pending groups.
+    std::vector<File> pendingFiles() const;
+
+    std::string write(const std::function<std::uintmax_t(const std::string& file)>& sizeOf) const;
+
+private:
+    struct Entry {
+        Item item;
+        std::map<std::string, std::string> attributes;  // those that the source gives
+    };
+    struct Group {
+        pugi::xml_node node;
+        std::vector<Entry> entries;
+    };
+
+    std::vector<Item> find(const std::string& name, const std::map<std::string, const Source*>& sources);
+    void check(std::vector<std::string>& problems) const;
+
+    std::string m_name, m_folder, m_target;
+    pugi::xml_document m_document;
+    std::vector<Group> m_groups;
+    std::set<std::string> m_used;
+};
+
+}  // namespace marovell::pack

@@ -1,0 +1,40 @@
+#include "pack/Source.h"
+
+#include "pack/CopiedSource.h"
+#include "pack/Problem.h"
+#include "pack/picture/AtlasSource.h"
+
+namespace marovell::pack {
+
+void Regions::add(const std::string& name, Size size, const std::string& file) {
+    const std::lock_guard lock(m_mutex);
+    const auto [region, added] = m_regions.emplace(name, Region{size, file});
+    if (!added)
+        throw Problem(std::max(file, region->second.file),
+                      "there is a region " + name + " in " + std::min(file, region->second.file) + " already");
+}
+
+const Size* Regions::find(const std::string& name) const {
+    const auto region = m_regions.find(name);
+    return region == m_regions.end() ? nullptr : &region->second.size;
+}
+
+namespace {
+
+template <typename Kind>
+std::unique_ptr<Source> make(const Path& file, const std::string& name, const std::string& target) {
+    return std::make_unique<Kind>(file, name, target);
+}
+
+}  // namespace
+
+std::unique_ptr<Source> makeSource(const Path& file, const std::string& name) {
+    static const std::map<std::string, decltype(&make<CopiedSource>)> kinds = {
+        {".atlas", make<AtlasSource>},
+    };
+    const auto kind = kinds.find(file.extension());
+    const std::string target = name.substr(0, name.size() - file.extension().string().size());
+    return kind == kinds.end() ? make<CopiedSource>(file, name, target) : kind->second(file, name, target);
+}
+
+}  // namespace marovell::pack

@@ -1,0 +1,130 @@
+#include "pack/picture/AtlasPage.h"
+
+#include <algorithm>
+#include <cstring>
+#include <numeric>
+
+namespace marovell::pack {
+
+namespace {
+
+int down(int number, int step) {
+    return number / step * step;
+}
+
+int up(int number, int step) {
+    return down(number + step - 1, step);
+}
+
+// The page is filled from the top. The skyline tells, for stretches from left to right, how far down it is taken.
+class Skyline {
+public:
+    explicit Skyline(int width) : m_stretches{{0, 0}, {width, 0}} {}
+
+    // Puts the box where its lower edge comes to lie highest.
+    void place(Box& box) {
+        int best = 0, lowest = 0;
+        for (std::size_t i = 0; i + 1 < m_stretches.size(); ++i) {
+            const int x = m_stretches[i].x;
+            if (x + box.width > m_stretches.back().x) break;
+            const int y = depth(i, x + box.width);
+            if (i == 0 || y < lowest) {
+                lowest = y;
+                best = x;
+            }
+        }
+        box.x = best;
+        box.y = lowest;
+        cover(best, best + box.width, lowest + box.height);
+        m_height = std::max(m_height, lowest + box.height);
+    }
+
+    int height() const { return m_height; }
+
+private:
+    struct Stretch {
+        int x, y;
+    };
+
+    int depth(std::size_t from, int right) const {
+        int deepest = 0;
+        for (auto i = from; m_stretches[i].x < right; ++i) deepest = std::max(deepest, m_stretches[i].y);
+        return deepest;
+    }
+
+    void cover(int left, int right, int y) {
+        const auto first = std::find_if(m_stretches.begin(), m_stretches.end(), [&](auto& s) { return s.x >= left; });
+        const auto last = std::find_if(first, m_stretches.end(), [&](auto& s) { return s.x >= right; });
+        std::vector<Stretch> stretches(m_stretches.begin(), first);
+        stretches.push_back({left, y});
+        if (last->x > right) stretches.push_back({right, std::prev(last)->y});
+        stretches.insert(stretches.end(), last, m_stretches.end());
+        m_stretches = std::move(stretches);
+    }
+
+    std::vector<Stretch> m_stretches;  // the last one marks the right border
+    int m_height = 0;
+};
+
+}  // namespace
+
+Box visiblePart(const Pixels& picture, int step) {
+    int left = picture.width, right = 0, top = picture.height, bottom = 0;
+    for (int y = 0; y < picture.height; ++y) {
+        for (int x = 0; x < picture.width; ++x) {
+            if (picture.at(x, y)[3] == 0) continue;
+            left = std::min(left, x);
+            right = std::max(right, x + 1);
+            top = std::min(top, y);
+            bottom = y + 1;
+        }
+    }
+    if (right == 0) return {0, 0, std::min(step, picture.width), std::min(step, picture.height)};
+    const Box box{down(std::max(left - 1, 0), step), down(std::max(top - 1, 0), step)};
+    return {box.x, box.y, std::min(up(right + 1, step), picture.width) - box.x,
+            std::min(up(bottom + 1, step), picture.height) - box.y};
+}
+
+Box arrange(std::vector<Box>& boxes, int gap, int longestSide) {
+    std::vector<std::size_t> order(boxes.size());
+    std::iota(order.begin(), order.end(), 0);
+    std::stable_sort(order.begin(), order.end(), [&](std::size_t a, std::size_t b) {
+        return std::pair(boxes[a].height, boxes[a].width) > std::pair(boxes[b].height, boxes[b].width);
+    });
+    int widest = 0;
+    for (const Box& box : boxes) widest = std::max(widest, box.width + 2 * gap);
+
+    constexpr int widthStep = 32;
+    Box page;
+    std::vector<Box> best;
+    for (int width = up(widest, 4); width <= longestSide; width += widthStep) {
+        Skyline skyline(width);
+        std::vector<Box> placed = boxes;
+        for (const std::size_t i : order) {
+            Box outer{0, 0, boxes[i].width + 2 * gap, boxes[i].height + 2 * gap};
+            skyline.place(outer);
+            placed[i].x = outer.x + gap;
+            placed[i].y = outer.y + gap;
+        }
+        const int height = up(skyline.height(), 4);
+        const bool smaller = page.width == 0 || std::int64_t(width) * height < std::int64_t(page.width) * page.height;
+        if (height > longestSide || !smaller) continue;
+        page = {0, 0, width, height};
+        best = std::move(placed);
+    }
+    if (page.width) boxes = std::move(best);
+    return page;
+}
+
+void paste(Pixels& page, int x, int y, const Pixels& picture, const Box& part, int edge) {
+    for (int row = -edge; row < part.height + edge; ++row) {
+        const int sourceY = part.y + std::clamp(row, 0, part.height - 1);
+        std::memcpy(page.at(x, y + row), picture.at(part.x, sourceY), 4 * std::size_t(part.width));
+        for (int i = 1; i <= edge; ++i) {
+            std::memcpy(page.at(x - i, y + row), picture.at(part.x, sourceY), 4);
+            std::memcpy(page.at(x + part.width - 1 + i, y + row), picture.at(part.x + part.width - 1, sourceY), 4);
+        }
+    }
+}
+
+}  // namespace marovell::pack

@@ -1,0 +1,80 @@
+#include "pack/picture/AtlasSource.h"
+
+#include <set>
+#include <sstream>
+
+#include "pack/Problem.h"
+#include "pack/picture/AtlasPage.h"
+#include "platform/reader/Picture.h"
+
+namespace marovell::pack {
+
+namespace {
+
+constexpr int scale = 2;           // sharp on a display of twice the stage's size
+constexpr int longestSide = 4096;  // what every display can hold
+
+}  // namespace
+
+void AtlasSource::read(Workshop& workshop) {
+    const std::set<Path> files(std::filesystem::directory_iterator(m_file), {});
+    for (const Path& file : files) {
+        const std::string name = m_name + "/" + file.filename().string();
+        if (file.extension() != ".svg") throw Problem(name, "is no picture");
+        for (Drawing& drawing : readDrawings(file, name, workshop.templates, workshop.definitions)) {
+            workshop.regions.add(drawing.name, drawing.size, name);
+            m_drawings.push_back(std::move(drawing));
+        }
+    }
+    if (m_drawings.empty()) throw Problem(m_name, "holds no picture");
+}
+
+std::vector<Product> AtlasSource::products(const Workshop&) {
+    Product atlas{.files = {m_target + ".png", m_target + ".xml"}, .finish = [this] { return pack(); }};
+    m_pictures.resize(m_drawings.size());
+    for (std::size_t i = 0; i < m_drawings.size(); ++i) {
+        atlas.key += m_drawings[i].name + m_drawings[i].svg;
+        atlas.steps.push_back([this, i] { m_pictures[i] = m_drawings[i].draw(scale); });
+    }
+    return {std::move(atlas)};
+}
+
+std::vector<Item> AtlasSource::items() const {
+    return {{id() + ".png", m_target + ".png"}, {id() + ".xml", m_target + ".xml"}};
+}
+
+std::vector<File> AtlasSource::pack() {
+    std::vector<Box> parts;
+    for (const Pixels& picture : m_pictures) parts.push_back(visiblePart(picture, scale));
+    std::vector<Box> places = parts;
+    const Box size = arrange(places, scale, longestSide);
+    if (size.width == 0) throw Problem(m_name, "is too large for one texture: make two of it");
+
+    Pixels page(size.width, size.height);
+    pugi::xml_document document;
+    pugi::xml_node atlas = document.append_child("TextureAtlas");
+    atlas.append_attribute("imagePath") = (id() + ".png").c_str();
+    atlas.append_attribute("scale") = scale;
+    for (std::size_t i = 0; i < places.size(); ++i) {
+        const Pixels& picture = m_pictures[i];
+        const Box& place = places[i];
+        paste(page, place.x, place.y, picture, parts[i], scale);
+        pugi::xml_node region = atlas.append_child("SubTexture");
+        region.append_attribute("name") = m_drawings[i].name.c_str();
+        region.append_attribute("x") = place.x;
+        region.append_attribute("y") = place.y;
+        region.append_attribute("width") = place.width;
+        region.append_attribute("height") = place.height;
+        if (place.width == picture.width && place.height == picture.height) continue;
+        region.append_attribute("frameX") = -parts[i].x;
+        region.append_attribute("frameY") = -parts[i].y;
+        region.append_attribute("frameWidth") = picture.width;
+        region.append_attribute("frameHeight") = picture.height;
+    }
+    m_pictures.clear();
+    std::ostringstream description;
+    document.save(description, " ");
+    return {{m_target + ".png", writePng(page)}, {m_target + ".xml", std::move(description).str()}};
+}
+
+}  // namespace marovell::pack

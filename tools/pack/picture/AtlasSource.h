@@ -1,0 +1,30 @@
+#pragma once
+
+#include "pack/Source.h"
+
+namespace marovell::pack {
+
+// A folder of pictures that become one: NAME.png, and NAME.xml that tells where each is.
+//
+//   <TextureAtlas imagePath="home.png" scale="2">
+//     <SubTexture name="lock" x="4" y="4" width="180" height="188" frameX="-6" frameY="0" frameWidth="192" .../>
+//
+// All numbers are pixels of the image; `scale` of them make a stage unit. Transparent borders are cut off: the frame
+// is the whole picture, seen from the corner of what is left. It is absent where nothing was cut.
+class AtlasSource : public Source {
+public:
+    using Source::Source;
+
+    std::string code() const override { return "picture"; }
+    void read(Workshop& workshop) override;
+    std::vector<Product> products(const Workshop&) override;
+    std::vector<Item> items() const override;
+
+private:
+    std::vector<File> pack();
+
+    std::vector<Drawing> m_drawings;
+    std::vector<Pixels> m_pictures;
+};
+
+}  // namespace marovell::pack
