@@ -1,0 +1,40 @@
+#include "core/CRandomNum.h"
+
+#include <cmath>
+#include <random>
+
+#include "platform/Loop.h"
+#include "platform/World.h"
+
+namespace marovell {
+
+double CRandomNum::Range(double min, double max) {
+    return std::uniform_real_distribution<>(min, max + 1)(World::current().loop().random());
+}
+
+int CRandomNum::iRange(int min, int max) {
+    return std::uniform_int_distribution<>(min, max)(World::current().loop().random());
+}
+
+int CRandomNum::loopIndex(int change, std::uint32_t size) {
+    if (size == 0) return 0;
+    const std::int64_t rest = change % std::int64_t(size);
+    return static_cast<int>(rest < 0 ? rest + size : rest);
+}
+
+double CRandomNum::fractionalPartOfANumber(double number) {
+    return number - std::trunc(number);
+}
+
+std::vector<Point> CRandomNum::calcQuadraticBezierCurve(Point start, Point end, Point control, int count) {
+    std::vector<Point> points;
+    for (int i = 0; i < count; ++i) {
+        const double t = double(i) / count;
+        const double toControl = 2 * t * (1 - t), toEnd = t * t;
+        points.push_back({start.x + toControl * (control.x - start.x) + toEnd * (end.x - start.x),
+                          start.y + toControl * (control.y - start.y) + toEnd * (end.y - start.y)});
+    }
+    return points;
+}
+
+}  // namespace marovell

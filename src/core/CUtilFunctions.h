@@ -1,0 +1,26 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <string_view>
+
+#include "display/Quad.h"
+
+namespace marovell {
+
+// Small helpers of many screens.
+struct CUtilFunctions {
+    // The symbol that a country of the currency uses itself: "$" for "USD". Empty for an unknown code.
+    static std::string GetCurrencySimbol(std::string_view currencyCode);
+
+    // The first word of a name.
+    static std::string GetParseName(std::string_view name);
+
+    // What darkens the screen behind a dialog; the caller brings it to its size.
+    static std::shared_ptr<Quad> DefaultOverlayFactory(double alpha = 0.7);
+
+    // A text as part of a url: "a b&c" is "a%20b%26c".
+    static std::string encodeURIComponent(std::string_view text);
+};
+
+}  // namespace marovell

@@ -1,0 +1,41 @@
+#pragma once
+
+#include <any>
+#include <map>
+#include <string>
+
+#include "core/CLoanShark.h"
+#include "platform/World.h"
+
+namespace marovell {
+
+// Pools that outlive the screen that made them, by name.
+class GameObjectPoolManager {
+public:
+    static GameObjectPoolManager& GetInstance() { return World::current().single<GameObjectPoolManager>(); }
+
+    // Nothing when there is no such pool of this kind.
+    template <class Kind>
+    std::shared_ptr<CLoanShark<Kind>> GetManager(const std::string& name) const {
+        const auto found = m_pools.find(name);
+        const auto* pool =
+            found == m_pools.end() ? nullptr : std::any_cast<std::shared_ptr<CLoanShark<Kind>>>(&found->second);
+        return pool ? *pool : nullptr;
+    }
+
+    // The first pool of a name stays.
+    template <class Kind>
+    void AddManager(const std::string& name, std::shared_ptr<CLoanShark<Kind>> pool) {
+        m_pools.emplace(name, std::move(pool));
+    }
+
+    void Clear() { m_pools.clear(); }
+
+private:
+    friend class World;
+    GameObjectPoolManager() = default;
+
+    std::map<std::string, std::any> m_pools;
+};
+
+}  // namespace marovell
