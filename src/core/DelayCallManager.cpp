@@ -1,0 +1,69 @@
+#include "core/DelayCallManager.h"
+
+namespace marovell {
+
+struct DelayCallManager::Call {
+    Call(Task task, bool spared, Delay delay, int repeatCount)
+        : function(std::move(task)),
+          isProtected(spared),
+          timer(std::chrono::duration_cast<Duration>(delay), repeatCount) {}
+
+    Task function;
+    bool isProtected;
+    Timer timer;
+};
+
+std::uint32_t DelayCallManager::CallOnce(Task function, Delay delay) {
+    return schedule(std::move(function), delay, 1, false);
+}
+
+std::uint32_t DelayCallManager::CallLoop(Task function, Delay delay, int repeatCount) {
+    return schedule(std::move(function), delay, repeatCount, false);
+}
+
+std::uint32_t DelayCallManager::ProtectCallOnce(Task function, Delay delay) {
+    return schedule(std::move(function), delay, 1, true);
+}
+
+std::uint32_t DelayCallManager::ProtectCallLoop(Task function, Delay delay, int repeatCount) {
+    return schedule(std::move(function), delay, repeatCount, true);
+}
+
+std::uint32_t DelayCallManager::schedule(Task function, Delay delay, int repeatCount, bool isProtected) {
+    if (!function) return 0;
+    const std::uint32_t id = ++m_lastId;
+    const auto call = std::make_shared<Call>(std::move(function), isProtected, delay, repeatCount);
+    m_calls[id] = call;
+    call->timer.onTick = {call->timer, [this, id] { run(id); }};
+    call->timer.start();
+    return id;
+}
+
+void DelayCallManager::run(std::uint32_t id) {
+    const auto call = m_calls.at(id);
+    const bool last = !call->timer.running() || !call->function;  // or its owner has gone
+    if (last) RemoveAt(id);
+    call->function();
+}
+
+void DelayCallManager::RemoveAt(std::uint32_t id) {
+    const auto found = m_calls.find(id);
+    if (found == m_calls.end()) return;
+    found->second->timer.stop();
+    World::current().loop().releaseLater(std::move(found->second));  // it may be running
+    m_calls.erase(found);
+}
+
+void DelayCallManager::Clear() {
+    for (auto next = m_calls.begin(); next != m_calls.end();) {
+        const auto& [id, call] = *next++;
+        if (!call->isProtected) RemoveAt(id);
+    }
+}
+
+Timer* DelayCallManager::getTimer(std::uint32_t id) {
+    const auto found = m_calls.find(id);
+    return found == m_calls.end() ? nullptr : &found->second->timer;
+}
+
+}  // namespace marovell
