@@ -1,0 +1,32 @@
+#pragma once
+
+#include <cstdint>
+#include <list>
+#include <string_view>
+
+#include "platform/HttpLoader.h"
+#include "platform/World.h"
+
+namespace marovell {
+
+// Reports to the web server what the client met. Nobody waits for an answer.
+class CLogReportManager : public Owner {
+public:
+    static CLogReportManager& getInstance() { return World::current().single<CLogReportManager>(); }
+
+    void SendLogReport(std::string_view stateType, std::uint32_t result);
+
+    // The web server takes no such reports, so nothing is sent.
+    void SendExceptionLogReport(std::string_view /*text*/, int /*errorType*/ = 0) {}
+
+    // Sends a report of any other kind.
+    void send(HttpRequest report, Callback<void(const HttpAnswer&)> done = nullptr);
+
+private:
+    friend class World;
+    CLogReportManager() = default;
+
+    std::list<HttpLoader> m_loaders;  // used again
+};
+
+}  // namespace marovell

@@ -1,0 +1,38 @@
+#include "core/CSpecialBonusManager.h"
+
+#include <charconv>
+
+namespace marovell {
+
+void CSpecialBonusManager::setSpecialBonus(int remainTime, bool burning, int remainBurningTime) {
+    gs_bTimeBonus(remainTime <= 0);
+    gs_iRemainSpecialBonusTime(remainTime);
+    gs_bIsBurningTime(burning);
+    gs_iRemainBurningTime(remainBurningTime);
+}
+
+void CSpecialBonusManager::setPromotion(std::string_view key, int seconds) {
+    const auto holds = [key](std::string_view word) { return key.find(word) != std::string_view::npos; };
+    if (holds("TOP100") && std::ranges::count(key, '_') == 3) {
+        const std::string_view season = key.substr(key.rfind('_') + 1);
+        int number = 0;
+        std::from_chars(season.data(), season.data() + season.size(), number);
+        gs_iTop100Season(number);
+        gs_iRemainTop100Time(seconds);
+    }
+    if (holds("PROMOTION")) gs_iRemainPromotionTime(seconds);
+    if (key == "IS_SPECIAL_OFFER_BUTTON") gs_iSpecialOfferTime(seconds);
+}
+
+void CSpecialBonusManager::countDown() {
+    if (!gs_bTimeBonus()) {
+        --gs_iRemainSpecialBonusTime();
+        --gs_iRemainBurningTime();
+    }
+    if (gs_iRemainSpecialBonusTime() <= 0) gs_bTimeBonus(true);
+    gs_iRemainTop100Time(m_iRemainTop100Time - 1);
+    gs_iSpecialOfferTime(m_iSpecialOfferTime - 1);
+    gs_iRemainPromotionTime(m_iRemainPromotionTime - 1);
+}
+
+}  // namespace marovell

@@ -1,0 +1,45 @@
+#include "core/WebAnswer.h"
+
+#include <algorithm>
+#include <cmath>
+#include <cstdlib>
+#include <limits>
+
+#include "base/NumberText.h"
+
+namespace marovell {
+
+const nlohmann::json& WebAnswer::value(std::string_view key) const {
+    static const nlohmann::json none;
+    if (!m_value.is_object()) return none;
+    const auto found = m_value.find(key);
+    return found == m_value.end() ? none : *found;
+}
+
+WebAnswer WebAnswer::at(std::string_view key) const {
+    WebAnswer part;
+    part.m_value = value(key);
+    return part;
+}
+
+std::string WebAnswer::text(std::string_view key) const {
+    const auto& value = this->value(key);
+    if (value.is_string()) return value.get<std::string>();
+    if (value.is_number_float()) return numberText(value.get<double>());
+    return value.is_null() ? std::string() : value.dump();
+}
+
+double WebAnswer::number(std::string_view key) const {
+    const auto& value = this->value(key);
+    if (value.is_number()) return value.get<double>();
+    if (value.is_boolean()) return value.get<bool>();
+    const double number = value.is_string() ? std::strtod(value.get_ref<const std::string&>().c_str(), nullptr) : 0;
+    return std::isfinite(number) ? number : 0;
+}
+
+int WebAnswer::integer(std::string_view key) const {
+    using Limits = std::numeric_limits<int>;
+    return static_cast<int>(std::clamp<double>(number(key), Limits::min(), Limits::max()));
+}
+
+}  // namespace marovell

@@ -1,0 +1,31 @@
+#pragma once
+
+#include <nlohmann/json.hpp>
+#include <string>
+#include <string_view>
+
+namespace marovell {
+
+// What a page of the web server answers: an object in JSON. The server isn't strict about kinds, so values are
+// converted to the one that is asked for, and a missing value is empty or 0.
+class WebAnswer {
+public:
+    explicit WebAnswer(std::string_view body) : m_value(nlohmann::json::parse(body, nullptr, false)) {}
+
+    // False when the answer is broken or holds nothing.
+    explicit operator bool() const { return m_value.is_object() && !m_value.empty(); }
+
+    bool has(std::string_view key) const { return m_value.is_object() && m_value.contains(key); }
+    WebAnswer at(std::string_view key) const;
+    std::string text(std::string_view key) const;
+    double number(std::string_view key) const;
+    int integer(std::string_view key) const;
+
+private:
+    WebAnswer() = default;
+    const nlohmann::json& value(std::string_view key) const;
+
+    nlohmann::json m_value;
+};
+
+}  // namespace marovell
