@@ -6,6 +6,7 @@
 #include "core/CLogReportManager.h"
 #include "core/CSendErrorMessage.h"
 #include "platform/HttpServer.h"
+#include "service/PracticeService.h"
 #include "support/TestWorld.h"
 
 namespace marovell {
@@ -94,6 +95,43 @@ TEST_F(VersionCheckTest, AnswersTheLatestQuestionOnly) {
     check();
     world.loop.advance(1s);
     EXPECT_EQ(results, "yes ");
+}
+
+TEST(VersionCheckOnlineTest, LeadsToPlayUpdateMaintenanceOrError) {
+    TestWorld ground;
+    PracticeService service({.webPort = 443});
+    TestWorld player(ground.ground);
+    const WorldScope scope(player);
+    CGlobalInfo& global = CGlobalInfo::getInstance();
+    SAppInfo& app = global.gs_oMobileAppInfo();
+    global.gs_strVersionCheckURL("https://web.example/tessaro/mobile/checkVersion.php");
+    app.gs_strAppVersion = "1.2.0";
+
+    // The road that the sign-in page takes.
+    const auto road = [&](bool success) -> std::string {
+        if (app.gs_iServiceStatus == 1) return "maintenance";
+        if (!success) return app.gs_iErrorCode == 0 ? "error" : app.gs_strErrorMsg;
+        return app.gs_nMinAppVersionNum > app.gs_nAppVersion() ? "update" : "sign in";
+    };
+    const std::pair<const char*, const char*> scenes[] = {
+        {"normal", "sign in"},
+        {"update", "update"},
+        {"message", "The tables are being polished. Please come back tonight."},
+        {"slow", "sign in"},
+        {"error", "error"},
+        {"malformed", "error"},
+        {"lost", "error"},
+        {"maintenance", "maintenance"},
+    };
+    for (const auto& [scene, expected] : scenes) {
+        service.play(scene);
+        std::string taken;
+        global.GetAppVersionCheck({player, [&](bool success) { taken = road(success); }});
+        EXPECT_TRUE(player.loop.advanceUntil([&] { return !taken.empty(); }));
+        EXPECT_EQ(taken, expected) << scene;
+    }
+    EXPECT_EQ(app.gs_strBaseURL, "https://web.example/tessaro/mobile/");
+    EXPECT_EQ(app.gs_strGLSServerIP, "web.example");
 }
 
 TEST_F(VersionCheckTest, SendsReports) {
