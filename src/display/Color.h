@@ -20,6 +20,7 @@ struct Ink {
           alpha(opacity <= 0   ? 0
                 : opacity >= 1 ? 255
                                : std::uint8_t(opacity * 255 + 0.5)) {}
+    Color color() const { return Color(red) << 16 | Color(green) << 8 | blue; }
     bool operator==(const Ink&) const = default;
 };
 

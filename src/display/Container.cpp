@@ -97,9 +97,4 @@ void Container::onDispose() {
     for (auto child = children.rbegin(); child != children.rend(); ++child) (*child)->dispose();
 }
 
-void Container::setStage(Stage* stage, std::vector<std::shared_ptr<Node>>& listening) {
-    Node::setStage(stage, listening);
-    for (const auto& child : m_children) child->setStage(stage, listening);
-}
-
 }  // namespace marovell

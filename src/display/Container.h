@@ -37,11 +37,9 @@ protected:
     Node* hitContent(Point point) override;
 
 private:
-    friend class DrawList;
-
     std::size_t place(const Node& child) const;  // its index; an error when it is no child
     void measureContent(Extent& extent, const Matrix& toSpace) const override;
-    void setStage(Stage* stage, std::vector<std::shared_ptr<Node>>& listening) override;
+    std::span<const std::shared_ptr<Node>> parts() const override { return m_children; }
 
     std::vector<std::shared_ptr<Node>> m_children;
 };

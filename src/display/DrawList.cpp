@@ -1,15 +1,205 @@
 #include "display/DrawList.h"
 
-#include <algorithm>
+#include <cmath>
+
+#include "display/Container.h"
+#include "display/Node.h"
 
 namespace marovell {
 
-std::uint32_t Marks::next(std::uint32_t from, std::uint32_t end) const {
-    if (from >= end) return end;
-    std::uint64_t bits = m_bits[from / 64] >> from % 64 << from % 64;
-    for (std::size_t word = from / 64;; bits = m_bits[word]) {
-        if (bits) return std::min(std::uint32_t(word * 64) + std::uint32_t(std::countr_zero(bits)), end);
-        if (++word * 64 >= end) return end;
+static Color multiplied(Color one, Color other) {
+    if (one == white) return other;
+    if (other == white) return one;
+    const auto channel = [&](int shift) { return (one >> shift & 255) * (other >> shift & 255) / 255 << shift; };
+    return channel(16) | channel(8) | channel(0);
+}
+
+// As vertices need it: multiplied by alpha. Light that is added covers nothing of what is behind it, so that it can be
+// drawn in one go with ordinary pictures.
+static Ink blended(Color color, float alpha, Blend blend) {
+    Ink ink(color, alpha);
+    if (color == white) {
+        ink.red = ink.green = ink.blue = ink.alpha;
+    } else {
+        ink.red = std::uint8_t(ink.red * ink.alpha / 255);
+        ink.green = std::uint8_t(ink.green * ink.alpha / 255);
+        ink.blue = std::uint8_t(ink.blue * ink.alpha / 255);
+    }
+    if (blend == Blend::add) ink.alpha = 0;
+    return ink;
+}
+
+bool DrawList::update() {
+    if (m_repainted.any() && !m_reordered) repaint();
+    if (m_reordered) list();
+
+    const bool changed = m_moved.any() || m_effectChanged;
+    const auto end = std::uint32_t(m_items.size());
+    for (std::uint32_t item = m_moved.any() ? m_moved.next(0, end) : end; item < end;) {
+        const std::uint32_t after = m_items[item].end;
+        place(item, after);
+        item = m_moved.next(after, end);
+    }
+    if (m_moved.any()) {
+        m_moved.clear(m_items.size());
+        m_uploaded = false;
+    }
+    m_effectChanged = false;
+    return changed;
+}
+
+void DrawList::repaintAll() {
+    for (std::uint32_t item = 0; item < m_items.size(); ++item) m_repainted.set(item);
+}
+
+void DrawList::list() {
+    std::swap(m_items, m_itemsBefore);
+    std::swap(m_patches, m_patchesBefore);
+    m_items.clear();
+    m_patches.clear();
+    m_effects.assign(1, {});
+    if (m_root.visible()) list(m_root, {0, 0, Blend::normal});
+    m_vertices.resize(4 * m_patches.size());
+    batch();
+    m_repainted.clear(m_items.size());
+    m_moved.clear(m_items.size());
+    m_moved.set(0);
+    m_reordered = false;
+}
+
+void DrawList::list(Node& node, Surroundings around) {
+    const auto index = std::uint32_t(m_items.size());
+    if (node.blend() != Blend::inherited) around.blend = node.blend();
+    if (node.hasEffect()) {
+        m_effects.push_back({&node, index, around.effect});
+        around.effect = std::uint32_t(m_effects.size() - 1);
+    }
+    Item& item = m_items.emplace_back();
+    item.node = &node;
+    item.parent = around.parent;
+    item.effect = around.effect;
+    item.blend = around.blend;
+    item.tilted = node.tilt() != 0;
+    takePatches(node, item);
+    item.read();
+    node.m_drawList = this;
+    node.m_drawItem = index;
+
+    around.parent = index;
+    for (const auto& part : node.parts()) {
+        if (part->visible()) list(*part, around);
+    }
+    m_items[index].end = std::uint32_t(m_items.size());
+}
+
+// What a node shows is taken over from the list before, unless it has changed.
+void DrawList::takePatches(const Node& node, Item& item) {
+    item.patch = std::uint32_t(m_patches.size());
+    if (node.m_drawList == this && !m_repainted.has(node.m_drawItem)) {
+        const Item& before = m_itemsBefore[node.m_drawItem];
+        const auto first = m_patchesBefore.begin() + before.patch;
+        m_patches.insert(m_patches.end(), first, first + before.patches);
+    } else {
+        node.paint(m_patches);
+    }
+    item.patches = std::uint32_t(m_patches.size()) - item.patch;
+}
+
+void DrawList::repaint() {
+    const auto end = std::uint32_t(m_items.size());
+    bool otherPages = false;
+    for (std::uint32_t index = m_repainted.next(0, end); index < end; index = m_repainted.next(index + 1, end)) {
+        const Item& item = m_items[index];
+        m_painted.clear();
+        item.node->paint(m_painted);
+        if (m_painted.size() > item.patches) {
+            m_reordered = true;
+            return;
+        }
+        // What it shows no more shrinks to nothing, until the list is made anew.
+        m_painted.resize(item.patches, Patch({}, {}));
+        Patch* patch = &m_patches[item.patch];
+        for (const Patch& painted : m_painted) {
+            otherPages |= painted.page != patch->page;
+            *patch++ = painted;
+        }
+        m_moved.set(index);
+    }
+    m_repainted.clear(m_items.size());
+    if (otherPages) batch();
+}
+
+void DrawList::Item::read() {
+    inParent = Placement(node->matrix());
+    alpha = float(node->alpha());
+    tint = node->tint();
+}
+
+void DrawList::Item::color(const Item& around) {
+    const float newAlpha = around.alphaOnStage * alpha;
+    const Color newTint = multiplied(around.tintOnStage, tint);
+    if (newAlpha == alphaOnStage && newTint == tintOnStage) return;
+    alphaOnStage = newAlpha;
+    tintOnStage = newTint;
+    ink = blended(tintOnStage, alphaOnStage, blend);
+}
+
+Ink DrawList::Item::inkOf(const Patch& patch) const {
+    return blended(multiplied(patch.ink.color(), tintOnStage), alphaOnStage * float(patch.ink.alpha) / 255, blend);
+}
+
+void DrawList::place(std::uint32_t from, std::uint32_t end) {
+    static const Item outside = [] {
+        Item item;
+        item.alphaOnStage = 1;
+        return item;
+    }();
+    for (std::uint32_t index = from; index < end; ++index) {
+        Item& item = m_items[index];
+        if (m_moved.has(index)) item.read();
+        const Item& parent = index == 0 ? outside : m_items[item.parent];
+        item.onStage = item.tilted ? Placement() : parent.onStage * item.inParent;
+        item.color(parent);
+        if (item.patches) draw(item);
+    }
+}
+
+void DrawList::draw(const Item& item) {
+    const Four right = item.onStage.right(), down = item.onStage.down(), shift = item.onStage.shift;
+    Vertex* vertex = &m_vertices[4 * item.patch];
+    const Patch* end = &m_patches[item.patch] + item.patches;
+    for (const Patch* patch = &m_patches[item.patch]; patch != end; ++patch, vertex += 4) {
+        const Ink ink = patch->ink == Ink() ? item.ink : item.inkOf(*patch);
+        const Four sides = right * Four{patch->left, patch->left, patch->right, patch->right} + shift;
+        const Four upper = sides + down * patch->top, lower = sides + down * patch->bottom;
+        vertex[0] = {upper[0], upper[1], patch->pageLeft, patch->pageTop, ink};
+        vertex[1] = {upper[2], upper[3], patch->pageRight, patch->pageTop, ink};
+        vertex[2] = {lower[2], lower[3], patch->pageRight, patch->pageBottom, ink};
+        vertex[3] = {lower[0], lower[1], patch->pageLeft, patch->pageBottom, ink};
+    }
+}
+
+Matrix DrawList::space(const Effect& effect) const {
+    const Item& item = m_items[effect.item];
+    return (effect.item == 0 ? item.inParent : m_items[item.parent].onStage * item.inParent).matrix();
+}
+
+void DrawList::batch() {
+    m_batches.clear();
+    for (const Item& item : m_items) {
+        const bool screen = item.blend == Blend::screen;
+        for (std::uint32_t quad = item.patch; quad < item.patch + item.patches; ++quad) {
+            const Page* page = m_patches[quad].page;
+            Batch* last = m_batches.empty() ? nullptr : &m_batches.back();
+            const bool joins = last && last->effect == item.effect && last->screen == screen &&
+                               (!page || !last->page || page == last->page) && last->count < quadsAtOnce;
+            if (!joins) {
+                m_batches.push_back({page, item.effect, screen, quad, 1});
+            } else {
+                ++last->count;
+                if (page) last->page = page;
+            }
+        }
     }
 }
 

@@ -1,68 +1,111 @@
 #pragma once
 
-#include <array>
-#include <bit>
 #include <cstdint>
+#include <memory>
 #include <vector>
 
 #include "display/Color.h"
+#include "display/Marks.h"
 #include "display/Patch.h"
+#include "display/Placement.h"
 
 namespace marovell {
 
+class GraphicsMemory;
 class Node;
-class Page;
-
-// Which entries of a list have changed: asked for in order, and free of charge when there are none.
-class Marks {
-public:
-    void resize(std::size_t count) { m_bits.assign((count + 63) / 64, 0); }
-    void set(std::uint32_t index) {
-        m_bits[index / 64] |= std::uint64_t(1) << index % 64;
-        m_any = true;
-    }
-    bool has(std::uint32_t index) const { return m_bits[index / 64] >> index % 64 & 1; }
-    bool any() const { return m_any; }
-    void clear() {
-        std::fill(m_bits.begin(), m_bits.end(), 0);
-        m_any = false;
-    }
-
-    // The first marked entry from an index on, or `end`.
-    std::uint32_t next(std::uint32_t from, std::uint32_t end) const;
-
-private:
-    std::vector<std::uint64_t> m_bits;
-    bool m_any = false;
-};
+enum class Blend : std::uint8_t;
 
 // A stage as the graphics card wants it: the corners of all quads in drawing order, and the few runs in which they can
-// be drawn. It is kept from frame to frame. Nodes report what they changed, and update() works only on that; the tree
-// is walked only when something came, went, or changed its place in the order.
+// be drawn. It is kept from frame to frame. Nodes report what changed, and update() works only on that; the tree is
+// walked only when something came, went, or changed its place in the order.
 class DrawList {
 public:
     struct Vertex {
         float x, y;
         std::uint16_t pageX, pageY;  // as in Patch
-        Ink ink;                     // the colour already multiplied by alpha
+        Ink ink;                     // its colour is already multiplied by its alpha
     };
 
-    explicit DrawList(Node& root) : m_root(&root) {}
+    // A clip, a saturation or a turn in depth, and the one around it. The first one stands for none.
+    struct Effect {
+        const Node* node = nullptr;
+        std::uint32_t item = 0;
+        std::uint32_t outer = 0;
+    };
+
+    // The most quads that one call can draw: their corners are counted in 16 bits.
+    static constexpr std::uint32_t quadsAtOnce = 16384;
+
+    // Quads that are drawn with one call. Their page is null when all of them are of plain colour.
+    struct Batch {
+        const Page* page;
+        std::uint32_t effect;
+        bool screen;
+        std::uint32_t first, count;
+    };
+
+    explicit DrawList(Node& root) : m_root(root) {}
 
     void moved(std::uint32_t item) { m_moved.set(item); }
     void repainted(std::uint32_t item) { m_repainted.set(item); }
     void reordered() { m_reordered = true; }
-    void forget(std::uint32_t item) { m_items[item].node = nullptr; }
+    void repaintAll();
+    void effectChanged() { m_effectChanged = true; }
+
+    // Takes in what was reported. Tells whether the picture differs from the one before.
+    bool update();
+
+    const std::vector<Vertex>& vertices() const { return m_vertices; }  // four for each quad
+    const std::vector<Batch>& batches() const { return m_batches; }
+    const std::vector<Effect>& effects() const { return m_effects; }
+
+    // From the own space of an effect's node to the stage, or to the tilted plane that it lies on.
+    Matrix space(const Effect& effect) const;
 
 private:
-    struct Item {
-        Node* node;
+    friend class Renderer;
+    struct Item {  // a visible node; those in it follow it
+        void read();
+        void color(const Item& around);
+        Ink inkOf(const Patch& patch) const;
+
+        Node* node = nullptr;
+        std::uint32_t parent = 0;
+        std::uint32_t end = 0;  // of what is in it
+        std::uint32_t patch = 0, patches = 0;
+        std::uint32_t effect = 0;
+        Blend blend = Blend();
+        bool tilted = false;  // it is a plane of its own, on which all that is in it lies
+        Placement inParent, onStage;
+        float alpha = 1, alphaOnStage = -1;  // not known yet
+        Color tint = white, tintOnStage = white;
+        Ink ink;  // of what is painted in white
+    };
+    struct Surroundings {
+        std::uint32_t parent, effect;
+        Blend blend;
     };
 
-    Node* m_root;
-    std::vector<Item> m_items;
+    void list();
+    void list(Node& node, Surroundings around);
+    void takePatches(const Node& node, Item& item);
+    void repaint();
+    void batch();
+    void place(std::uint32_t from, std::uint32_t end);
+    void draw(const Item& item);
+
+    Node& m_root;
+    std::vector<Item> m_items, m_itemsBefore;
+    std::vector<Patch> m_patches, m_patchesBefore;
+    std::vector<Patch> m_painted;
+    std::vector<Vertex> m_vertices;
+    std::vector<Effect> m_effects;
+    std::vector<Batch> m_batches;
     Marks m_moved, m_repainted;
     bool m_reordered = true;
+    bool m_effectChanged = false;
+    bool m_uploaded = false;
+    std::shared_ptr<GraphicsMemory> m_memory;  // where the renderer keeps the vertices
 };
 
 }  // namespace marovell

@@ -30,15 +30,17 @@ std::optional<Matrix> Matrix::inverse() const {
     return Matrix{turned.a, turned.b, turned.c, turned.d, shift.x, shift.y};
 }
 
+void Extent::add(Point point) {
+    m_left = std::min(m_left, point.x);
+    m_top = std::min(m_top, point.y);
+    m_right = std::max(m_right, point.x);
+    m_bottom = std::max(m_bottom, point.y);
+}
+
 void Extent::add(const Rect& rect, const Matrix& matrix) {
     if (rect.width <= 0 && rect.height <= 0) return;
-    for (const Point corner : {Point{rect.x, rect.y}, Point{rect.right(), rect.y}, Point{rect.x, rect.bottom()},
-                               Point{rect.right(), rect.bottom()}}) {
-        const Point point = matrix * corner;
-        m_left = std::min(m_left, point.x);
-        m_top = std::min(m_top, point.y);
-        m_right = std::max(m_right, point.x);
-        m_bottom = std::max(m_bottom, point.y);
+    for (const double x : {rect.x, rect.right()}) {
+        for (const double y : {rect.y, rect.bottom()}) add(matrix * Point{x, y});
     }
 }
 

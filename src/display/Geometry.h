@@ -37,6 +37,7 @@ struct Matrix {
 // The least upright rectangle around everything that was added to it.
 class Extent {
 public:
+    void add(Point point);
     void add(const Rect& rect, const Matrix& matrix);  // an empty one adds nothing
     bool empty() const { return m_left > m_right; }
     Rect rect() const;

@@ -1,5 +1,6 @@
 #include "display/Node.h"
 
+#include <algorithm>
 #include <cmath>
 #include <limits>
 #include <numbers>
@@ -11,9 +12,16 @@ namespace marovell {
 
 constexpr double pi = std::numbers::pi;
 
-// The same angle between -pi and pi.
+// The same angle between -pi and pi. Most are less than a turn away from it.
 static double wrapped(double angle) {
-    return std::abs(angle) <= pi ? angle : std::remainder(angle, 2 * pi);
+    if (std::abs(angle) <= pi) return angle;
+    if (std::abs(angle) <= 3 * pi) return angle - std::copysign(2 * pi, angle);
+    return std::remainder(angle, 2 * pi);
+}
+
+// Seven digits are plenty for a picture, and take half the time of more.
+static Point direction(double angle) {
+    return {std::cos(float(angle)), std::sin(float(angle))};
 }
 
 Node::~Node() = default;
@@ -32,75 +40,24 @@ bool Node::isIn(const Node& ancestor) const {
     return node;
 }
 
-void Node::x(double x) {
-    m_x = x;
-    moved();
-}
-
-void Node::y(double y) {
-    m_y = y;
-    moved();
-}
-
-void Node::pivotX(double x) {
-    m_pivotX = x;
-    moved();
-}
-
-void Node::pivotY(double y) {
-    m_pivotY = y;
-    moved();
-}
-
-void Node::scaleX(double scale) {
-    m_scaleX = scale;
-    m_turned = true;
-    moved();
-}
-
-void Node::scaleY(double scale) {
-    m_scaleY = scale;
-    m_turned = true;
-    moved();
-}
-
 void Node::rotation(double angle) {
-    m_rotation = wrapped(angle);
-    m_turned = true;
-    moved();
-}
-
-Matrix Node::matrix() const {
-    if (m_turned) {
-        const double angleY = m_rotation + m_skew;
-        m_axisX = {m_scaleX * std::cos(m_rotation), m_scaleX * std::sin(m_rotation)};
-        m_axisY = {-m_scaleY * std::sin(angleY), m_scaleY * std::cos(angleY)};
-        m_turned = false;
-    }
-    return {m_axisX.x,
-            m_axisX.y,
-            m_axisY.x,
-            m_axisY.y,
-            m_x - m_axisX.x * m_pivotX - m_axisY.x * m_pivotY,
-            m_y - m_axisX.y * m_pivotX - m_axisY.y * m_pivotY};
+    move(m_rotation, wrapped(angle));
+    m_directionX = direction(m_rotation);
+    m_directionY = m_skew == 0 ? Point{-m_directionX.y, m_directionX.x} : direction(m_rotation + m_skew + pi / 2);
 }
 
 void Node::matrix(const Matrix& matrix) {
     // A mirrored picture has one negative scale: the one that leaves it nearly upright.
     const bool mirrored = matrix.a * matrix.d < matrix.b * matrix.c;
-    const double signX = mirrored && matrix.a < 0 ? -1 : 1;
-    const double signY = mirrored && matrix.a >= 0 ? -1 : 1;
-    m_scaleX = signX * std::hypot(matrix.a, matrix.b);
-    m_scaleY = signY * std::hypot(matrix.c, matrix.d);
-    m_rotation = std::atan2(signX * matrix.b, signX * matrix.a);
-    m_skew = wrapped(std::atan2(-signY * matrix.c, signY * matrix.d) - m_rotation);
-    m_axisX = {matrix.a, matrix.b};
-    m_axisY = {matrix.c, matrix.d};
-    m_turned = false;
+    m_scaleX = std::hypot(matrix.a, matrix.b) * (mirrored && matrix.a < 0 ? -1 : 1);
+    m_scaleY = std::hypot(matrix.c, matrix.d) * (mirrored && matrix.a >= 0 ? -1 : 1);
+    if (m_scaleX != 0) m_directionX = {matrix.a / m_scaleX, matrix.b / m_scaleX};
+    if (m_scaleY != 0) m_directionY = {matrix.c / m_scaleY, matrix.d / m_scaleY};
+    m_rotation = std::atan2(m_directionX.y, m_directionX.x);
+    m_skew = wrapped(std::atan2(-m_directionY.x, m_directionY.y) - m_rotation);
     const Point pivot = matrix * Point{m_pivotX, m_pivotY};
-    m_x = pivot.x;
-    m_y = pivot.y;
-    moved();
+    x(pivot.x);
+    y(pivot.y);
 }
 
 void Node::width(double width) {
@@ -115,19 +72,10 @@ void Node::height(double height) {
     if (now > 0) scaleY(m_scaleY * height / now);
 }
 
-void Node::alpha(double alpha) {
-    m_alpha = alpha;
-    moved();
-}
-
-void Node::tint(Color color) {
-    m_tint = color;
-    moved();
-}
-
 void Node::visible(bool visible) {
     if (m_visible == visible) return;
     m_visible = visible;
+    if (!visible) leaveDrawList();
     reordered();
 }
 
@@ -144,19 +92,43 @@ double Node::saturation() const {
     return m_more ? m_more->saturation : 1;
 }
 
+double Node::tilt() const {
+    return m_more ? m_more->tilt : 0;
+}
+
+void Node::tilt(double angle) {
+    changeEffect([&] { more().tilt = std::clamp(angle, -pi / 6, pi / 6); });
+}
+
+Projection Node::tilted() const {
+    constexpr double eye = 1000;  // how far in front of the stage the player is
+    return Projection::tilted(tilt(), {m_pivotX, m_pivotY}, eye);
+}
+
 void Node::blend(Blend blend) {
+    if (this->blend() == blend) return;
     more().blend = blend;
     reordered();
 }
 
 void Node::clip(const std::optional<Clip>& clip) {
-    more().clip = clip;
-    reordered();
+    changeEffect([&] { more().clip = clip; });
 }
 
 void Node::saturation(double saturation) {
-    more().saturation = saturation;
-    reordered();
+    changeEffect([&] { more().saturation = saturation; });
+}
+
+// A new effect changes the order of drawing; one that is there already can change freely.
+template <class Change>
+void Node::changeEffect(Change change) {
+    const bool before = hasEffect();
+    change();
+    if (before != hasEffect()) {
+        reordered();
+    } else if (m_drawList) {
+        m_drawList->effectChanged();
+    }
 }
 
 Node::More& Node::more() {
@@ -197,11 +169,17 @@ Point Node::fromStage(Point point) const {
     return m_parent ? fromParent(m_parent->fromStage(point)) : point;
 }
 
+Point Node::toParent(Point point) const {
+    return matrix() * (tilt() == 0 ? point : tilted() * point);
+}
+
 Point Node::fromParent(Point point) const {
-    // Nothing can be touched in a node that is scaled to nothing.
-    constexpr double nowhere = std::numeric_limits<double>::quiet_NaN();
     const std::optional<Matrix> inverse = matrix().inverse();
-    return inverse ? *inverse * point : Point{nowhere, nowhere};
+    if (!inverse) {  // nothing can be touched in a node that is scaled to nothing
+        constexpr double nowhere = std::numeric_limits<double>::quiet_NaN();
+        return {nowhere, nowhere};
+    }
+    return tilt() == 0 ? *inverse * point : tilted().inverse() * (*inverse * point);
 }
 
 Node* Node::hitTest(Point point) {
@@ -216,10 +194,6 @@ Node* Node::hitContent(Point point) {
 
 void Node::tellTouch(const TouchEvent& touch) {
     if (m_more) m_more->touched(touch);
-}
-
-void Node::moved() {
-    if (m_drawList) m_drawList->moved(m_drawItem);
 }
 
 void Node::repaint() {
@@ -242,12 +216,17 @@ void Node::changeStage(Stage* stage) {
 }
 
 void Node::setStage(Stage* stage, std::vector<std::shared_ptr<Node>>& listening) {
-    if (m_drawList) m_drawList->forget(m_drawItem);
     m_drawList = nullptr;
     m_stage = stage;
     if (m_more && !(stage ? m_more->added : m_more->removed).empty()) {
         listening.push_back(std::static_pointer_cast<Node>(shared_from_this()));
     }
+    for (const auto& part : parts()) part->setStage(stage, listening);
+}
+
+void Node::leaveDrawList() {
+    m_drawList = nullptr;
+    for (const auto& part : parts()) part->leaveDrawList();
 }
 
 }  // namespace marovell

@@ -2,6 +2,7 @@
 
 #include <memory>
 #include <optional>
+#include <span>
 #include <string>
 #include <vector>
 
@@ -9,6 +10,7 @@
 #include "display/DrawList.h"
 #include "display/Geometry.h"
 #include "display/Patch.h"
+#include "display/Projection.h"
 #include "platform/Signal.h"
 
 namespace marovell {
@@ -17,7 +19,7 @@ class Container;
 class Stage;
 struct TouchEvent;
 
-enum class Blend { inherited, normal, add, screen };
+enum class Blend : std::uint8_t { inherited, normal, add, screen };
 
 // What lies outside of the area is neither seen nor touched. With `softness` the picture fades over that width, half
 // inside and half outside of the edges.
@@ -43,20 +45,29 @@ public:
     double y() const { return m_y; }
     double pivotX() const { return m_pivotX; }
     double pivotY() const { return m_pivotY; }
-    void x(double x);
-    void y(double y);
-    void pivotX(double x);
-    void pivotY(double y);
+    void x(double x) { move(m_x, x); }
+    void y(double y) { move(m_y, y); }
+    void pivotX(double x) { move(m_pivotX, x); }
+    void pivotY(double y) { move(m_pivotY, y); }
 
     double scaleX() const { return m_scaleX; }
     double scaleY() const { return m_scaleY; }
     double rotation() const { return m_rotation; }
-    void scaleX(double scale);  // a negative one mirrors
-    void scaleY(double scale);
+    void scaleX(double scale) { move(m_scaleX, scale); }  // a negative one mirrors
+    void scaleY(double scale) { move(m_scaleY, scale); }
     void rotation(double angle);  // in radians, clockwise; it is kept between -pi and pi
 
     // From the node's own space to its parent's. Writing it sets place, scales and rotation, and keeps the pivot.
-    Matrix matrix() const;
+    Matrix matrix() const {
+        const Point right{m_scaleX * m_directionX.x, m_scaleX * m_directionX.y};
+        const Point down{m_scaleY * m_directionY.x, m_scaleY * m_directionY.y};
+        return {right.x,
+                right.y,
+                down.x,
+                down.y,
+                m_x - right.x * m_pivotX - down.x * m_pivotY,
+                m_y - right.y * m_pivotX - down.y * m_pivotY};
+    }
     void matrix(const Matrix& matrix);
 
     // The size of what it shows now, measured along the parent's axes. Writing it scales the node, or changes the size
@@ -71,10 +82,16 @@ public:
     Color tint() const { return m_tint; }
     bool visible() const { return m_visible; }
     bool touchable() const { return m_touchable; }
-    void alpha(double alpha);
-    void tint(Color color);
+    void alpha(double alpha) { move(m_alpha, alpha); }
+    void tint(Color color) { move(m_tint, color); }
     void visible(bool visible);
     void touchable(bool touchable) { m_touchable = touchable; }
+
+    // Turns the node about the x axis through its pivot, in perspective: above 0 its lower half goes back. By 30
+    // degrees at most.
+    double tilt() const;
+    void tilt(double angle);
+    Projection tilted() const;  // what that does to its own space
 
     Blend blend() const;
     const std::optional<Clip>& clip() const;  // in the node's own space
@@ -119,10 +136,6 @@ protected:
 
     virtual Node* hitContent(Point point);
 
-    // From the node's own space to its parent's, for nodes that do more than matrix() can say.
-    virtual Point toParent(Point point) const { return matrix() * point; }
-    virtual Point fromParent(Point point) const;
-
 private:
     friend class Container;
     friend class DrawList;
@@ -135,6 +148,7 @@ private:
         std::optional<Clip> clip;
         Blend blend = Blend::inherited;
         double saturation = 1;
+        double tilt = 0;
     };
     More& more();
 
@@ -143,12 +157,27 @@ private:
     virtual void measureContent(Extent& extent, const Matrix& toSpace) const { extent.add(content(), toSpace); }
     Matrix matrixToTop() const;
 
-    void moved();      // its place or colour changed
+    virtual std::span<const std::shared_ptr<Node>> parts() const { return {}; }  // what is in it, lowest first
+    bool hasEffect() const { return m_more && (m_more->clip || m_more->saturation != 1 || m_more->tilt != 0); }
+
+    // Writes what its place or colour depends on.
+    template <class Value>
+    void move(Value& property, Value value) {
+        property = value;
+        if (m_drawList) m_drawList->moved(m_drawItem);
+    }
     void reordered();  // what is drawn, or with which effects, changed
+
+    template <class Change>
+    void changeEffect(Change change);
 
     // Joins a stage, or leaves its own with a null one, and tells whoever listens in this node and below.
     void changeStage(Stage* stage);
-    virtual void setStage(Stage* stage, std::vector<std::shared_ptr<Node>>& listening);
+    void setStage(Stage* stage, std::vector<std::shared_ptr<Node>>& listening);
+    void leaveDrawList();
+
+    Point toParent(Point point) const;
+    Point fromParent(Point point) const;
 
     Container* m_parent = nullptr;
     Stage* m_stage = nullptr;
@@ -157,14 +186,13 @@ private:
 
     bool m_visible = true;
     bool m_touchable = true;
-    mutable bool m_turned = false;  // the axes are out of date
     Color m_tint = white;
     double m_alpha = 1;
     double m_x = 0, m_y = 0;
     double m_pivotX = 0, m_pivotY = 0;
-    mutable Point m_axisX{1, 0}, m_axisY{0, 1};  // one unit along each axis, as the parent sees it
     double m_scaleX = 1, m_scaleY = 1;
-    double m_rotation = 0;
+    Point m_directionX{1, 0}, m_directionY{0, 1};  // of the axes in the parent
+    double m_rotation = 0;                         // of the x axis
     double m_skew = 0;  // how far the y axis is turned from its right angle; only a written matrix can do that
     std::string m_name;
     std::unique_ptr<More> m_more;

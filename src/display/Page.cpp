@@ -8,7 +8,7 @@ namespace marovell {
 Page::Page(Pixels pixels) : Page(std::move(pixels), nullptr) {}
 
 Page::Page(Pixels pixels, std::function<Pixels()> reload)
-    : m_width(pixels.width), m_height(pixels.height), m_pixels(std::move(pixels)), m_reload(std::move(reload)) {}
+    : m_width(pixels.width), m_height(pixels.height), m_reload(std::move(reload)), m_pixels(std::move(pixels)) {}
 
 void Page::write(int x, int y, const Pixels& pixels) {
     if (m_reload || x < 0 || y < 0 || pixels.width > m_width - x || pixels.height > m_height - y) {
@@ -18,9 +18,18 @@ void Page::write(int x, int y, const Pixels& pixels) {
     for (int row = 0; row < pixels.height; ++row) {
         std::copy_n(pixels.at(0, row), 4 * pixels.width, m_pixels.at(x, y + row));
     }
-    const bool unchanged = m_changedFrom == m_changedTo;
-    m_changedFrom = unchanged ? y : std::min(m_changedFrom, y);
-    m_changedTo = std::max(unchanged ? 0 : m_changedTo, y + pixels.height);
+    m_changed.from = m_changed.any() ? std::min(m_changed.from, y) : y;
+    m_changed.to = std::max(m_changed.to, y + pixels.height);
+}
+
+const Pixels& Page::load() const {
+    if (m_pixels.bytes.empty() && m_reload) m_pixels = m_reload();
+    if (m_pixels.bytes.size() != 4 * std::size_t(m_width) * std::size_t(m_height)) m_pixels = Pixels(m_width, m_height);
+    return m_pixels;
+}
+
+void Page::unload() const {
+    if (m_reload) m_pixels.bytes = {};
 }
 
 }  // namespace marovell

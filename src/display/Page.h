@@ -9,6 +9,8 @@
 
 namespace marovell {
 
+class GraphicsMemory;
+
 // A picture for the graphics memory: an atlas, a photo, a page of glyphs. It goes there when it is first drawn, and
 // again when the graphics context was lost. Nodes show parts of it, as a Texture says.
 class Page {
@@ -26,13 +28,21 @@ public:
     void write(int x, int y, const Pixels& pixels);
 
 private:
-    friend class PageStore;
+    friend class Renderer;
+
+    struct Rows {
+        bool any() const { return from < to; }
+        int from = 0, to = 0;
+    };
+
+    const Pixels& load() const;
+    void unload() const;
 
     int m_width, m_height;
-    Pixels m_pixels;
     std::function<Pixels()> m_reload;
-    int m_changedFrom = 0, m_changedTo = 0;  // rows that the graphics memory does not have yet
-    std::shared_ptr<void> m_graphics;        // its place there
+    mutable Pixels m_pixels;
+    mutable Rows m_changed;  // that the graphics memory does not have yet
+    mutable std::shared_ptr<GraphicsMemory> m_memory;
 };
 
 }  // namespace marovell

@@ -11,4 +11,8 @@ Stage::~Stage() {
     for (const auto& child : children()) child->setStage(nullptr, listening);
 }
 
+void Stage::density(double density) {
+    if (std::exchange(m_density, density) != density) m_list.repaintAll();
+}
+
 }  // namespace marovell

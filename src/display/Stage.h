@@ -15,7 +15,7 @@ public:
 
     // The pixels of the window to one unit, as far as it is known. Texts are drawn for them.
     double density() const { return m_density; }
-    void density(double density) { m_density = density; }
+    void density(double density);
 
     DrawList& drawList() { return m_list; }
     Touches& touches() { return m_touches; }

@@ -15,12 +15,12 @@ using testing::ElementsAre;
 constexpr double pi = std::numbers::pi;
 
 void expectNear(const Matrix& one, const Matrix& other) {
-    EXPECT_NEAR(one.a, other.a, 1e-9);
-    EXPECT_NEAR(one.b, other.b, 1e-9);
-    EXPECT_NEAR(one.c, other.c, 1e-9);
-    EXPECT_NEAR(one.d, other.d, 1e-9);
-    EXPECT_NEAR(one.tx, other.tx, 1e-9);
-    EXPECT_NEAR(one.ty, other.ty, 1e-9);
+    EXPECT_NEAR(one.a, other.a, 1e-5);
+    EXPECT_NEAR(one.b, other.b, 1e-5);
+    EXPECT_NEAR(one.c, other.c, 1e-5);
+    EXPECT_NEAR(one.d, other.d, 1e-5);
+    EXPECT_NEAR(one.tx, other.tx, 1e-5);
+    EXPECT_NEAR(one.ty, other.ty, 1e-5);
 }
 
 class NodeTest : public testing::Test {
@@ -168,9 +168,9 @@ TEST_F(NodeTest, PlaceScaleAndRotationMakeTheMatrix) {
     expectNear(node->matrix(), {0, 2, -1, 0, 110, 40});
 
     node->rotation(3 * pi);
-    EXPECT_NEAR(std::abs(node->rotation()), pi, 1e-9);
+    EXPECT_NEAR(std::abs(node->rotation()), pi, 1e-5);
     node->rotation(-2.5 * pi);
-    EXPECT_NEAR(node->rotation(), -pi / 2, 1e-9);
+    EXPECT_NEAR(node->rotation(), -pi / 2, 1e-5);
 }
 
 TEST_F(NodeTest, AnyMatrixCanBeWrittenAndReadBack) {
@@ -227,11 +227,11 @@ TEST_F(NodeTest, PointsGoToTheStageAndBack) {
     outer->rotation(pi / 2);
     stage->add(outer);
     const Point there = inner->toStage({1, 2});
-    EXPECT_NEAR(there.x, 98, 1e-9);
-    EXPECT_NEAR(there.y, 11, 1e-9);
+    EXPECT_NEAR(there.x, 98, 1e-5);
+    EXPECT_NEAR(there.y, 11, 1e-5);
     const Point back = inner->fromStage(there);
-    EXPECT_NEAR(back.x, 1, 1e-9);
-    EXPECT_NEAR(back.y, 2, 1e-9);
+    EXPECT_NEAR(back.x, 1, 1e-5);
+    EXPECT_NEAR(back.y, 2, 1e-5);
 }
 
 TEST_F(NodeTest, TheUppermostNodeThatCanBeTouchedIsHit) {

@@ -1,0 +1,35 @@
+#pragma once
+
+#include <memory>
+
+#include "display/Stage.h"
+#include "platform/World.h"
+
+namespace marovell {
+
+// What a world shows, with a window or without: the engine's stage, which is made anew after each sign-out, and above
+// it the native one, which stays. Sign-in screen and native dialogs are on that one, since they are there before the
+// engine runs.
+class Display {
+public:
+    static Display& current() { return World::current().single<Display>(); }
+    ~Display();
+
+    Stage& stage() { return *m_stage; }
+    Stage& native() { return *m_native; }
+
+    // Ends all that is on the engine's stage and on its clock, and begins with an empty one.
+    void restart();
+
+    // The pixels of the window to one stage unit.
+    void density(double density);
+
+private:
+    friend class World;
+    Display() = default;
+
+    std::shared_ptr<Stage> m_stage = std::make_shared<Stage>();
+    std::shared_ptr<Stage> m_native = std::make_shared<Stage>();
+};
+
+}  // namespace marovell

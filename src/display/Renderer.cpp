@@ -1,0 +1,156 @@
+#include "display/Renderer.h"
+
+#include <GLES2/gl2.h>
+
+#include <algorithm>
+#include <cmath>
+#include <cstddef>
+
+#include "display/Stage.h"
+
+namespace marovell {
+
+// How OpenGL wants places in a buffer.
+static const void* bytes(std::size_t count) {
+    return reinterpret_cast<const void*>(count);
+}
+
+Renderer::Renderer() {
+    std::vector<std::uint16_t> corners;
+    corners.reserve(6 * DrawList::quadsAtOnce);
+    for (std::uint32_t quad = 0; quad < DrawList::quadsAtOnce; ++quad) {
+        for (const std::uint32_t corner : {0, 1, 2, 0, 2, 3}) corners.push_back(std::uint16_t(4 * quad + corner));
+    }
+    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, m_corners.name());
+    glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(sizeof corners[0] * corners.size()), corners.data(),
+                 GL_STATIC_DRAW);
+    for (const unsigned part : {Shader::place, Shader::page, Shader::ink}) glEnableVertexAttribArray(part);
+    glEnable(GL_BLEND);
+    glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+    glPixelStorei(GL_PACK_ALIGNMENT, 1);
+}
+
+Renderer::~Renderer() {
+    m_context->alive = false;  // everything goes with it
+}
+
+bool Renderer::differs(Stage& stage) const {
+    DrawList& list = stage.drawList();
+    if (list.update() || !isHere(list.m_memory)) return true;
+    return std::any_of(list.batches().begin(), list.batches().end(), [this](const DrawList::Batch& batch) {
+        return batch.page && (!isHere(batch.page->m_memory) || batch.page->m_changed.any());
+    });
+}
+
+void Renderer::begin(const Viewport& view) {
+    m_view = view;
+    const Rect& stage = view.stage;
+    glViewport(GLint(stage.x), GLint(view.windowHeight - stage.bottom()), GLsizei(stage.width), GLsizei(stage.height));
+    glClear(GL_COLOR_BUFFER_BIT);
+}
+
+void Renderer::draw(Stage& stage) {
+    DrawList& list = stage.drawList();
+    list.update();
+    if (list.batches().empty()) return;
+    useVertices(list);
+
+    m_lenses.assign(1, Lens());
+    for (std::size_t i = 1; i < list.effects().size(); ++i) {
+        const DrawList::Effect& effect = list.effects()[i];
+        m_lenses.emplace_back(m_lenses[effect.outer], *effect.node, list.space(effect), m_view.density);
+    }
+    std::uint32_t effect = 0;
+    m_plain.lookThrough(m_lenses[0], m_view);
+    for (const DrawList::Batch& batch : list.batches()) {
+        if (std::exchange(effect, batch.effect) != batch.effect) lookThrough(m_lenses[effect]);
+        if (batch.page) show(*batch.page);
+        blend(batch.screen);
+        if (batch.first + batch.count > m_firstQuad + DrawList::quadsAtOnce) readVerticesFrom(batch.first);
+        glDrawElements(GL_TRIANGLES, GLsizei(6 * batch.count), GL_UNSIGNED_SHORT,
+                       bytes(12 * std::size_t(batch.first - m_firstQuad)));
+    }
+    if (effect != 0) glDisable(GL_SCISSOR_TEST);
+}
+
+void Renderer::useVertices(DrawList& list) {
+    if (!isHere(list.m_memory)) {
+        list.m_memory = std::make_shared<GraphicsMemory>(m_context, GraphicsMemory::Kind::buffer);
+        list.m_uploaded = false;
+    }
+    GraphicsMemory& memory = *list.m_memory;
+    const bool other = std::exchange(m_buffer, memory.name()) != memory.name();
+    if (other) glBindBuffer(GL_ARRAY_BUFFER, memory.name());
+    if (other || m_firstQuad != 0) readVerticesFrom(0);
+    if (std::exchange(list.m_uploaded, true)) return;
+
+    const auto& vertices = list.vertices();
+    const std::size_t size = sizeof vertices[0] * vertices.size();
+    if (std::exchange(memory.size, size) == size) {
+        glBufferSubData(GL_ARRAY_BUFFER, 0, GLsizeiptr(size), vertices.data());
+    } else {
+        glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(size), vertices.data(), GL_DYNAMIC_DRAW);
+    }
+}
+
+void Renderer::readVerticesFrom(std::uint32_t quad) {
+    using Vertex = DrawList::Vertex;
+    const std::size_t first = 4 * sizeof(Vertex) * quad;
+    glVertexAttribPointer(Shader::place, 2, GL_FLOAT, false, sizeof(Vertex), bytes(first + offsetof(Vertex, x)));
+    glVertexAttribPointer(Shader::page, 2, GL_UNSIGNED_SHORT, false, sizeof(Vertex),
+                          bytes(first + offsetof(Vertex, pageX)));
+    glVertexAttribPointer(Shader::ink, 4, GL_UNSIGNED_BYTE, true, sizeof(Vertex), bytes(first + offsetof(Vertex, ink)));
+    m_firstQuad = quad;
+}
+
+void Renderer::lookThrough(const Lens& lens) {
+    const bool plain = lens.maskCount == 0 && lens.saturation == 1;
+    (plain ? m_plain : m_withEffects).lookThrough(lens, m_view);
+
+    // Clips end at whole pixels.
+    const auto across = [this](double x) { return GLint(std::lround(m_view.stage.x + x * m_view.density)); };
+    const auto up = [this](double y) {
+        return GLint(std::lround(m_view.windowHeight - m_view.stage.y - y * m_view.density));
+    };
+    const Rect& bounds = lens.bounds;
+    glEnable(GL_SCISSOR_TEST);
+    glScissor(across(bounds.x), up(bounds.bottom()), across(bounds.right()) - across(bounds.x),
+              up(bounds.y) - up(bounds.bottom()));
+}
+
+void Renderer::blend(bool screen) {
+    if (std::exchange(m_screen, screen) != screen) {
+        glBlendFunc(GL_ONE, screen ? GL_ONE_MINUS_SRC_COLOR : GL_ONE_MINUS_SRC_ALPHA);
+    }
+}
+
+void Renderer::show(const Page& page) {
+    const bool known = isHere(page.m_memory);
+    if (!known) page.m_memory = std::make_shared<GraphicsMemory>(m_context, GraphicsMemory::Kind::texture);
+    const unsigned name = page.m_memory->name();
+    if (std::exchange(m_texture, name) != name) glBindTexture(GL_TEXTURE_2D, name);
+    if (!known) {
+        const Pixels& pixels = page.load();
+        glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, page.width(), page.height(), 0, GL_RGBA, GL_UNSIGNED_BYTE,
+                     pixels.bytes.data());
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
+        page.unload();
+    } else if (page.m_changed.any()) {
+        glTexSubImage2D(GL_TEXTURE_2D, 0, 0, page.m_changed.from, page.width(), page.m_changed.to - page.m_changed.from,
+                        GL_RGBA, GL_UNSIGNED_BYTE, page.m_pixels.at(0, page.m_changed.from));
+    }
+    page.m_changed = {};
+}
+
+Pixels Renderer::picture() const {
+    const int width = int(m_view.windowWidth), height = int(m_view.windowHeight);
+    Pixels upsideDown(width, height), picture(width, height);
+    glReadPixels(0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, upsideDown.bytes.data());
+    for (int y = 0; y < height; ++y) std::copy_n(upsideDown.at(0, height - 1 - y), 4 * width, picture.at(0, y));
+    for (std::size_t alpha = 3; alpha < picture.bytes.size(); alpha += 4) picture.bytes[alpha] = 255;
+    return picture;
+}
+
+}  // namespace marovell

@@ -1,0 +1,122 @@
+#include "display/Shader.h"
+
+#include <GLES2/gl2.h>
+
+#include <stdexcept>
+#include <string>
+
+#include "display/Stage.h"
+#include "display/Viewport.h"
+
+namespace marovell {
+
+static const char* const cornerSource = R"(
+attribute vec2 place;
+attribute vec2 page;
+attribute vec4 ink;
+uniform mat3 toScreen;
+varying vec2 onPage;
+varying vec4 color;
+
+void main() {
+    vec3 onScreen = toScreen * vec3(place, 1.0);
+    gl_Position = vec4(onScreen.xy, 0.0, onScreen.z);
+    onPage = page / 32768.0;
+    color = ink;
+}
+)";
+
+// A quad of plain colour has its corners beyond the page.
+static const char* const pixelSource = R"(
+#ifdef GL_FRAGMENT_PRECISION_HIGH
+precision highp float;
+#else
+precision mediump float;
+#endif
+uniform sampler2D picture;
+varying vec2 onPage;
+varying vec4 color;
+
+#ifdef EFFECTS
+uniform mat3 toClip[3];
+uniform vec4 edges[3];
+uniform float saturation;
+
+vec4 withEffects(vec4 pixel) {
+    for (int i = 0; i < 3; ++i) {
+        vec3 inClip = toClip[i] * vec3(gl_FragCoord.xy, 1.0);
+        vec2 seen = clamp((edges[i].xy - abs(inClip.xy / inClip.z)) / edges[i].zw + 0.5, 0.0, 1.0);
+        pixel *= seen.x * seen.y;
+    }
+    float grey = dot(pixel.rgb, vec3(0.299, 0.587, 0.114));
+    return vec4(mix(vec3(grey), pixel.rgb, saturation), pixel.a);
+}
+#else
+#define withEffects(pixel) pixel
+#endif
+
+void main() {
+    vec4 pixel = mix(texture2D(picture, onPage), vec4(1.0), step(1.5, onPage.x));
+    gl_FragColor = withEffects(pixel * color);
+}
+)";
+
+static void compile(GLuint program, GLenum kind, const std::string& source) {
+    const GLuint shader = glCreateShader(kind);
+    const char* text = source.c_str();
+    glShaderSource(shader, 1, &text, nullptr);
+    glCompileShader(shader);
+    glAttachShader(program, shader);
+    glDeleteShader(shader);  // once the program lets go of it
+}
+
+Shader::Shader(Kind kind) : m_name(glCreateProgram()) {
+    compile(m_name, GL_VERTEX_SHADER, cornerSource);
+    compile(m_name, GL_FRAGMENT_SHADER,
+            (kind == Kind::withEffects ? "#define EFFECTS\n" : "") + std::string(pixelSource));
+    glBindAttribLocation(m_name, place, "place");
+    glBindAttribLocation(m_name, page, "page");
+    glBindAttribLocation(m_name, ink, "ink");
+    glLinkProgram(m_name);
+    GLint linked = 0;
+    glGetProgramiv(m_name, GL_LINK_STATUS, &linked);
+    if (!linked) {
+        std::string reason(1000, '\0');
+        GLsizei length = 0;
+        glGetProgramInfoLog(m_name, GLsizei(reason.size()), &length, reason.data());
+        throw std::runtime_error("the graphics card does not take a shader: " + reason.substr(0, std::size_t(length)));
+    }
+    m_toScreen = glGetUniformLocation(m_name, "toScreen");
+    m_toClip = glGetUniformLocation(m_name, "toClip");
+    m_edges = glGetUniformLocation(m_name, "edges");
+    m_saturation = glGetUniformLocation(m_name, "saturation");
+}
+
+static std::array<float, 9> asFloats(const Projection& projection) {
+    std::array<float, 9> floats;
+    std::transform(projection.m.begin(), projection.m.end(), floats.begin(), [](double value) { return float(value); });
+    return floats;
+}
+
+void Shader::lookThrough(const Lens& lens, const Viewport& view) const {
+    glUseProgram(m_name);
+    const Projection screen(Matrix{2 / Stage::stageWidth, 0, 0, -2 / Stage::stageHeight, -1, 1});
+    glUniformMatrix3fv(m_toScreen, 1, false, asFloats(screen * lens.toStage).data());
+    if (m_edges < 0) return;
+
+    // The graphics card counts pixels from the lower left corner of the window.
+    const double size = 1 / view.density;
+    const Projection toStage(
+        Matrix{size, 0, 0, -size, -view.stage.x * size, (view.windowHeight - view.stage.y) * size});
+    for (std::size_t i = 0; i < lens.masks.size(); ++i) {
+        const bool used = i < lens.maskCount;
+        const Lens::Mask& mask = lens.masks[i];
+        const Projection toClip = used ? mask.fromStage * toStage : Projection(Matrix{0, 0, 0, 0, 0, 0});
+        const float edges[] = {float(mask.half.x), float(mask.half.y), float(mask.softness.x), float(mask.softness.y)};
+        glUniformMatrix3fv(m_toClip + GLint(i), 1, false, asFloats(toClip).data());
+        glUniform4fv(m_edges + GLint(i), 1, edges);
+    }
+    glUniform1f(m_saturation, float(lens.saturation));
+}
+
+}  // namespace marovell

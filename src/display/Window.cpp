@@ -1,0 +1,130 @@
+#include "display/Window.h"
+
+#include <SDL.h>
+
+#include <stdexcept>
+
+#include "display/Display.h"
+#include "display/Keyboard.h"
+#include "display/Renderer.h"
+#include "platform/Loop.h"
+#include "platform/Platform.h"
+#include "platform/device/Device.h"
+
+namespace marovell {
+
+// The system's part of a window. It goes last.
+struct Window::Context {
+    Context(const std::string& title, int width, int height) {
+        if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) fail();
+        SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+        SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 2);
+        SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+        window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
+                                  SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+        if (!window || !(graphics = SDL_GL_CreateContext(window))) fail();
+        SDL_GL_SetSwapInterval(0);  // the loop gives the beat
+        SDL_StopTextInput();
+    }
+    ~Context() {
+        SDL_GL_DeleteContext(graphics);
+        SDL_DestroyWindow(window);
+        SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    }
+    Context(const Context&) = delete;
+    Context& operator=(const Context&) = delete;
+
+    [[noreturn]] static void fail() { throw std::runtime_error(std::string("no window: ") + SDL_GetError()); }
+
+    double pixels() const {  // to one of the desktop's units
+        int width = 1, pixelWidth = 1;
+        SDL_GetWindowSize(window, &width, nullptr);
+        SDL_GL_GetDrawableSize(window, &pixelWidth, nullptr);
+        return double(pixelWidth) / width;
+    }
+
+    SDL_Window* window = nullptr;
+    SDL_GLContext graphics = nullptr;
+};
+
+Window::Window(const std::string& title, int width, int height)
+    : m_context(std::make_unique<Context>(title, width, height)), m_renderer(std::make_unique<Renderer>()) {
+    measure();
+    Keyboard& keyboard = Keyboard::current();
+    keyboard.writeClipboard = [](const std::string& text) { SDL_SetClipboardText(text.c_str()); };
+    keyboard.readClipboard = [] {
+        const std::unique_ptr<char, void (*)(void*)> text(SDL_GetClipboardText(), SDL_free);
+        return std::string(text.get());
+    };
+    World::current().loop().everyFrame({*this, [this](Duration) { frame(); }});
+}
+
+Window::~Window() = default;
+
+void Window::frame() {
+    for (SDL_Event event; SDL_PollEvent(&event);) {
+        World::current().loop().guard([&] { handle(event); });
+    }
+    m_input.followEntry(m_view, m_context->pixels());
+
+    Display& display = Display::current();
+    const bool changed = m_renderer->differs(display.stage()) | m_renderer->differs(display.native());
+    if (m_minimised || (!changed && !m_outdated)) return;
+    draw();
+    SDL_GL_SwapWindow(m_context->window);
+    m_outdated = false;
+}
+
+void Window::handle(const SDL_Event& event) {
+    Device& device = World::current().platform().device;
+    m_input.handle(event, m_view, m_context->pixels());
+    if (event.type == SDL_QUIT) device.quit();
+    if (event.type == SDL_RENDER_DEVICE_RESET) {  // the system has made a new graphics context
+        m_renderer = std::make_unique<Renderer>();
+        m_outdated = true;
+    }
+    if (event.type != SDL_WINDOWEVENT) return;
+    switch (event.window.event) {
+        case SDL_WINDOWEVENT_MINIMIZED:
+        case SDL_WINDOWEVENT_HIDDEN:
+            m_minimised = true;
+            device.active(false);
+            break;
+        case SDL_WINDOWEVENT_RESTORED:
+        case SDL_WINDOWEVENT_MAXIMIZED:
+        case SDL_WINDOWEVENT_SHOWN:
+            m_minimised = false;
+            m_outdated = true;
+            device.active(true);
+            break;
+        case SDL_WINDOWEVENT_EXPOSED:
+        case SDL_WINDOWEVENT_SIZE_CHANGED:
+            measure();
+            break;
+        default:
+            break;
+    }
+}
+
+void Window::measure() {
+    int width = 0, height = 0;
+    SDL_GL_GetDrawableSize(m_context->window, &width, &height);
+    m_outdated = true;
+    if (width <= 0 || height <= 0) return;  // as some systems say of a minimised window
+    m_view = Viewport(width, height);
+    Display::current().density(m_view.density);
+}
+
+void Window::draw() {
+    m_renderer->begin(m_view);
+    m_renderer->draw(Display::current().stage());
+    m_renderer->draw(Display::current().native());
+}
+
+Pixels Window::picture() {
+    draw();
+    m_outdated = true;
+    return m_renderer->picture();
+}
+
+}  // namespace marovell

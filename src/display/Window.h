@@ -1,0 +1,44 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "display/Viewport.h"
+#include "display/WindowInput.h"
+#include "platform/Owner.h"
+#include "platform/reader/Pixels.h"
+
+struct SDL_Window;
+
+namespace marovell {
+
+class Renderer;
+
+// The window in which a world's Display is seen. Sixty times a second it hands on what the player did, and draws if
+// anything on the stages has changed. Its size, and whether it can be seen, make no difference to the game.
+class Window : public Owner {
+public:
+    // The size is in the desktop's units, which can be several pixels.
+    explicit Window(const std::string& title, int width = 1334, int height = 750);
+    ~Window() override;
+
+    // What it shows now, in its own pixels.
+    Pixels picture();
+
+private:
+    struct Context;
+
+    void frame();
+    void handle(const SDL_Event& event);
+    void measure();
+    void draw();
+
+    std::unique_ptr<Context> m_context;
+    std::unique_ptr<Renderer> m_renderer;
+    Viewport m_view;
+    WindowInput m_input;
+    bool m_minimised = false;
+    bool m_outdated = true;  // it must be drawn, whether or not the stages have changed
+};
+
+}  // namespace marovell
