@@ -24,21 +24,26 @@ private:
     std::unique_ptr<curl_slist, decltype(&curl_slist_free_all)> m_lines{nullptr, &curl_slist_free_all};
 };
 
-// Adds the certificates of a PEM text to those that are trusted.
-CURLcode trust(CURL*, void* context, void* authority) {
-    const auto& text = *static_cast<const std::string*>(authority);
-    const std::unique_ptr<BIO, decltype(&BIO_free)> reader(BIO_new_mem_buf(text.data(), int(text.size())), &BIO_free);
-    X509_STORE* const trusted = SSL_CTX_get_cert_store(static_cast<SSL_CTX*>(context));
-    while (X509* const certificate = PEM_read_bio_X509(reader.get(), nullptr, nullptr, nullptr)) {
-        X509_STORE_add_cert(trusted, certificate);
-        X509_free(certificate);
-    }
-    ERR_clear_error();  // the end of the text counts as one
+CURLcode trust(CURL*, void* context, void* authorities) {
+    SSL_CTX_set1_cert_store(static_cast<SSL_CTX*>(context), static_cast<X509_STORE*>(authorities));
     return CURLE_OK;
 }
 
+std::shared_ptr<X509_STORE> authorities(const std::string& oneMore) {
+    const std::shared_ptr<X509_STORE> all(X509_STORE_new(), &X509_STORE_free);
+    X509_STORE_set_default_paths(all.get());
+    const std::unique_ptr<BIO, decltype(&BIO_free)> text(BIO_new_mem_buf(oneMore.data(), int(oneMore.size())),
+                                                         &BIO_free);
+    while (X509* const certificate = PEM_read_bio_X509(text.get(), nullptr, nullptr, nullptr)) {
+        X509_STORE_add_cert(all.get(), certificate);
+        X509_free(certificate);
+    }
+    ERR_clear_error();  // the end of the text counts as one
+    return all;
+}
+
 // A proxy can't reach what serves under another name.
-std::string withoutProxy(const std::map<std::string, std::string>& addresses) {
+std::string withoutProxy(const Addresses& addresses) {
     const char* const others = std::getenv("no_proxy");
     std::string hosts = others ? others : "";
     for (const auto& [name, place] : addresses) hosts += "," + name.substr(0, name.rfind(':'));
@@ -49,13 +54,9 @@ std::string withoutProxy(const std::map<std::string, std::string>& addresses) {
 
 class CurlHttp::Request {
 public:
-    Request(std::shared_ptr<CurlHttp> http, const HttpRequest& request, const Settings& settings,
+    Request(std::shared_ptr<CurlHttp> http, const HttpRequest& request, const Addresses& addresses,
             Callback<void(std::size_t, std::size_t)> progress, Callback<void(const HttpAnswer&)> done)
-        : m_http(std::move(http)),
-          m_body(request.body),
-          m_authority(settings.authority),
-          m_progress(std::move(progress)),
-          m_done(std::move(done)) {
+        : m_http(std::move(http)), m_body(request.body), m_progress(std::move(progress)), m_done(std::move(done)) {
         set(CURLOPT_PRIVATE, this);
         set(CURLOPT_ERRORBUFFER, m_error);
         set(CURLOPT_URL, request.url.c_str());
@@ -66,7 +67,8 @@ public:
         set(CURLOPT_ACCEPT_ENCODING, "");
         set(CURLOPT_CONNECTTIMEOUT_MS, long(request.timeout / 1ms));
         describe(request);
-        place(settings);
+        place(addresses);
+        verify();
         receive();
         curl_multi_add_handle(m_http->m_multi, m_easy.get());
     }
@@ -106,14 +108,18 @@ private:
         set(CURLOPT_HTTPHEADER, m_headers.get());
     }
 
-    void place(const Settings& settings) {
-        for (const auto& [name, place] : settings.addresses) m_places.add(name + ":" + place);
+    void place(const Addresses& addresses) {
+        for (const auto& [name, place] : addresses) m_places.add(name + ":" + place);
         set(CURLOPT_CONNECT_TO, m_places.get());
-        if (!settings.addresses.empty()) set(CURLOPT_NOPROXY, withoutProxy(settings.addresses).c_str());
-        if (!m_authority.empty()) {
-            set(CURLOPT_SSL_CTX_FUNCTION, &trust);
-            set(CURLOPT_SSL_CTX_DATA, &m_authority);
-        }
+        if (!addresses.empty()) set(CURLOPT_NOPROXY, withoutProxy(addresses).c_str());
+    }
+
+    // By the authorities that are already read; libcurl would read them anew for every connection.
+    void verify() {
+        set(CURLOPT_CAINFO, nullptr);
+        set(CURLOPT_CAPATH, nullptr);
+        set(CURLOPT_SSL_CTX_FUNCTION, &trust);
+        set(CURLOPT_SSL_CTX_DATA, m_http->m_authorities.get());
     }
 
     void receive() {
@@ -156,7 +162,6 @@ private:
     std::shared_ptr<CurlHttp> m_http;
     std::unique_ptr<CURL, decltype(&curl_easy_cleanup)> m_easy{curl_easy_init(), &curl_easy_cleanup};
     const std::string m_body;
-    const std::string m_authority;
     List m_headers;
     List m_places;
     char m_error[CURL_ERROR_SIZE] = "";
@@ -176,7 +181,8 @@ struct CurlHttp::Watch {
     int awaited = 0;  // what the loop has been asked for
 };
 
-CurlHttp::CurlHttp(SystemLoop& loop) : m_loop(loop), m_timer(loop.events()), m_multi(curl_multi_init()) {
+CurlHttp::CurlHttp(SystemLoop& loop, const std::string& authority)
+    : m_loop(loop), m_timer(loop.events()), m_authorities(authorities(authority)), m_multi(curl_multi_init()) {
     curl_multi_setopt(m_multi, CURLMOPT_SOCKETDATA, this);
     curl_multi_setopt(
         m_multi, CURLMOPT_SOCKETFUNCTION, +[](CURL*, curl_socket_t socket, int events, void* self, void*) {
@@ -195,10 +201,10 @@ CurlHttp::~CurlHttp() {
     curl_multi_cleanup(m_multi);
 }
 
-std::shared_ptr<void> CurlHttp::request(const HttpRequest& request, const Settings& settings,
+std::shared_ptr<void> CurlHttp::request(const HttpRequest& request, const Addresses& addresses,
                                         Callback<void(std::size_t, std::size_t)> progress,
                                         Callback<void(const HttpAnswer&)> done) {
-    return std::make_shared<Request>(shared_from_this(), request, settings, std::move(progress), std::move(done));
+    return std::make_shared<Request>(shared_from_this(), request, addresses, std::move(progress), std::move(done));
 }
 
 void CurlHttp::watch(int socket, int events) {

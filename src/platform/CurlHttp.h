@@ -5,26 +5,22 @@
 #include <memory>
 #include <string>
 
-#include "platform/Http.h"
+#include "platform/Network.h"
 #include "platform/SystemLoop.h"
 
 using CURLM = void;
+struct x509_store_st;
 
 namespace marovell {
 
 // HTTP requests by libcurl, which waits for its sockets on the loop. Redirects are followed.
 class CurlHttp : public std::enable_shared_from_this<CurlHttp> {
 public:
-    explicit CurlHttp(SystemLoop& loop);
+    // Trusts one certificate authority (PEM) beside those of the system.
+    CurlHttp(SystemLoop& loop, const std::string& authority);
     ~CurlHttp();
 
-    // Places that serve under other names, as in Network, and an authority (PEM) that is trusted beside the system's.
-    struct Settings {
-        const std::map<std::string, std::string>& addresses;
-        const std::string& authority;
-    };
-
-    std::shared_ptr<void> request(const HttpRequest& request, const Settings& settings,
+    std::shared_ptr<void> request(const HttpRequest& request, const Addresses& addresses,
                                   Callback<void(std::size_t, std::size_t)> progress,
                                   Callback<void(const HttpAnswer&)> done);
 
@@ -40,6 +36,7 @@ private:
     SystemLoop& m_loop;
     boost::asio::steady_timer m_timer;
     std::map<int, std::shared_ptr<Watch>> m_watches;  // by socket
+    std::shared_ptr<x509_store_st> m_authorities;
     CURLM* m_multi;
 };
 

@@ -52,15 +52,17 @@ struct Certificate {
     std::string key;
 };
 
+// Where a "host:port" is really to be found, as "host:port", so that local servers serve under the real names. It holds
+// for TCP and HTTP alike; a certificate is still checked against the name asked for.
+using Addresses = std::map<std::string, std::string>;
+
 // The ways out of one world: SystemNetwork, or MemoryNetwork between the worlds of a test. Code that wants to talk to
 // somebody uses Socket, Listener, HttpLoader and HttpServer, which stand on it.
 class Network {
 public:
     virtual ~Network() = default;
 
-    // Where a "host:port" is really to be found, as "host:port", so that local servers serve under the real names. It
-    // holds for TCP and HTTP alike; a certificate is still checked against the name asked for.
-    std::map<std::string, std::string> addresses;
+    Addresses addresses;
     HostPort find(const std::string& host, std::uint16_t port) const;
 
     virtual std::shared_ptr<Link> connect(const std::string& host, std::uint16_t port) = 0;

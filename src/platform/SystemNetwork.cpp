@@ -214,9 +214,13 @@ private:
 
 }  // namespace
 
-SystemNetwork::SystemNetwork(SystemLoop& loop) : m_loop(loop), m_http(std::make_shared<CurlHttp>(loop)) {}
+SystemNetwork::SystemNetwork(SystemLoop& loop) : m_loop(loop), m_http(std::make_shared<CurlHttp>(loop, "")) {}
 
 SystemNetwork::~SystemNetwork() = default;
+
+void SystemNetwork::trust(const std::string& authority) {
+    m_http = std::make_shared<CurlHttp>(m_loop, authority);
+}
 
 std::shared_ptr<Link> SystemNetwork::connect(const std::string& host, std::uint16_t port) {
     return std::make_shared<SystemLink>(m_loop, find(host, port));
@@ -237,7 +241,7 @@ std::unique_ptr<Port> SystemNetwork::listen(const std::string& address, std::uin
 std::shared_ptr<void> SystemNetwork::request(const HttpRequest& request,
                                              Callback<void(std::size_t, std::size_t)> progress,
                                              Callback<void(const HttpAnswer&)> done) {
-    return m_http->request(request, {addresses, authority}, std::move(progress), std::move(done));
+    return m_http->request(request, addresses, std::move(progress), std::move(done));
 }
 
 }  // namespace marovell

@@ -16,8 +16,8 @@ public:
     explicit SystemNetwork(SystemLoop& loop);
     ~SystemNetwork() override;
 
-    // A certificate authority, as a PEM text, that is trusted beside those of the system.
-    std::string authority;
+    // Trusts a certificate authority (PEM) beside those of the system.
+    void trust(const std::string& authority);
 
     std::shared_ptr<Link> connect(const std::string& host, std::uint16_t port) override;
     std::unique_ptr<Port> listen(const std::string& address, std::uint16_t port, const Certificate& certificate,

@@ -1,0 +1,41 @@
+#include "platform/Ground.h"
+#include "platform/HttpLoader.h"
+#include "platform/HttpServer.h"
+#include "service/CertificateAuthority.h"
+
+namespace marovell {
+namespace {
+
+TEST(Https, TrustsTheOwnAuthorityForTheRightNameOnly) {
+    SystemGround ground;
+    const Duration today = ground.loop.date();
+    const CertificateAuthority authority(today);
+    HttpServer server(0, "127.0.0.1", authority.issue({"game.example"}, today));
+    Owner owner;
+    server.onRequest = {owner, [](const HttpRequest& request, const HttpReply& reply) {
+                            reply({.status = 200, .body = valueOf(request.form, "name")});
+                        }};
+    for (const std::string host : {"game.example:443", "other.example:443"}) {
+        ground.realNetwork.addresses[host] = "127.0.0.1:" + std::to_string(server.port());
+    }
+
+    const auto ask = [&](const std::string& host, const std::string& trusted) {
+        ground.realNetwork.trust(trusted);
+        HttpLoader loader;
+        HttpAnswer answer;
+        loader.load({.method = "POST", .url = "https://" + host + "/", .form = {{"name", "Ann & Bob"}}},
+                    {owner, [&](const HttpAnswer& given) { answer = given; }});
+        ground.until([&] { return !loader.loading(); });
+        return answer;
+    };
+    const std::string& own = authority.certificate().chain;
+    EXPECT_EQ(ask("game.example", own).body, "Ann & Bob");
+    EXPECT_THAT(ask("game.example", "").error, testing::HasSubstr("certificate"));
+    EXPECT_THAT(ask("game.example", CertificateAuthority(today).certificate().chain).error,
+                testing::HasSubstr("certificate"));
+    EXPECT_THAT(ask("other.example", own).error, testing::HasSubstr("other.example"));
+    EXPECT_EQ(ask("game.example", own).body, "Ann & Bob");
+}
+
+}  // namespace
+}  // namespace marovell
