@@ -129,9 +129,7 @@ std::string ResourceList::write(const std::function<std::uintmax_t(const std::st
             }
         }
     }
-    std::ostringstream text;
-    document.save(text, " ");
-    return std::move(text).str();
+    return writeXml(document);
 }
 
 }  // namespace marovell::pack

@@ -2,7 +2,10 @@
 
 #include "pack/CopiedSource.h"
 #include "pack/Problem.h"
+#include "pack/clip/ClipSource.h"
 #include "pack/picture/AtlasSource.h"
+#include "pack/text/FontSource.h"
+#include "pack/text/TextSource.h"
 
 namespace marovell::pack {
 
@@ -31,6 +34,9 @@ std::unique_ptr<Source> make(const Path& file, const std::string& name, const st
 std::unique_ptr<Source> makeSource(const Path& file, const std::string& name) {
     static const std::map<std::string, decltype(&make<CopiedSource>)> kinds = {
         {".atlas", make<AtlasSource>},
+        {".clips", make<ClipSource>},
+        {".fonts", make<FontSource>},
+        {".texts", make<TextSource>},
     };
     const auto kind = kinds.find(file.extension());
     const std::string target = name.substr(0, name.size() - file.extension().string().size());

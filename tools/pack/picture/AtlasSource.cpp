@@ -1,7 +1,6 @@
 #include "pack/picture/AtlasSource.h"
 
 #include <set>
-#include <sstream>
 
 #include "pack/Problem.h"
 #include "pack/picture/AtlasPage.h"
@@ -72,9 +71,7 @@ std::vector<File> AtlasSource::pack() {
         region.append_attribute("frameHeight") = picture.height;
     }
     m_pictures.clear();
-    std::ostringstream description;
-    document.save(description, " ");
-    return {{m_target + ".png", writePng(page)}, {m_target + ".xml", std::move(description).str()}};
+    return {{m_target + ".png", writePng(page)}, {m_target + ".xml", writeXml(document)}};
 }
 
 }  // namespace marovell::pack

@@ -4,7 +4,6 @@
 
 #include <cmath>
 #include <memory>
-#include <sstream>
 
 #include "pack/Problem.h"
 
@@ -15,12 +14,6 @@ namespace {
 using Canvas = std::unique_ptr<cairo_surface_t, void (*)(cairo_surface_t*)>;
 using Brush = std::unique_ptr<cairo_t, void (*)(cairo_t*)>;
 using Picture = std::unique_ptr<RsvgHandle, void (*)(void*)>;
-
-std::string textOf(const pugi::xml_document& document) {
-    std::ostringstream text;
-    document.save(text, "", pugi::format_raw | pugi::format_no_declaration);
-    return std::move(text).str();
-}
 
 // Cairo keeps a pixel as one number: alpha, red, green, blue from the highest byte down.
 Pixels pixelsOf(cairo_surface_t* canvas) {
@@ -47,7 +40,7 @@ Drawing writeOut(const pugi::xml_document& source, const Values& values, const s
     const Size size{picture.attribute("width").as_double(), picture.attribute("height").as_double()};
     if (size.width <= 0 || size.height <= 0) throw Problem(name, "has no width and height");
     definitions.complete(picture, name);
-    return {region, size, textOf(full)};
+    return {region, size, writeXml(full, false)};
 }
 
 }  // namespace

@@ -27,6 +27,12 @@ pugi::xml_document parseXml(const std::string& text, const std::string& name) {
     return document;
 }
 
+std::string writeXml(const pugi::xml_document& document, bool isIndented) {
+    std::ostringstream text;
+    document.save(text, " ", isIndented ? pugi::format_indent : pugi::format_raw);
+    return std::move(text).str();
+}
+
 void Templates::writeOut(const pugi::xml_node& source, pugi::xml_node target, const Values& values,
                          const std::string& name) {
     for (const pugi::xml_node child : source) writeNode(child, target, values, name);

@@ -16,6 +16,8 @@ std::string readFile(const Path& file);
 // Reads XML. Raises a problem that tells the line when it is none.
 pugi::xml_document parseXml(const std::string& text, const std::string& name);
 
+std::string writeXml(const pugi::xml_document& document, bool isIndented = true);
+
 // Writes sources out in full: pictures, clips and layouts are all XML in which
 //   {name}                                      in an attribute or a text is filled in, see Expression.h,
 //   <insert part="button" colour="red"/>        stands for what is in parts/button.xml, with these values,

@@ -1,0 +1,18 @@
+#pragma once
+
+#include <string>
+
+namespace marovell::pack {
+
+// Makes the game's text table of a readable one: a key, then the text in each language, then an empty line.
+//
+//   4
+//   en Shuffling the cards
+//   ko 카드 섞는 중
+//   ...
+//
+// "\n" is a line break; quotes around a text keep blanks at its ends; "#" begins a remark. Raises a problem when a
+// language is missing or when placeholders such as #MONEY# differ between languages.
+std::string makeTextTable(const std::string& source, const std::string& name);
+
+}  // namespace marovell::pack
