@@ -83,7 +83,8 @@ public:
         } else {
             m_answer = {.error = *m_error ? m_error : curl_easy_strerror(result)};
         }
-        if (m_done) m_http->m_loop.post({m_done.binding(), [this, answer = std::move(m_answer)] { m_done(answer); }});
+        if (m_done)
+            m_http->m_loop.post({m_done.binding(), [done = m_done, answer = std::move(m_answer)] { done(answer); }});
     }
 
 private:
@@ -156,7 +157,8 @@ private:
 
     void tellProgress(std::size_t received, std::size_t total) {
         if (received == std::exchange(m_received, received) || !m_progress) return;
-        m_http->m_loop.post({m_progress.binding(), [this, received, total] { m_progress(received, total); }});
+        m_http->m_loop.post(
+            {m_progress.binding(), [progress = m_progress, received, total] { progress(received, total); }});
     }
 
     std::shared_ptr<CurlHttp> m_http;

@@ -29,6 +29,7 @@ SystemLoop::~SystemLoop() {
 }
 
 void SystemLoop::run() {
+    m_events->restart();  // it stopped if nothing was left to wait for
     const auto open = boost::asio::make_work_guard(*m_events);
     while (!m_stopped.exchange(false)) {
         sleep();

@@ -38,12 +38,14 @@ TEST(SystemLoop, FinishesItsJobsBeforeItGoes) {
     EXPECT_EQ(done, 20);
 }
 
-TEST(SystemLoop, SleepsUntilSomethingIsDue) {
+TEST(SystemLoop, SleepsUntilSomethingIsDueInEveryRun) {
     SystemGround ground;
-    ground.loop.after(200ms, {ground.world, [&] { ground.loop.stop(); }});
     const std::clock_t before = std::clock();
-    ground.loop.run();
-    EXPECT_GE(ground.loop.now(), Duration(200ms));
+    for (int run = 1; run <= 2; ++run) {
+        ground.loop.after(200ms, {ground.world, [&] { ground.loop.stop(); }});
+        ground.loop.run();
+        EXPECT_GE(ground.loop.now(), Duration(run * 200ms));
+    }
     EXPECT_LT(std::clock() - before, CLOCKS_PER_SEC / 10);
 }
 
