@@ -29,6 +29,7 @@ if(MOLD)
 endif()
 
 find_package(PkgConfig REQUIRED)
+find_package(Python3 REQUIRED)
 find_package(Threads REQUIRED)
 
 # The standard headers that nearly every file reads, compiled once for each library.
@@ -59,6 +60,31 @@ function(marovell_program name)
     add_executable(${name} main.cpp)
     target_link_libraries(${name} PRIVATE ${ARG_LINKS})
     set_property(TARGET ${name} PROPERTY RUNTIME_OUTPUT_DIRECTORY ${PROJECT_BINARY_DIR})
+endfunction()
+
+# marovell_messages(TARGET [CATALOGUE] SCHEMAS FILE ...): adds the message classes that schema files declare, which are
+# named from the project's folder on. The header of VOZ::Auth::Auth_Req is "VOZ/Auth/Auth_Req.h". A changed schema file
+# configures the build anew. With CATALOGUE these are the classes that messageCatalogue() lists.
+function(marovell_messages target)
+    cmake_parse_arguments(ARG "CATALOGUE" "" "SCHEMAS" ${ARGN})
+    set(compiler tools/messages.py)
+    set(out ${CMAKE_CURRENT_BINARY_DIR}/messages)
+    execute_process(COMMAND ${Python3_EXECUTABLE} ${compiler} ${out} ${ARG_SCHEMAS}
+        WORKING_DIRECTORY ${PROJECT_SOURCE_DIR} OUTPUT_VARIABLE sources ERROR_VARIABLE problem RESULT_VARIABLE failed)
+    if(failed)
+        message(FATAL_ERROR "${problem}")
+    endif()
+    string(REGEX MATCHALL "[^\n]+" sources "${sources}")
+    if(NOT ARG_CATALOGUE)
+        list(FILTER sources EXCLUDE REGEX "/catalogue.cpp$")
+    endif()
+    target_sources(${target} PRIVATE ${sources})
+    target_include_directories(${target} PUBLIC ${out})
+    # These are tables and constructors, where there is nothing to check but much to compile.
+    set_source_files_properties(${sources} PROPERTIES
+        COMPILE_OPTIONS "$<$<BOOL:${MAROVELL_SANITIZE}>:-fno-sanitize=undefined>")
+    list(TRANSFORM ARG_SCHEMAS PREPEND ${PROJECT_SOURCE_DIR}/)
+    set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${ARG_SCHEMAS} ${PROJECT_SOURCE_DIR}/${compiler})
 endfunction()
 
 # marovell_tests(FOLDER LINKS ...): one test program, FOLDER-tests, from the files in tests/FOLDER.

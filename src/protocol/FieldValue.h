@@ -1,0 +1,112 @@
+#pragma once
+
+#include <bit>
+#include <concepts>
+#include <cstring>
+#include <string>
+#include <type_traits>
+
+#include "protocol/Int64.h"
+#include "protocol/MessageClass.h"
+
+// The values of fields as what they are in C++, for the code that measures, writes, reads and shows messages.
+namespace marovell {
+
+// A record of any class, and a vector of such records; `Byte` tells whether they may be changed.
+template <class Byte>
+struct AnyRecord {
+    const MessageClass& type;
+    Byte* object;
+};
+template <class Byte>
+struct AnyRecords {
+    const MessageClass& type;
+    const RecordVector& vector;
+    Byte* object;
+
+    std::size_t count() const { return vector.bytes(object).size() / vector.recordSize; }
+    void forEach(auto function) const {
+        for (auto bytes = vector.bytes(object); !bytes.empty(); bytes = bytes.subspan(vector.recordSize)) {
+            function(bytes.data());
+        }
+    }
+};
+
+// Calls a function with the value of a field: a std::span of the fields of its run, a std::vector, AnyRecord or
+// AnyRecords.
+template <class Byte, class Function>
+[[gnu::always_inline]] inline auto withValue(const Field& field, Byte* message, Function&& function) {
+    Byte* const at = message + field.offset;
+    const auto as = [&]<class Type>(std::type_identity<Type>) -> auto& {
+        return *reinterpret_cast<std::conditional_t<std::is_const_v<Byte>, const Type, Type>*>(at);
+    };
+    const auto run = [&](auto type) { return function(std::span(&as(type), field.run)); };
+    const auto list = [&]<class Type>(std::type_identity<Type>) {
+        return function(as(std::type_identity<std::vector<Type>>()));
+    };
+    switch (field.kind) {
+        case Kind::Bool:
+            return run(std::type_identity<bool>());
+        case Kind::Int8:
+            return run(std::type_identity<std::int8_t>());
+        case Kind::UInt8:
+            return run(std::type_identity<std::uint8_t>());
+        case Kind::Int16:
+            return run(std::type_identity<std::int16_t>());
+        case Kind::UInt16:
+            return run(std::type_identity<std::uint16_t>());
+        case Kind::Int32:
+            return run(std::type_identity<std::int32_t>());
+        case Kind::UInt32:
+            return run(std::type_identity<std::uint32_t>());
+        case Kind::Double:
+            return run(std::type_identity<double>());
+        case Kind::Int64:
+            return run(std::type_identity<Int64>());
+        case Kind::String:
+            return run(std::type_identity<std::string>());
+        case Kind::UInt8List:
+            return list(std::type_identity<std::uint8_t>());
+        case Kind::Int32List:
+            return list(std::type_identity<std::int32_t>());
+        case Kind::UInt32List:
+            return list(std::type_identity<std::uint32_t>());
+        case Kind::Int64List:
+            return list(std::type_identity<Int64>());
+        case Kind::StringList:
+            return list(std::type_identity<std::string>());
+        case Kind::Record:
+            return function(AnyRecord<Byte>{*field.record, at});
+        case Kind::RecordList:
+            break;
+    }
+    return function(AnyRecords<Byte>{*field.record, field.vector, at});
+}
+
+template <class Type>
+concept WireNumber = std::is_arithmetic_v<Type> || std::same_as<Type, Int64>;
+
+template <WireNumber Type>
+inline constexpr std::size_t wireSize = std::same_as<Type, Int64> ? 8 : sizeof(Type);
+
+template <class Type>
+using Bits =
+    std::conditional_t<wireSize<Type> == 8, std::uint64_t,
+                       std::conditional_t<wireSize<Type> == 4, std::uint32_t,
+                                          std::conditional_t<wireSize<Type> == 2, std::uint16_t, std::uint8_t>>>;
+
+// An unsigned number in a byte order of the wire, or back from it.
+template <std::endian order, std::unsigned_integral Number>
+Number ordered(Number number) {
+    if constexpr (order == std::endian::native || sizeof number == 1) {
+        return number;
+    } else if constexpr (sizeof number == 2) {
+        return __builtin_bswap16(number);
+    } else if constexpr (sizeof number == 4) {
+        return __builtin_bswap32(number);
+    } else {
+        return __builtin_bswap64(number);
+    }
+}
+
+}  // namespace marovell

@@ -1,0 +1,44 @@
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <string>
+#include <string_view>
+
+#include "protocol/Int64.h"
+#include "protocol/MessageClass.h"
+
+namespace marovell {
+
+class ByteStream;
+
+// Base of every message that client and servers exchange, and of every record inside one. The build writes the classes
+// from the files in protocol/schema; docs/messages.md tells how to add one. A new message is empty.
+class IKivMsg {
+public:
+    virtual ~IKivMsg() = default;
+
+    std::unique_ptr<IKivMsg> NewInstance() const { return messageClass().create(); }
+    std::uint32_t GetMessageID() const { return messageClass().msgid; }
+    std::int32_t GetLength() const;  // the number of bytes that Save writes
+    void Clear();
+    std::string_view GetMessageName() const { return messageClass().msgname; }
+
+    // Adds the message to a stream. Without its optional fields it can be read as a lower message with whose fields it
+    // begins.
+    bool Save(ByteStream& to) const;
+    bool SaveWithoutOptional(ByteStream& to) const;
+
+    // Reads the message from a stream and leaves what comes behind it. Gives false when the bytes run short; what was
+    // read before stays. Elements are added to the lists, so load into a new message.
+    bool Load(ByteStream& from);
+    bool LoadWithoutOptional(ByteStream& from);
+
+    // For the log; shows no passwords and tokens.
+    std::string toJsonString() const;
+
+private:
+    virtual const MessageClass& messageClass() const = 0;
+};
+
+}  // namespace marovell

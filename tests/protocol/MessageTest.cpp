@@ -1,0 +1,350 @@
+#include <gtest/gtest.h>
+
+#include <random>
+
+#include "GDS/Tessaro/ProfileInfo.h"
+#include "Hurn/UserManager/GameUserMaster.h"
+#include "Hurn/UserManager/ItemInfo.h"
+#include "Hurn/UserManager/PayCode.h"
+#include "Hurn/UserManager/SlotGameInfo.h"
+#include "Hurn/UserManager/UserIdList.h"
+#include "Kinds/Upper/Layered_Noti.h"
+#include "Kinds/Upper/Numbers.h"
+#include "Kinds/Upper/Optional_Req.h"
+#include "VOZ/Auth/Auth_Req.h"
+#include "VOZ/Common/AliveCheck_Res.h"
+#include "VOZ/Common/GetUTCTime_Res.h"
+#include "VOZ/Common/InitSession_Req.h"
+#include "VOZ/UserManager/GetItemInfoList_Req.h"
+#include "protocol/ByteStream.h"
+#include "protocol/FieldValue.h"
+
+namespace marovell {
+namespace {
+
+using Data = std::vector<std::uint8_t>;
+
+Data save(const IKivMsg& message, std::endian order = std::endian::big) {
+    ByteStream to;
+    to.order = order;
+    EXPECT_TRUE(message.Save(to));
+    return {to.unread().begin(), to.unread().end()};
+}
+
+Data saveWithoutOptional(const IKivMsg& message) {
+    ByteStream to;
+    EXPECT_TRUE(message.SaveWithoutOptional(to));
+    return {to.unread().begin(), to.unread().end()};
+}
+
+// Loads a message from exactly these bytes.
+bool load(IKivMsg& message, Bytes bytes, std::endian order = std::endian::big) {
+    ByteStream from(bytes);
+    from.order = order;
+    return message.Load(from) && from.unread().empty();
+}
+
+Data operator+(Data first, const Data& second) {
+    first.insert(first.end(), second.begin(), second.end());
+    return first;
+}
+
+// Gives every field a value of its own.
+class Filler {
+public:
+    void fill(const MessageClass& type, std::byte* message) {
+        for (const auto fields : {type.required, type.optional}) {
+            for (const Field& field : fields) {
+                withValue(field, message, [this](auto&& value) { set(value); });
+            }
+        }
+    }
+
+private:
+    template <class Type>
+    void set(std::span<Type> run) {
+        set(run.front());
+    }
+    template <class Type>
+    void set(std::vector<Type>& list) {
+        list.resize(2);
+        for (Type& value : list) set(value);
+    }
+    void set(const AnyRecord<std::byte>& record) { fill(record.type, record.object); }
+    void set(const AnyRecords<std::byte>& records) {
+        std::byte* record = records.vector.resize(records.object, 2);
+        fill(records.type, record);
+        fill(records.type, record + records.vector.recordSize);
+    }
+    void set(std::string& text) { text = "äöü한" + std::to_string(m_random()); }
+    void set(bool& value) { value = true; }
+    void set(Int64& value) { value.bits(m_random()); }
+    void set(double& value) { value = m_random() / 3.0; }
+    void set(std::integral auto& value) { value = m_random(); }
+
+    std::mt19937_64 m_random;
+};
+
+std::vector<const MessageClass*> allClasses() {
+    const auto catalogue = messageCatalogue();
+    std::vector<const MessageClass*> all(catalogue.begin(), catalogue.end());
+    all.insert(all.end(), {&Kinds::Upper::Layered_Noti::s_class, &Kinds::Upper::Numbers::s_class,
+                           &Kinds::Upper::Optional_Req::s_class});
+    return all;
+}
+
+std::unique_ptr<IKivMsg> filled(const MessageClass& type) {
+    auto message = type.create();
+    Filler().fill(type, reinterpret_cast<std::byte*>(message.get()));
+    return message;
+}
+
+TEST(Message, EveryClassIsAsLongAsItsServerExpectsWhenEmpty) {
+    const std::map<std::string_view, std::int32_t> lengths = {
+        {"GLSServer::GMS_ServerListEx_Req", 41},
+        {"GLSServer::GMS_ServerListEx_Ans", 13},
+        {"GLSServer::QueryOption", 17},
+        {"GLSServer::ServerStatusEx", 49},
+        {"VOZ::Auth::Auth_Req", 23},
+        {"VOZ::Auth::Auth_Res", 27},
+        {"VOZ::Auth::GetHurnAccessToken_Req", 13},
+        {"VOZ::Auth::GetHurnAccessToken_Res", 21},
+        {"VOZ::Common::InitSession_Req", 13},
+        {"VOZ::Common::InitSession_Res", 17},
+        {"VOZ::Common::AliveCheck_Req", 7},
+        {"VOZ::Common::AliveCheck_Res", 7},
+        {"VOZ::Common::Ping_Ntf", 5},
+        {"VOZ::Common::GetUTCTime_Req", 5},
+        {"VOZ::Common::GetUTCTime_Res", 26},
+        {"VOZ::Common::Time", 13},
+        {"VOZ::Common::BanishUser_Ntf", 5},
+        {"VOZ::UserManager::GetItemInfoList_Req", 24},
+        {"VOZ::UserManager::GetItemInfoList_Res", 41},
+        {"VOZ::UserManager::SetUserLocation_Req", 28},
+        {"VOZ::UserManager::OnUptateUserPot_Noti", 47},
+        {"VOZ::UserManager::OnUpdateUserLevelExp_Noti", 91},
+        {"VOZ::UserManager::OnUpdateSBKeyInfo_Noti", 56},
+        {"VOZ::GDS::Tessaro::GetGameUserMaster_Req", 24},
+        {"VOZ::GDS::Tessaro::GetGameUserMaster_Res", 130},
+        {"VOZ::GDS::Tessaro::GetGameUserAssetInfo_Req", 24},
+        {"VOZ::GDS::Tessaro::GetGameUserAssetInfo_Res", 67},
+        {"VOZ::GDS::Tessaro::GetGameUserInfoEx_Req", 43},
+        {"VOZ::GDS::Tessaro::GetGameUserInfoEx_Res", 258},
+        {"VOZ::GDS::Tessaro::GetUserProfileInfo_Req", 24},
+        {"VOZ::GDS::Tessaro::GetUserProfileInfo_Res", 245},
+        {"VOZ::GDS::Tessaro::GetUserConfigEntry_Req", 28},
+        {"VOZ::GDS::Tessaro::GetUserConfigEntry_Res", 37},
+        {"VOZ::GDS::Tessaro::SetUserConfigEntry_Req", 32},
+        {"VOZ::GDS::Tessaro::SetUserConfigEntry_Res", 36},
+        {"VOZ::GDS::Tessaro::SetUserLanguage_Req", 28},
+        {"VOZ::GDS::Tessaro::SetWebAccessTime_Dlv", 24},
+        {"GDS::Tessaro::GetUserConfigEntryResult", 5},
+        {"GDS::Tessaro::ProfileInfo", 217},
+        {"Hurn::UserManager::UserKey", 19},
+        {"Hurn::UserManager::UserId", 32},
+        {"Hurn::UserManager::UserKeyList", 5},
+        {"Hurn::UserManager::UserIdList", 5},
+        {"Hurn::UserManager::GameUser", 137},
+        {"Hurn::UserManager::GameUserList", 5},
+        {"Hurn::UserManager::GameUserEx", 211},
+        {"Hurn::UserManager::BasicGameInfo", 59},
+        {"Hurn::UserManager::LoginInfo", 14},
+        {"Hurn::UserManager::GameUserAssetInfo", 58},
+        {"Hurn::UserManager::UserRankInfo", 5},
+        {"Hurn::UserManager::GameUserInfoExs", 17},
+        {"Hurn::UserManager::GameUserInfoEx", 145},
+        {"Hurn::UserManager::SlotGameInfo", 57},
+        {"Hurn::UserManager::GameUserMaster", 121},
+        {"Hurn::UserManager::ItemInfoListResult", 13},
+        {"Hurn::UserManager::ItemInfo", 69},
+        {"Hurn::UserManager::UpdatePotNotiInfo", 46},
+        {"Hurn::UserManager::UpdatePotSmallInfoList", 5},
+        {"Hurn::UserManager::UpdatePotSmallInfo", 13},
+        {"Hurn::UserManager::UpdateLevelExpNotiInfo", 90},
+        {"Hurn::UserManager::LevelExpResult", 49},
+        {"Hurn::UserManager::UpdateSBKeyInfoNotiInfo", 55},
+        {"Hurn::UserManager::AddSBKeyInfoListResult", 14},
+        {"Hurn::UserManager::SBKeyInfoList", 5},
+        {"Hurn::UserManager::SBKeyInfo", 21},
+        {"Hurn::UserManager::PayCode", 1},
+    };
+    std::map<std::string_view, std::int32_t> found;
+    for (const MessageClass* type : messageCatalogue()) found[type->msgname] = type->create()->GetLength();
+    for (const auto& [name, length] : lengths) EXPECT_EQ(found[name], length) << name;
+}
+
+TEST(Message, ReadsBackWhatItWroteInBothByteOrders) {
+    for (const MessageClass* type : allClasses()) {
+        const auto message = filled(*type);
+        for (const auto order : {std::endian::big, std::endian::little}) {
+            const auto read = message->NewInstance();
+            EXPECT_TRUE(load(*read, save(*message, order), order)) << type->msgname;
+            EXPECT_EQ(read->toJsonString(), message->toJsonString());
+            EXPECT_EQ(save(*read), save(*message)) << type->msgname;
+            EXPECT_EQ(read->GetMessageID(), type->msgid);
+        }
+        EXPECT_EQ(save(*message).size(), message->GetLength());
+        message->Clear();
+        EXPECT_EQ(save(*message), save(*type->create())) << type->msgname;
+    }
+}
+
+TEST(Message, RefusesEveryBodyThatIsCutOff) {
+    for (const MessageClass* type : allClasses()) {
+        const Data body = save(*filled(*type));
+        for (std::size_t size = 0; size < body.size(); ++size) {
+            const Data cut(body.begin(), body.begin() + size);
+            EXPECT_FALSE(load(*type->create(), cut)) << type->msgname << " cut to " << size;
+        }
+    }
+}
+
+TEST(Message, SkipsOptionalFieldsThatItDoesNotKnow) {
+    const Data before = {0x00, 0x50, 1, 0x00, 0x51, 1, 2, 0x00, 0x52, 1, 2, 3, 4, 0x00, 0x53, 1, 2, 3, 4, 5, 6, 7, 8};
+    const Data behind = {0x00, 0x54, 0, 0, 0, 3, 1, 2, 3, 0x00, 0x55, 0x00, 0x56, 0x00, 0x57};
+    for (const MessageClass* type : allClasses()) {
+        const auto message = filled(*type);
+        const Data fields = saveWithoutOptional(*message);
+        Data trailer = save(*message);
+        trailer.erase(trailer.begin(), trailer.begin() + fields.size());
+        const std::uint8_t count = trailer.front() + 8;
+        trailer.erase(trailer.begin());
+        const auto read = type->create();
+        EXPECT_TRUE(load(*read, fields + Data{count} + before + trailer + behind)) << type->msgname;
+        EXPECT_EQ(save(*read), save(*message)) << type->msgname;
+    }
+}
+
+TEST(Message, WritesTheBytesThatItsServersKnow) {
+    VOZ::Common::AliveCheck_Res alive;
+    alive.tick = 7;
+    EXPECT_EQ(save(alive), (Data{1, 0xAF, 0xAA, 0, 0, 0, 7}));
+    EXPECT_EQ(saveWithoutOptional(alive), Data{});
+
+    VOZ::Common::InitSession_Req session;
+    session.uid = 12345;
+    EXPECT_EQ(save(session), (Data{0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0x30, 0x39, 0}));
+
+    VOZ::UserManager::GetItemInfoList_Req items;
+    items.userKey.uid = 5;
+    EXPECT_EQ(save(items), (Data{0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 5, 1, 0xF1, 0xA4, 0, 0, 0, 4, 0, 0, 0, 0, 0}));
+    items.userKey.clientIP = "é";
+    EXPECT_EQ(save(items.userKey), (Data{0, 0, 0, 0, 0, 0, 0, 5, 1, 0xF1, 0xA4, 0, 0, 0, 6, 0, 0, 0, 2, 0xC3, 0xA9}));
+
+    VOZ::Auth::Auth_Req auth;
+    auth.accessToken = "abc";
+    auth.marketType = 2;
+    EXPECT_EQ(save(auth),
+              (Data{0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 3, 'a', 'b', 'c', 1, 0xCE, 0xDA, 0, 0, 0, 2}));
+
+    Hurn::UserManager::ItemInfo item;
+    item.regDate = 1;
+    item.updateDate = -2;
+    const Data body = save(item);
+    EXPECT_EQ(Data(body.end() - 21, body.end()), (Data{2,    0x89, 0xB3, 0,    0,    0,    0,    0,    0,    0,   1,
+                                                       0x37, 0xDB, 0xFF, 0xFF, 0xFF, 0xFF, 0xFF, 0xFF, 0xFF, 0xFE}));
+
+    VOZ::Common::Time time;
+    time.year = 2017;
+    time.month = -1;
+    EXPECT_EQ(save(time), (Data{0x07, 0xE1, 0xFF, 0xFF, 0, 0, 0, 0, 0, 0, 0, 0, 0}));
+    EXPECT_EQ(save(time, std::endian::little), (Data{0xE1, 0x07, 0xFF, 0xFF, 0, 0, 0, 0, 0, 0, 0, 0, 0}));
+
+    Kinds::Upper::Optional_Req optional;
+    optional.numbers = {9};
+    optional.elements.resize(2);
+    optional.elements[1].texts = {"a", ""};
+    const Data element = {0, 0, 0, 0, 0, 0}, other = {0, 0, 0, 0, 2, 0, 0, 0, 1, 'a', 0, 0, 0, 0, 0};
+    EXPECT_EQ(save(optional), (Data{7, 0, 8, 0, 0, 0x11, 0, 0, 0, 0x1B, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0x24, 0, 0, 0, 4,
+                                    0, 0, 0, 0, 0, 0x2C, 0, 0, 0, 8,    0, 0, 0, 1, 0, 0, 0, 9, 0, 0x34, 0, 0, 0, 6} +
+                               element + Data{0xFF, 0xFC, 0, 0, 0, 25, 0, 0, 0, 2} + element + other));
+}
+
+TEST(Message, ReadsWhatServersMaySend) {
+    Hurn::UserManager::UserKey key;
+    const Data uid = {0, 0, 0, 0, 0, 0, 0, 5};
+    EXPECT_FALSE(load(key, uid)) << "no count of optional fields";
+    EXPECT_TRUE(load(key, uid + Data{0}));
+    EXPECT_TRUE(key.clientIP.empty());
+    EXPECT_FALSE(load(key, uid + Data{0x80})) << "a negative count";
+    EXPECT_FALSE(load(key, uid + Data{1, 0xF1, 0xA4, 0, 0, 0, 9, 0xFF, 0xFF, 0xFF, 0xFF, 'x'}))
+        << "an absurd text size";
+    // A known key is read as its field, whatever its type and size say, and the last one wins.
+    EXPECT_TRUE(
+        load(key, uid + Data{2, 0xF1, 0xA4, 0, 0, 0, 0, 0, 0, 0, 1, 'x', 0xF1, 0xA0, 9, 9, 9, 9, 0, 0, 0, 1, 'y'}));
+    EXPECT_EQ(key.clientIP, "y");
+
+    ByteStream from(uid);
+    EXPECT_TRUE(key.LoadWithoutOptional(from));
+    EXPECT_TRUE(from.unread().empty());
+
+    Hurn::UserManager::UserIdList ids;
+    EXPECT_TRUE(load(ids, Data{0xFF, 0xFF, 0xFF, 0xFF, 0})) << "a negative count is an empty list";
+    EXPECT_TRUE(ids.userIds.empty());
+    ids.userIds.resize(2);
+    const Data two = save(ids);
+    EXPECT_TRUE(load(ids, two)) << "lists are added to";
+    EXPECT_EQ(ids.userIds.size(), 4);
+    EXPECT_FALSE(load(ids, Data{0x7F, 0xFF, 0xFF, 0xFF} + two)) << "no memory for elements that can't be there";
+    EXPECT_LE(ids.userIds.capacity(), 16);
+
+    // What came before the end of the bytes stays.
+    Hurn::UserManager::SlotGameInfo slot;
+    EXPECT_FALSE(
+        load(slot, Data{0, 0, 0, 1, 'g', 0, 0, 0, 0, 0, 0, 0, 1, 0, 0, 0, 2, 0, 0, 0, 3, 0, 0, 0, 4, 0, 0, 0}));
+    EXPECT_EQ(slot.gameId, "g");
+    EXPECT_EQ(slot.gameCount, 2);
+    EXPECT_EQ(slot.winCount, 3);
+    EXPECT_EQ(slot.loseCount, 4);
+    EXPECT_EQ(slot.maxWinStreak, 0);
+}
+
+TEST(Message, ShowsItselfWithoutPasswords) {
+    EXPECT_EQ(Hurn::UserManager::PayCode().toJsonString(), "{}");
+    EXPECT_EQ(Hurn::UserManager::UserKey().toJsonString(), R"({"uid":0,"clientIP":""})");
+
+    VOZ::Auth::Auth_Req auth;
+    auth.uid = -5;
+    EXPECT_EQ(auth.toJsonString(), R"({"seqKey":0,"uid":-5,"accessToken":"","marketType":0})");
+    auth.accessToken = "abc";
+    EXPECT_EQ(auth.toJsonString(), R"({"seqKey":0,"uid":-5,"accessToken":"***","marketType":0})");
+
+    Kinds::Upper::Numbers numbers;
+    numbers.i8 = -1;
+    numbers.u8 = 200;
+    numbers.real = 0.1;
+    numbers.bytes = {1, 2};
+    EXPECT_EQ(numbers.toJsonString(), R"({"i8":-1,"u8":200,"i16":0,"u16":0,"i32":0,"u32":0,"real":0.1,"i64":0,)"
+                                      R"("bytes":[1,2],"ints":[],"counts":[],"longs":[]})");
+    Kinds::Upper::Optional_Req optional;
+    optional.password = "secret";
+    optional.element.flag = true;
+    optional.elements.resize(1);
+    optional.elements[0].texts = {"a", "b\"c"};
+    EXPECT_EQ(optional.toJsonString(), R"({"yes":false,"small":0,"real":0,"password":"***","numbers":[],)"
+                                       R"("element":{"flag":true,"texts":[]},)"
+                                       R"("elements":[{"flag":false,"texts":["a","b"c"]}]})");
+}
+
+TEST(Message, IsReadAsTheLowerMessageWithWhichItBegins) {
+    Kinds::Upper::Layered_Noti upper;
+    upper.element.flag = true;
+    upper.elements.resize(3);
+    upper.two = 2;
+    upper.int_ = 1;
+    ByteStream bytes;
+    upper.SaveWithoutOptional(bytes);
+    Kinds::Lower::Layered_Noti lower;
+    EXPECT_TRUE(lower.LoadWithoutOptional(bytes));
+    EXPECT_TRUE(lower.element.flag);
+    EXPECT_EQ(lower.elements.size(), 3);
+    EXPECT_EQ(lower.two, 2);
+    EXPECT_EQ(bytes.unread().size(), 9);
+
+    // In memory it is that message.
+    EXPECT_EQ(static_cast<const Kinds::Lower::Layered_Noti&>(upper).elements.size(), 3);
+    EXPECT_EQ(static_cast<const IKivMsg&>(upper).GetMessageName(), "Kinds::Upper::Layered_Noti");
+}
+
+}  // namespace
+}  // namespace marovell
