@@ -16,7 +16,8 @@ class Texture;
 using TexturePtr = std::shared_ptr<const Texture>;
 
 // A picture that nodes can show: a part of a page. An atlas may have cut off its transparent border; width and height
-// still count it, so that nobody notices.
+// still count it, so that nobody notices. One transparent pixel that is left around it, even outside of width and
+// height, makes its edges smooth when it is turned.
 class Texture {
 public:
     // A whole page. `density` is the number of its pixels to one stage unit.
@@ -41,6 +42,9 @@ public:
     }
 
 private:
+    Rect pictureIn(const Rect& source) const;  // what of the region lies in a part of the texture
+    Rect pixels(const Rect& picture) const;    // where that is on the page
+
     std::shared_ptr<Page> m_page;
     double m_density;
     double m_width, m_height;  // with what was cut off

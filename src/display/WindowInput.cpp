@@ -128,9 +128,8 @@ void WindowInput::press(const SDL_KeyboardEvent& event) {
 
 void WindowInput::followEntry(const Viewport& view, double pixels) {
     const TextEntry* entry = Keyboard::current().entry();
-    if (std::exchange(m_writing, entry != nullptr) != m_writing) {
-        m_writing ? SDL_StartTextInput() : SDL_StopTextInput();
-    }
+    const bool writing = entry != nullptr;
+    if (std::exchange(m_writing, writing) != writing) writing ? SDL_StartTextInput() : SDL_StopTextInput();
     if (!entry) return;
     const Rect caret = entry->caretOnStage();
     const auto inWindow = [&](double units) { return int(units * view.density / pixels); };
