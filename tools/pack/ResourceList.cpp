@@ -79,7 +79,7 @@ void ResourceList::check(std::vector<std::string>& problems) const {
     for (const Group& group : m_groups) {
         if (!groups.insert(group.node.attribute("id").value()).second) report(group, "is there twice");
         if (std::string_view(group.node.first_attribute().name()) != "id") report(group, "needs its id first");
-        if (group.entries.empty()) report(group, "is empty");
+        if (!group.node.child("item") && group.entries.empty()) report(group, "is empty");
         if (!group.node.attribute("base").empty()) ids.clear();  // the same files, kept elsewhere
         for (const Entry& entry : group.entries) {
             const std::string& file = entry.item.file;

@@ -3,6 +3,7 @@
 #include "pack/CopiedSource.h"
 #include "pack/Problem.h"
 #include "pack/clip/ClipSource.h"
+#include "pack/layout/LayoutSource.h"
 #include "pack/picture/AtlasSource.h"
 #include "pack/text/FontSource.h"
 #include "pack/text/TextSource.h"
@@ -33,10 +34,8 @@ std::unique_ptr<Source> make(const Path& file, const std::string& name, const st
 
 std::unique_ptr<Source> makeSource(const Path& file, const std::string& name) {
     static const std::map<std::string, decltype(&make<CopiedSource>)> kinds = {
-        {".atlas", make<AtlasSource>},
-        {".clips", make<ClipSource>},
-        {".fonts", make<FontSource>},
-        {".texts", make<TextSource>},
+        {".atlas", make<AtlasSource>},   {".clips", make<ClipSource>}, {".fonts", make<FontSource>},
+        {".layout", make<LayoutSource>}, {".texts", make<TextSource>},
     };
     const auto kind = kinds.find(file.extension());
     const std::string target = name.substr(0, name.size() - file.extension().string().size());

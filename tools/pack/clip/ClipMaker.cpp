@@ -51,7 +51,8 @@ std::string ClipMaker::make(const pugi::xml_node& clip) {
     writeScenes({}, top, 1);
 
     constexpr int margin = 5;  // a clip that is shorter by more than this never ends the whole
-    if (!clip.attribute("loop").as_bool() && m_longestInside >= framesOf(clip) - margin) {
+    const bool endsTheWhole = m_longestInside > 0 && m_longestInside >= framesOf(clip) - margin;
+    if (endsTheWhole && !clip.attribute("loop").as_bool()) {
         throw std::runtime_error("a clip inside is too long: its end would count as the end of all");
     }
     return writeXml(m_document, false);

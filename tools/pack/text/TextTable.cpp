@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <array>
 #include <map>
-#include <regex>
 #include <set>
 #include <sstream>
 
@@ -33,9 +32,16 @@ std::string cell(const std::string& text) {
     return isEnclosed ? '"' + text + '"' : text;
 }
 
+// Names between two "#".
 std::multiset<std::string> placeholders(const std::string& text) {
-    static const std::regex pattern("#[A-Z0-9]+#");
-    return {std::sregex_token_iterator(text.begin(), text.end(), pattern), {}};
+    std::multiset<std::string> found;
+    std::size_t open = text.find('#');
+    for (auto close = text.find('#', open + 1); open != text.npos && close != text.npos;
+         close = text.find('#', open + 1)) {
+        found.insert(text.substr(open, close - open));
+        open = text.find('#', close + 1);
+    }
+    return found;
 }
 
 std::string record(const std::string& key, const Texts& texts, const std::string& name) {

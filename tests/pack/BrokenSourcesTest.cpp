@@ -1,0 +1,97 @@
+#include <gmock/gmock.h>
+
+#include "tests/pack/SmallProject.h"
+
+namespace marovell::pack {
+namespace {
+
+struct Broken {
+    std::string what;
+    SmallProject::Sources sources;
+    std::string problem;
+};
+
+void PrintTo(const Broken& broken, std::ostream* out) {
+    *out << broken.what;
+}
+
+class BrokenSources : public testing::TestWithParam<Broken> {};
+
+const std::string square = svg(R"(width="4" height="4")", R"(<rect width="4" height="4"/>)");
+
+std::string clip(const std::string& content) {
+    return "<clip frames=\"20\">" + content + "</clip>";
+}
+
+TEST_P(BrokenSources, GiveOneClearLine) {
+    SmallProject project(GetParam().sources);
+
+    EXPECT_THAT(project.build(), testing::ElementsAre(testing::HasSubstr(GetParam().problem)));
+}
+
+INSTANTIATE_TEST_SUITE_P(
+    All, BrokenSources,
+    testing::Values(
+        Broken{"underscore in a file's name",
+               {{"files/a_b.xml", "<x/>"}, {"files/l.list", "<f><group id='g'><item url='a_b.xml'/></group></f>"}},
+               "files/l.list: the group g has files/a_b.xml: no \"_\""},
+        Broken{"second point in a folder's name",
+               {{"files/a.b/c.xml", "<x/>"}, {"files/l.list", "<f><group id='g'><item url='a.b/c.xml'/></group></f>"}},
+               "files/a.b: is no kind of source"},
+        Broken{"same id twice",
+               {{"files/a/x.xml", "<x/>"},
+                {"files/b/x.xml", "<x/>"},
+                {"files/l.list", "<f><group id='g'><item url='a/x.xml'/><item url='b/x.xml'/></group></f>"}},
+               "the group g has an item x.xml, which exists already"},
+        Broken{"empty group", {{"l.list", "<f><group id='g'/></f>"}}, "the group g is empty"},
+        Broken{"group without its id first",
+               {{"l.list", "<f><group load='true' id='g' pending='true'/></f>"}},
+               "the group g needs its id first"},
+        Broken{"child group that is missing",
+               {{"l.list", "<f><group id='g' childloadgroup='g,h' pending='true'/></f>"}},
+               "loads \"h\", which is no group"},
+        Broken{"blank between child groups",
+               {{"l.list", "<f><group id='g' childloadgroup='g, g' pending='true'/></f>"}},
+               "loads \" g\", which is no group"},
+        Broken{"missing file",
+               {{"l.list", "<f><group id='g' pending='true'><item url='x.xml'/></group></f>"}},
+               "x.xml, which is missing"},
+        Broken{"file that nobody loads", {{"files/x.xml", "<x/>"}}, "files/x.xml: no group loads it"},
+        Broken{"game data without its id first",
+               {{"x.xml", "<variables><group load='1' id='g'/></variables>"}},
+               "x.xml: id has to be the first attribute"},
+        Broken{"XML that is none", {{"x.xml", "<x>\n<y>\n</x>"}}, "x.xml:3: "},
+        Broken{"same region in two atlases",
+               {{"a.atlas/r.svg", square}, {"b.atlas/r.svg", square}},
+               "b.atlas/r.svg: there is a region r in a.atlas/r.svg already"},
+        Broken{"picture without a size", {{"a.atlas/r.svg", svg("", "")}}, "a.atlas/r.svg: has no width and height"},
+        Broken{"unknown colour",
+               {{"a.atlas/r.svg", svg("width='4' height='4'", "<rect fill='url(#brass)'/>")}},
+               "a.atlas/r.svg: uses #brass"},
+        Broken{"value that nobody gave",
+               {{"a.atlas/r.svg", svg("width='4' height='4'", "<rect width='{size}'/>")}},
+               "can't reckon {size}"},
+        Broken{"value that a part doesn't know",
+               {{"parts/p.xml", "<part size=''/>"},
+                {"a.atlas/r.svg", svg("width='4' height='4'", "<insert part='p' colour='red'/>")}},
+               "the part p has no value \"colour\""},
+        Broken{"picture too large for a texture",
+               {{"a.atlas/r.svg", svg("width='3000' height='1'", "<rect width='3000' height='1'/>")}},
+               "a.atlas: is too large"},
+        Broken{"clip with a missing region",
+               {{"c.clips/x.xml", clip("<picture region='r'/>")}},
+               "c.clips/x.xml: shows r, which no atlas has"},
+        Broken{"scenes that don't add up",
+               {{"c.clips/x.xml", clip("<scene frames='12'/><scene frames='7'/>")}},
+               "c.clips/x.xml: has 20 frames, but its scenes 19"},
+        Broken{"clip inside that would end the whole", {{"c.clips/x.xml", clip("<clip frames='15'/>")}}, "too long"},
+        Broken{"layout with a missing region",
+               {{"x.layout", "<layout><button id='ok' picture='r'/></layout>"}},
+               "x.layout: ok shows r, which no atlas has"},
+        Broken{"text that lacks a language", {{"t.texts", "7\nen Hello\n"}}, "t.texts: text 7 lacks ko"},
+        Broken{"text with another placeholder",
+               {{"t.texts", "7\nen #MONEY#\nko #MONEY#\nfr #MONEY#\nde MONEY\nit #MONEY#\n"}},
+               "text 7 has other placeholders in de"}));
+
+}  // namespace
+}  // namespace marovell::pack

@@ -1,0 +1,171 @@
+#include <gmock/gmock.h>
+
+#include "platform/reader/Zip.h"
+#include "tests/pack/SmallProject.h"
+
+namespace marovell::pack {
+namespace {
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+using Colour = std::array<int, 4>;
+
+Colour colourAt(const Pixels& pixels, int x, int y) {
+    const std::uint8_t* const pixel = pixels.at(x, y);
+    return {pixel[0], pixel[1], pixel[2], pixel[3]};
+}
+
+// A blue square of 6 in the middle of 20 x 10, and one that fills its picture.
+const SmallProject::Sources pictures = {
+    {"shared/paints.svg", svg("", R"(<linearGradient id="sea"><stop stop-color="#0000FF"/></linearGradient>)")},
+    {"a.atlas/small.svg", svg("width='20' height='10'", "<rect x='7' y='2' width='6' height='6' fill='url(#sea)'/>")},
+    {"a.atlas/full.svg", svg(R"(width="{side}" height="{side}")",
+                             R"(<variant name="red" side="8" c="#FF0000"/><variant name="green" side="4" c="#00FF00"/>
+            <rect width="{side}" height="{side}" fill="{c}"/>)")}};
+
+TEST(Pack, KnowsWhereEachPictureIsAndWhatWasCutOff) {
+    const SmallProject project(pictures);
+    ASSERT_THAT(project.build(), IsEmpty());
+
+    const Pixels page = project.readPixels("a.png");
+    const pugi::xml_document description = project.readXml("a.xml");
+    const pugi::xml_node atlas = description.child("TextureAtlas");
+    EXPECT_STREQ(atlas.attribute("imagePath").value(), "a.png");
+    EXPECT_EQ(atlas.attribute("scale").as_int(), 2);
+
+    const auto region = [&](const char* name) { return atlas.find_child_by_attribute("name", name); };
+    const auto number = [&](const char* name, const char* attribute) {
+        return region(name).attribute(attribute).as_int();
+    };
+    const int x = number("small", "x") - number("small", "frameX") * -1, y = number("small", "y");
+    EXPECT_EQ(number("small", "frameWidth"), 40);
+    EXPECT_EQ(number("small", "frameHeight"), 20);
+    EXPECT_LT(number("small", "width"), 20);
+    // The square's corner, seen from the whole picture's.
+    const int left = x + 14, top = y + number("small", "frameY") + 4;
+    EXPECT_EQ(colourAt(page, left, top), (Colour{0, 0, 255, 255}));
+    EXPECT_EQ(colourAt(page, left - 1, top), (Colour{0, 0, 0, 0}));
+
+    EXPECT_FALSE(region("red").attribute("frameX"));
+    EXPECT_EQ(number("red", "width"), 16);
+    EXPECT_EQ(number("green", "width"), 8);
+    const int edge = number("red", "x") - 1;
+    EXPECT_EQ(colourAt(page, edge, number("red", "y")), (Colour{255, 0, 0, 255})) << "nothing else may shine in";
+}
+
+TEST(Pack, MakesOnlyWhatChangedAndForgetsWhatIsGone) {
+    SmallProject project(pictures);
+    project.write("b.atlas/other.svg", svg(R"(width="4" height="4")", ""));
+    project.write("data.json", "{}");
+    ASSERT_THAT(project.build(), IsEmpty());
+    const auto time = [&](const char* file) { return last_write_time(project.pack() / file); };
+    const auto long_ago = time("a.png") - std::chrono::hours(1);
+    for (const char* file : {"a.png", "b.png"}) last_write_time(project.pack() / file, long_ago);
+
+    project.write("shared/paints.svg",
+                  svg("", R"(<linearGradient id="sea"><stop stop-color="#FF00FF"/></linearGradient>)"));
+    project.remove("data.json");
+    ASSERT_THAT(project.build(), IsEmpty());
+
+    EXPECT_GT(time("a.png"), long_ago) << "it uses the colour that changed";
+    EXPECT_EQ(time("b.png"), long_ago);
+    EXPECT_FALSE(exists(project.pack() / "data.json"));
+}
+
+TEST(Pack, ListsTheFilesOfEachGroup) {
+    SmallProject project(pictures);
+    project.write("data/buyin.xml", "<variables><group id='buyin'/></variables>");
+    project.write("start.list", R"(<files>
+        <group id="main" load="true" childloadgroup="later">
+          <item url="a.atlas"/><item url="data/buyin.xml" size="99"/>
+        </group>
+        <group id="later" pending="true"/>
+      </files>)");
+    ASSERT_THAT(project.build(), IsEmpty());
+
+    std::vector<std::string> items;
+    const pugi::xml_document list = project.readXml("start.xml");
+    for (const auto& item : list.select_nodes("/files/group/item")) {
+        std::string line = item.node().parent().attribute("id").value();
+        for (const pugi::xml_attribute attribute : item.node().attributes()) {
+            const bool isMeasured = std::string_view(attribute.name()) == "size" && attribute.as_int() != 99;
+            line += std::string(" ") + attribute.name() + (isMeasured ? "" : std::string("=") + attribute.value());
+        }
+        items.push_back(line);
+    }
+    EXPECT_THAT(items, ElementsAre("main id=a.png url=a.png size", "main id=a.xml url=a.xml size",
+                                   "main id=buyin.xml url=data/buyin.xml type=gamedata size=99",
+                                   "later id=later.xml url=pending/later.xml size"));
+    EXPECT_TRUE(exists(project.pack() / "pending/later.xml"));
+}
+
+TEST(Pack, WritesClipsAsFramesOfObjects) {
+    SmallProject project(pictures);
+    project.write("fx.clips/burst.xml", R"(<clip frames="4" rate="60">
+        <group x="100">
+          <picture region="red" blend="add">
+            <key frame="2" alpha="0.5"/>
+            <key frame="4" x="10" scale="3" alpha="1"/>
+          </picture>
+        </group>
+      </clip>)");
+    ASSERT_THAT(project.build(), IsEmpty());
+
+    const std::vector<ZipEntry> entries = readZip(project.read("fx.zip")).value();
+    ASSERT_EQ(entries.size(), 1u);
+    EXPECT_EQ(entries[0].name, "burst.xml");
+    EXPECT_EQ(
+        entries[0].content,
+        R"(<?xml version="1.0" encoding="utf-8"?><clipData version="1.4" frameRate="60"><objects>)"
+        R"(<object name="burst_102" type="movie clip"><frames><frame><child object="1" name="burst_103"/></frame>)"
+        R"(</frames><scenes><scene name="" numFrames="1"/></scenes></object>)"
+        R"(<object name="burst_103" type="movie clip"><frames><frame/>)"
+        R"(<frame><child object="2" name="burst_104"><position x="100" y="0"/><alpha>0.5</alpha></child></frame>)"
+        R"(<frame><child object="2" name="burst_104"><transform a="2" b="0" c="0" d="2" tx="105" ty="0"/>)"
+        R"(<alpha>0.75</alpha></child></frame>)"
+        R"(<frame><child object="2" name="burst_104"><transform a="3" b="0" c="0" d="3" tx="110" ty="0"/></child>)"
+        R"(</frame></frames><scenes><scene name="" numFrames="4"/></scenes></object>)"
+        R"(<object name="burst_104" type="sprite"><children><child object="3"/></children></object>)"
+        R"(<object name="burst_105" type="image"><position x="-4" y="-4"/>)"
+        R"(<texture atlas="0" region="red" blend="add"/></object></objects></clipData>)");
+}
+
+TEST(Pack, WritesLayoutsAsThePlacesOfTheGame) {
+    SmallProject project(pictures);
+    project.write("parts/seat.xml", R"(<part seat=""><place id="seat{seat}" x="{seat * 100}" y="5"/></part>)");
+    project.write("table.layout", R"(<layout name="Common">
+        <container id="top" x="1" y="2">
+          <button id="ok" picture="red" down="green"><label width="8" colour="#FFFFFF">Yes</label></button>
+          <repeat for="n" from="1" to="2"><insert part="seat" seat="{n}"/></repeat>
+        </container>
+      </layout>)");
+    ASSERT_THAT(project.build(), IsEmpty());
+
+    EXPECT_EQ(project.read("table.xml"), R"(<?xml version="1.0"?>
+<clipData>
+ <objects>
+  <position id="top" type="MovieClip" parent="" x="1" y="2">
+   <position id="ok" type="Button" parent="top" samelabel="red" buttonDown="green">
+    <position id="label" type="textField" parent="ok" width="8" color="16777215" align="center" text="Yes" />
+   </position>
+   <position id="seat1" type="image" parent="top" x="100" y="5" pass="true" />
+   <position id="seat2" type="image" parent="top" x="200" y="5" pass="true" />
+  </position>
+ </objects>
+ <UIPosition name="Common" />
+</clipData>
+)");
+}
+
+TEST(Pack, WritesTextsAsTheTableThatTheGameReads) {
+    const SmallProject project(
+        SmallProject::Sources{{"t.texts", "# Remark\n4\nen One, two\nko 셋\nfr \"Ici \"\nde A\\nB\nit Sì\n\n"}});
+    ASSERT_THAT(project.build(), IsEmpty());
+
+    EXPECT_EQ(project.read("t.csv"),
+              "\xEF\xBB\xBFKey,Default,ko,fr,de,it,,,,\r\n4,\"One, two\",셋,\"Ici \",\"A\nB\",Sì,,,,\r\n");
+}
+
+}  // namespace
+}  // namespace marovell::pack

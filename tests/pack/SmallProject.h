@@ -1,0 +1,52 @@
+#pragma once
+
+#include <filesystem>
+#include <fstream>
+#include <map>
+#include <string>
+
+#include "pack/Builder.h"
+#include "platform/reader/Picture.h"
+
+namespace marovell::pack {
+
+// A project of a few sources on the disk, and its pack.
+class SmallProject {
+public:
+    using Sources = std::map<std::string, std::string>;
+
+    explicit SmallProject(const Sources& sources = {}) {
+        for (const char* folder : {"picture", "clip"}) create_directories(m_folder / "tools/pack" / folder);
+        for (const auto& [name, content] : sources) write(name, content);
+    }
+    ~SmallProject() { remove_all(m_folder); }
+    SmallProject(const SmallProject&) = delete;
+    SmallProject& operator=(const SmallProject&) = delete;
+
+    void write(const std::string& name, const std::string& content) {
+        create_directories((m_folder / "assets" / name).parent_path());
+        std::ofstream(m_folder / "assets" / name, std::ios::binary) << content;
+    }
+    void remove(const std::string& name) { std::filesystem::remove(m_folder / "assets" / name); }
+
+    Problems build() const { return Builder(m_folder, m_folder, pack()).build(); }
+
+    Path pack() const { return m_folder / "pack"; }
+    std::string read(const std::string& file) const { return readFile(pack() / file); }
+    pugi::xml_document readXml(const std::string& file) const { return parseXml(read(file), file); }
+    Pixels readPixels(const std::string& file) const { return readPicture(read(file)).value(); }
+
+private:
+    static Path newFolder() {
+        std::string name = (std::filesystem::temp_directory_path() / "pack-XXXXXX").string();
+        return mkdtemp(name.data());
+    }
+
+    const Path m_folder = newFolder();
+};
+
+inline std::string svg(const std::string& size, const std::string& content) {
+    return R"(<svg xmlns="http://www.w3.org/2000/svg" )" + size + ">" + content + "</svg>";
+}
+
+}  // namespace marovell::pack
