@@ -22,15 +22,20 @@ class Signal {
 public:
     template <class Target, class Class>
     void add(Target& owner, void (Class::*method)(Arguments...)) {
-        const Key key = keyOf(owner, method);
-        if (find(key) != m_listeners.end()) return;
         Class* target = &owner;
-        push(key, {owner, [target, method](Arguments... arguments) { (target->*method)(arguments...); }});
+        add(owner, method, [target, method](Arguments... arguments) { (target->*method)(arguments...); });
     }
     void add(Callback<void(Arguments...)> callback) { push({}, std::move(callback)); }
 
-    template <class Target, class Class>
-    void remove(Target& owner, void (Class::*method)(Arguments...)) {
+    // A method that wants other arguments, and a call of it.
+    template <class Method>
+    void add(Owner& owner, Method method, std::function<void(Arguments...)> call) {
+        const Key key = keyOf(owner, method);
+        if (find(key) == m_listeners.end()) push(key, {owner, std::move(call)});
+    }
+
+    template <class Method>
+    void remove(Owner& owner, Method method) {
         const auto found = find(keyOf(owner, method));
         if (found == m_listeners.end()) return;
         (*found)->callback = nullptr;
@@ -63,8 +68,8 @@ private:
         Callback<void(Arguments...)> callback;
     };
 
-    template <class Class>
-    static Key keyOf(const Owner& owner, void (Class::*method)(Arguments...)) {
+    template <class Method>
+    static Key keyOf(const Owner& owner, Method method) {
         Key key{&owner};
         static_assert(sizeof method == sizeof key.method);
         std::memcpy(key.method.data(), &method, sizeof method);

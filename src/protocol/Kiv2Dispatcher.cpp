@@ -1,0 +1,45 @@
+#include "protocol/Kiv2Dispatcher.h"
+
+#include <stdexcept>
+
+#include "base/CDebug.h"
+#include "platform/Loop.h"
+
+namespace marovell {
+
+Signal<const ConnectorEvent&>& Kiv2Dispatcher::take(const IKivMsg& prototype) {
+    Item& item = m_dispachermap[prototype.GetMessageID()];
+    if (!item.kivmsg) item.kivmsg = prototype.NewInstance();
+    return item.handlers;
+}
+
+Signal<const ConnectorEvent&>& Kiv2Dispatcher::leave(const IKivMsg& prototype) {
+    Item& item = m_dispachermap[prototype.GetMessageID()];
+    item.kivmsg.reset();
+    return item.handlers;
+}
+
+void Kiv2Dispatcher::guard(const std::function<void()>& call) {
+    World::current().loop().guard(call);
+}
+
+void Kiv2Dispatcher::DoDispatcher(const PacketHeader& header, ByteStream& from) {
+    const auto found = m_dispachermap.find(header.msgid);
+    if (found == m_dispachermap.end() || !found->second.kivmsg) {
+        from.skip(header.bodylength);
+        return unregisteredPacket(header.msgid);
+    }
+    const std::shared_ptr<IKivMsg> message = found->second.kivmsg->NewInstance();
+    const auto refuse = [&](const std::string& why) {
+        throw std::runtime_error("ERROR 패킷 로딩 실패 (" + why + "msgid:" + std::to_string(header.msgid) +
+                                 " len:" + std::to_string(header.bodylength) +
+                                 " endian:" + (from.order == std::endian::big ? "1" : "0"));
+    };
+    const std::size_t before = from.unread().size();
+    if (!message->Load(from)) refuse("newmsg.Load(stream)=false) ");
+    if (before - from.unread().size() != static_cast<std::size_t>(header.bodylength)) refuse("패킷 사이즈 틀림)  ");
+    debug("PACKET_RECV", message->GetMessageName(), " length: ", header.bodylength);
+    found->second.handlers({message->GetMessageName(), message});
+}
+
+}  // namespace marovell

@@ -1,0 +1,51 @@
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <map>
+#include <memory>
+
+#include "platform/Signal.h"
+#include "protocol/ByteStream.h"
+#include "protocol/ConnectorEvent.h"
+#include "protocol/PacketHeader.h"
+
+namespace marovell {
+
+// Makes messages of packets and hands each to the handlers registered for it. A handler that throws ends only itself.
+class Kiv2Dispatcher {
+public:
+    // Has a method of an owner called with a message, which is taken from now on.
+    template <class Method>
+    void AddDispatcherFunc(const IKivMsg& prototype, Owner& owner, Method method,
+                           std::function<void(const ConnectorEvent&)> call) {
+        take(prototype).add(owner, method,
+                            [call = std::move(call)](const ConnectorEvent& event) { guard([&] { call(event); }); });
+    }
+
+    // Ends the calls of the method. The message isn't taken any more either, whatever handlers remain, until one is
+    // added again.
+    template <class Method>
+    void DeleteDispatcherFunc(const IKivMsg& prototype, Owner& owner, Method method) {
+        leave(prototype).remove(owner, method);
+    }
+
+    // Takes the body of one packet from a stream. Throws when it isn't that of the message.
+    void DoDispatcher(const PacketHeader& header, ByteStream& from);
+
+    Signal<std::uint32_t> unregisteredPacket;  // tells the id of a message that isn't taken
+
+private:
+    struct Item {
+        std::unique_ptr<IKivMsg> kivmsg;  // makes the received messages; null while they aren't taken
+        Signal<const ConnectorEvent&> handlers;
+    };
+
+    Signal<const ConnectorEvent&>& take(const IKivMsg& prototype);
+    Signal<const ConnectorEvent&>& leave(const IKivMsg& prototype);
+    static void guard(const std::function<void()>& call);
+
+    std::map<std::uint32_t, Item> m_dispachermap;  // by message id
+};
+
+}  // namespace marovell

@@ -1,0 +1,31 @@
+#pragma once
+
+#include <bit>
+#include <cstdint>
+#include <span>
+#include <string_view>
+
+#include "platform/Network.h"
+
+namespace marovell {
+
+// The twelve bytes in front of every message on a connection: "KIV", the flags, the length of the body and the
+// message's id. The flags name the byte order of all that follows; what we send is big-endian.
+struct PacketHeader {
+    static constexpr std::string_view packet_header_check_str = "KIV";
+    static constexpr std::size_t packet_header_len = 12;
+    static constexpr std::uint8_t EndianCheck = 128;  // this flag is set for big-endian
+    static constexpr std::uint8_t VERSION = 2;        // the lowest three flags; later versions are read, too
+
+    std::uint8_t reserved = EndianCheck | VERSION;  // the flags
+    std::int32_t bodylength = 0;
+    std::uint32_t msgid = 0;
+
+    std::endian GetPacketEndianType() const { return reserved & EndianCheck ? std::endian::big : std::endian::little; }
+    int GetVERSION() const { return reserved & 7; }
+
+    void WriteStream(std::span<std::uint8_t> to) const;
+    bool InitHeader(Bytes from);  // tells whether this is a header
+};
+
+}  // namespace marovell
