@@ -131,6 +131,30 @@ TEST(Pack, WritesClipsAsFramesOfObjects) {
         R"(<texture atlas="0" region="red" blend="add"/></object></objects></clipData>)");
 }
 
+TEST(Pack, PaintsTheLettersOfABitmapFont) {
+    const SmallProject project(
+        {{"shared/paints.svg", svg("", "<linearGradient id='gold'><stop stop-color='#FFFF00'/></linearGradient>")},
+         {"a.atlas/coins.font", "<font size='40' letters='8é' fill='gold' width='4'/>"}});
+    ASSERT_THAT(project.build(), IsEmpty());
+
+    const pugi::xml_document description = project.readXml("coins.xml");
+    const pugi::xml_node font = description.child("font");
+    EXPECT_STREQ(font.select_node("pages/page").node().attribute("file").value(), "coins.png");
+    const pugi::xml_node letter = font.child("chars").first_child();
+    EXPECT_EQ(letter.attribute("id").as_int(), '8');
+    EXPECT_EQ(letter.next_sibling().attribute("id").as_int(), 0xE9);
+    EXPECT_GT(letter.attribute("xadvance").as_double(), 20);
+
+    const pugi::xml_document atlas = project.readXml("a.xml");
+    const pugi::xml_node region = atlas.select_node("//SubTexture[@name='coins']").node();
+    const Pixels page = project.readPixels("a.png");
+    int golden = 0;
+    for (int i = 0; i < int(page.area()); ++i)
+        golden += colourAt(page, i % page.width, i / page.width) == Colour{255, 255, 0, 255};
+    EXPECT_GT(golden, 500);
+    EXPECT_GT(region.attribute("width").as_int(), 60);
+}
+
 TEST(Pack, WritesLayoutsAsThePlacesOfTheGame) {
     SmallProject project(pictures);
     project.write("parts/seat.xml", R"(<part seat=""><place id="seat{seat}" x="{seat * 100}" y="5"/></part>)");

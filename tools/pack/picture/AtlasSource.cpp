@@ -4,6 +4,7 @@
 
 #include "pack/Problem.h"
 #include "pack/picture/AtlasPage.h"
+#include "pack/picture/LetterSheet.h"
 #include "platform/reader/Picture.h"
 
 namespace marovell::pack {
@@ -19,13 +20,24 @@ void AtlasSource::read(Workshop& workshop) {
     const std::set<Path> files(std::filesystem::directory_iterator(m_file), {});
     for (const Path& file : files) {
         const std::string name = m_name + "/" + file.filename().string();
+        if (file.extension() == ".font") {
+            LetterSheet letters = readLetterSheet(file, name, workshop.definitions);
+            m_fonts.push_back({m_target.substr(0, m_target.rfind('/') + 1) + letters.drawing.name + ".xml",
+                               std::move(letters.description)});
+            add(std::move(letters.drawing), workshop, name);
+            continue;
+        }
         if (file.extension() != ".svg") throw Problem(name, "is no picture");
         for (Drawing& drawing : readDrawings(file, name, workshop.templates, workshop.definitions)) {
-            workshop.regions.add(drawing.name, drawing.size, name);
-            m_drawings.push_back(std::move(drawing));
+            add(std::move(drawing), workshop, name);
         }
     }
     if (m_drawings.empty()) throw Problem(m_name, "holds no picture");
+}
+
+void AtlasSource::add(Drawing drawing, Workshop& workshop, const std::string& name) {
+    workshop.regions.add(drawing.name, drawing.size, name);
+    m_drawings.push_back(std::move(drawing));
 }
 
 std::vector<Product> AtlasSource::products(const Workshop&) {
@@ -35,11 +47,17 @@ std::vector<Product> AtlasSource::products(const Workshop&) {
         atlas.key += m_drawings[i].name + m_drawings[i].svg;
         atlas.steps.push_back([this, i] { m_pictures[i] = m_drawings[i].draw(scale); });
     }
-    return {std::move(atlas)};
+    std::vector<Product> products = {std::move(atlas)};
+    for (const File& font : m_fonts) {
+        products.push_back({font.content, {font.name}, {}, [font] { return std::vector{font}; }});
+    }
+    return products;
 }
 
 std::vector<Item> AtlasSource::items() const {
-    return {{id() + ".png", m_target + ".png"}, {id() + ".xml", m_target + ".xml"}};
+    std::vector<Item> items = {{id() + ".png", m_target + ".png"}, {id() + ".xml", m_target + ".xml"}};
+    for (const File& font : m_fonts) items.push_back({font.name.substr(font.name.rfind('/') + 1), font.name});
+    return items;
 }
 
 std::vector<File> AtlasSource::pack() {

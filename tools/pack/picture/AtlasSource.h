@@ -9,6 +9,8 @@ namespace marovell::pack {
 //   <TextureAtlas imagePath="home.png" scale="2">
 //     <SubTexture name="lock" x="4" y="4" width="180" height="188" frameX="-6" frameY="0" frameWidth="192" .../>
 //
+// A bitmap font in it, see LetterSheet.h, is a region, too, and has its own description beside the atlas.
+//
 // All numbers are pixels of the image; `scale` of them make a stage unit. Transparent borders are cut off: the frame
 // is the whole picture, seen from the corner of what is left. It is absent where nothing was cut.
 class AtlasSource : public Source {
@@ -21,10 +23,12 @@ public:
     std::vector<Item> items() const override;
 
 private:
+    void add(Drawing drawing, Workshop& workshop, const std::string& name);
     std::vector<File> pack();
 
     std::vector<Drawing> m_drawings;
     std::vector<Pixels> m_pictures;
+    std::vector<File> m_fonts;
 };
 
 }  // namespace marovell::pack

@@ -7,6 +7,11 @@
 
 #include "pack/Problem.h"
 
+// The leak checker asks for this: the library that finds fonts keeps what it made until the program ends.
+extern "C" const char* __lsan_default_suppressions() {
+    return "leak:libfontconfig";
+}
+
 namespace marovell::pack {
 
 namespace {
