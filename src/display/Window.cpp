@@ -29,6 +29,7 @@ struct Window::Context {
     ~Context() {
         SDL_GL_DeleteContext(graphics);
         SDL_DestroyWindow(window);
+        SDL_FlushEvent(SDL_WINDOWEVENT);  // what it still had to tell would be taken for news of the next one
         SDL_QuitSubSystem(SDL_INIT_VIDEO);
     }
     Context(const Context&) = delete;

@@ -3,10 +3,14 @@
 #include <SDL.h>
 
 #include <cstdlib>
+#include <numbers>
 
 #include "display/Display.h"
 #include "display/Image.h"
+#include "display/NativeDialog.h"
+#include "display/Page.h"
 #include "display/Quad.h"
+#include "support/GameFonts.h"
 #include "support/TestWorld.h"
 
 extern "C" const char* __lsan_default_suppressions() {
@@ -15,6 +19,8 @@ extern "C" const char* __lsan_default_suppressions() {
 
 namespace marovell {
 namespace {
+
+constexpr Color red = 0xFF0000, blue = 0x0000FF;
 
 // Draws with the real renderer, into a window without a screen, and looks at single pixels.
 class WindowTest : public testing::Test {
@@ -38,6 +44,27 @@ protected:
         const std::uint8_t* pixel = picture.at(x, y);
         return Color(pixel[0]) << 16 | Color(pixel[1]) << 8 | pixel[2];
     }
+    void send(const SDL_Event& event) {
+        SDL_Event copy = event;
+        SDL_PushEvent(&copy);
+        world.loop.advance(17ms);
+    }
+    void sendWindow(SDL_WindowEventID what) {
+        SDL_Event event{};
+        event.type = SDL_WINDOWEVENT;
+        event.window.event = what;
+        send(event);
+    }
+    void click(int x, int y) {
+        SDL_Event event{};
+        event.button.button = SDL_BUTTON_LEFT;
+        event.button.x = x;
+        event.button.y = y;
+        for (const SDL_EventType type : {SDL_MOUSEBUTTONDOWN, SDL_MOUSEBUTTONUP}) {
+            event.type = type;
+            send(event);
+        }
+    }
 
     TestWorld world;
     Display& display = Display::current();
@@ -45,13 +72,176 @@ protected:
 };
 
 TEST_F(WindowTest, DrawsInOrderWithAlphaAndTint) {
-    const auto below = quad({0, 0, 100, 100}, 0xFF0000);
-    const auto above = quad({50, 0, 100, 100}, 0x0000FF);
-    EXPECT_EQ(at(10, 10), 0xFF0000u);
-    EXPECT_EQ(at(60, 10), 0x0000FFu);
+    quad({0, 0, 100, 100}, red);
+    const auto above = quad({50, 0, 100, 100}, blue);
+    EXPECT_EQ(at(10, 10), red);
+    EXPECT_EQ(at(60, 10), blue);
     EXPECT_EQ(at(200, 10), 0u);
     above->alpha(0.5);
     EXPECT_EQ(at(60, 10), 0x7F0080u);
+    above->tint(0x00FF00);
+    EXPECT_EQ(at(60, 10), 0x7F0000u);
+}
+
+TEST_F(WindowTest, BlendModesAddLight) {
+    quad({0, 0, 100, 100}, 0x804020);
+    const auto light = quad({0, 0, 100, 100}, 0x408040);
+    light->blend(Blend::add);
+    EXPECT_EQ(at(10, 10), 0xC0C060u);
+    light->blend(Blend::screen);
+    EXPECT_EQ(at(10, 10), 0xA0A058u);
+}
+
+TEST_F(WindowTest, ClipsCutInTheSpaceOfTheirNode) {
+    const auto outer = std::make_shared<Container>(), inner = std::make_shared<Container>();
+    display.stage().add(outer);
+    outer->add(inner);
+    quad({0, 0, 200, 200}, red, inner.get());
+    outer->x(100);
+    outer->clip(Rect{0, 0, 100, 100});
+    inner->clip(Rect{50, 0, 200, 200});
+    quad({400, 0, 50, 50}, blue);  // what comes later is not cut
+    EXPECT_EQ(at(149, 50), 0u);
+    EXPECT_EQ(at(151, 50), red);
+    EXPECT_EQ(at(199, 99), red);
+    EXPECT_EQ(at(201, 50), 0u);
+    EXPECT_EQ(at(151, 101), 0u);
+    EXPECT_EQ(at(410, 10), blue);
+
+    inner->clip(std::nullopt);
+    outer->clip(Clip{{0, 0, 100, 100}, 20});
+    EXPECT_EQ(at(150, 50), red);
+    EXPECT_NEAR(at(200, 50) >> 16, 128, 8);  // half way through the soft edge
+    EXPECT_EQ(at(215, 50), 0u);
+
+    outer->clip(Rect{0, 0, 100, 100});
+    outer->rotation(std::numbers::pi / 4);  // now it is a diamond below 100, 0
+    EXPECT_EQ(at(100, 70), red);
+    EXPECT_EQ(at(60, 70), red);
+    EXPECT_EQ(at(60, 110), 0u);
+}
+
+TEST_F(WindowTest, SaturationAndTiltHoldForASubtree) {
+    const auto box = std::make_shared<Container>();
+    display.stage().add(box);
+    quad({-100, -100, 200, 200}, 0xFF0000, box.get());
+    box->x(200);
+    box->y(200);
+    box->saturation(0);
+    EXPECT_EQ(at(200, 200), 0x4C4C4Cu);
+    box->saturation(1);
+    box->tilt(std::numbers::pi / 6);
+    EXPECT_EQ(at(200, 105), 0u);  // it is less high
+    EXPECT_EQ(at(104, 280), 0u);  // and narrower at the far edge
+    EXPECT_EQ(at(104, 125), red);
+    EXPECT_EQ(display.stage().hitTest({104, 280}), nullptr);
+    EXPECT_NE(display.stage().hitTest({104, 125}), nullptr);
+}
+
+TEST_F(WindowTest, PagesCanChangeAndComeBackAfterTheContextWasLost) {
+    Pixels pixels(2, 1);
+    const std::uint8_t colors[] = {255, 0, 0, 255, 0, 0, 255, 255};
+    std::copy(std::begin(colors), std::end(colors), pixels.bytes.begin());
+    const auto kept = std::make_shared<Page>(pixels);
+    int loads = 0;
+    const auto reloaded = std::make_shared<Page>(pixels, [&] { return ++loads, pixels; });
+    const auto image = std::make_shared<Image>(std::make_shared<Texture>(kept));
+    const auto other = std::make_shared<Image>(std::make_shared<Texture>(reloaded));
+    for (const auto& each : {image, other}) {
+        each->scaleX(50);
+        each->scaleY(50);
+        display.stage().add(each);
+    }
+    other->y(50);
+    EXPECT_EQ(at(10, 10), red);
+    EXPECT_EQ(at(90, 60), blue);
+
+    Pixels changed(1, 1);
+    std::copy_n(colors + 4, 4, changed.bytes.begin());
+    kept->write(0, 0, changed);
+    EXPECT_EQ(at(10, 10), blue);
+    EXPECT_EQ(loads, 0);
+
+    SDL_Event reset{};
+    reset.type = SDL_RENDER_DEVICE_RESET;
+    send(reset);
+    EXPECT_EQ(at(10, 10), blue);
+    EXPECT_EQ(at(10, 60), red);
+    EXPECT_EQ(loads, 1);
+}
+
+TEST_F(WindowTest, TheEngineBeginsAnewBelowTheNativeLayer) {
+    const auto gone = quad({0, 0, 100, 100}, red);
+    const auto notice = quad({50, 0, 100, 100}, blue, &display.native());
+    EXPECT_EQ(at(60, 10), blue);
+    display.restart();
+    EXPECT_TRUE(gone->disposed());
+    EXPECT_EQ(at(10, 10), 0u);
+    quad({0, 0, 100, 100}, 0x00FF00);
+    EXPECT_EQ(at(10, 10), 0x00FF00u);
+    EXPECT_EQ(at(60, 10), blue);
+}
+
+TEST_F(WindowTest, ItsEventsReachTheDeviceAndTheStages) {
+    std::string told;
+    Owner listener;
+    world.device.activated.add({listener, [&] { told += "active "; }});
+    world.device.deactivated.add({listener, [&] { told += "resting "; }});
+    world.device.backPressed.add({listener, [&] { told += "back "; }});
+    world.device.quit.add({listener, [&] { told += "quit "; }});
+    sendWindow(SDL_WINDOWEVENT_MINIMIZED);
+    sendWindow(SDL_WINDOWEVENT_RESTORED);
+    SDL_Event event{};
+    event.key.keysym.sym = SDLK_ESCAPE;
+    event.type = SDL_KEYUP;
+    send(event);
+    event.type = SDL_QUIT;
+    send(event);
+    EXPECT_EQ(told, "resting active back quit ");
+
+    const auto below = quad({0, 0, 100, 100}, red), above = quad({50, 0, 100, 100}, blue, &display.native());
+    told.clear();
+    const auto hear = [&](Node& node, const char* name) {
+        node.touched().add({listener, [&told, name](const TouchEvent& touch) {
+                                if (touch.phase == TouchPhase::began) told += name;
+                            }});
+    };
+    hear(*below, "below ");
+    hear(*above, "above ");
+    click(60, 10);
+    click(10, 10);
+    EXPECT_EQ(told, "above below ");
+}
+
+TEST_F(WindowTest, TheNativeDialogReportsTheChosenButton) {
+    addGameFonts(Fonts::getInstance());
+    Owner owner;
+    int chosen = -1;
+    const auto ask = [&] {
+        return NativeDialog::show("", "Sign out?", {"No", "Yes"}, {owner, [&](int button) { chosen = button; }});
+    };
+    ask();
+    EXPECT_EQ(chosen, -1);
+    click(777, 400);  // the button on the right
+    EXPECT_EQ(chosen, 1);
+    EXPECT_TRUE(display.native().children().empty());
+
+    ask()->dispose();
+    EXPECT_EQ(chosen, 1);
+    ask();
+    owner.dispose();  // whoever asked has gone: the dialog still closes
+    click(557, 400);
+    EXPECT_EQ(chosen, 1);
+    EXPECT_TRUE(display.native().children().empty());
+}
+
+TEST(ViewportTest, TheStageKeepsItsShapeInTheMiddleOfTheWindow) {
+    const Viewport wide(3000, 750), high(667, 1000), large(2668, 1500);
+    EXPECT_EQ(wide.stage, (Rect{833, 0, 1334, 750}));
+    EXPECT_EQ(high.density, 0.5);
+    EXPECT_EQ(high.stage, (Rect{0, 312, 667, 375}));
+    EXPECT_EQ(high.toStage({0, 312}), (Point{0, 0}));
+    EXPECT_EQ(large.density, 2);
 }
 
 }  // namespace

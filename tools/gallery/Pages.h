@@ -10,6 +10,7 @@ namespace marovell::gallery {
 // What the engine can do, a page for each of its parts. A page fills the stage below its title.
 std::shared_ptr<Container> nodesPage();
 std::shared_ptr<Container> effectsPage();
+std::shared_ptr<Container> dialogsPage();
 
 struct Page {
     const char* name;
@@ -18,6 +19,7 @@ struct Page {
 inline constexpr Page pages[] = {
     {"nodes", nodesPage},
     {"effects", effectsPage},
+    {"dialogs", dialogsPage},
 };
 
 }  // namespace marovell::gallery

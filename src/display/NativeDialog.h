@@ -1,0 +1,29 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "display/Container.h"
+
+namespace marovell {
+
+// A notice or a question above everything else, which needs no pictures and works before the engine runs. show()
+// returns at once. The first button is the one on the left.
+//
+//     NativeDialog::show("", "Sign out?", {"No", "Yes"}, {*this, [this](int button) { if (button == 1) signOut(); }});
+class NativeDialog : public Container {
+public:
+    // The dialog closes before it reports the button. Disposing it closes it without a report.
+    static std::shared_ptr<NativeDialog> show(const std::string& title, const std::string& text,
+                                              const std::vector<std::string>& buttons, Callback<void(int)> chosen);
+
+private:
+    NativeDialog(const std::string& title, const std::string& text, const std::vector<std::string>& buttons,
+                 Callback<void(int)> chosen);
+
+    void choose(int button);
+
+    Callback<void(int)> m_chosen;
+};
+
+}  // namespace marovell
