@@ -61,7 +61,7 @@ private:
     std::shared_ptr<Container> m_marks = std::make_shared<Container>();
     std::shared_ptr<TextField> m_field;
     std::shared_ptr<Quad> m_caret;
-    Timer m_blink{500ms};
+    Timer m_blink{530ms};
 };
 
 }  // namespace marovell

@@ -11,6 +11,8 @@ namespace marovell::gallery {
 std::shared_ptr<Container> nodesPage();
 std::shared_ptr<Container> effectsPage();
 std::shared_ptr<Container> dialogsPage();
+std::shared_ptr<Container> motionPage();
+std::shared_ptr<Container> touchPage();
 
 struct Page {
     const char* name;
@@ -20,6 +22,8 @@ inline constexpr Page pages[] = {
     {"nodes", nodesPage},
     {"effects", effectsPage},
     {"dialogs", dialogsPage},
+    {"motion", motionPage},
+    {"touch", touchPage},
 };
 
 }  // namespace marovell::gallery
