@@ -17,7 +17,7 @@ class CCompositClassManager {
 public:
     static CCompositClassManager& getInterface() { return World::current().single<CCompositClassManager>(); }
 
-    Property<std::shared_ptr<IURLs>> gs_oURLs;              // where resources and own files are
+    Property<IURLs*> gs_oURLs{nullptr};                     // where resources are; lives as long as the world
     Property<std::shared_ptr<IFileLoader>> gs_oFileLoader;  // the download cache
     Property<std::shared_ptr<INativeAlertWindow>> gs_oNaitiveAlertWindow;
 

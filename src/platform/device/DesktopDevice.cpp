@@ -49,6 +49,9 @@ DesktopDevice::DesktopDevice(Files& files) {
     facts.systemVersion = system.release;
     facts.locale = userLocale();
     facts.id = deviceId(files);
+#ifdef MAROVELL_FOR_DEVELOPERS
+    facts.forDevelopers = true;
+#endif
 }
 
 NetworkKind DesktopDevice::network() const {

@@ -19,6 +19,7 @@ struct DeviceFacts {
     std::string id;                        // stays the same as long as the program is installed
     std::string program = "marovell";      // the name under which it is installed
     std::string programVersion = "1.0.0";  // three numbers
+    bool forDevelopers = false;            // such a build keeps its files apart from the player's
 
     bool isAndroid() const { return maker.find("Android") != std::string::npos; }
     bool isIos() const { return maker.find("iOS") != std::string::npos; }  // all others rest as Android does

@@ -51,7 +51,7 @@ DiskFiles::DiskFiles(const std::string& program)
     : Files(desktopFolder("XDG_CACHE_HOME", ".cache") / program,
             desktopFolder("XDG_DATA_HOME", ".local/share") / program) {}
 
-std::optional<std::string> DiskFiles::read(const Path& file) const {
+std::optional<std::string> DiskFiles::readFromDisk(const Path& file) {
     std::ifstream stream(file, std::ios::binary);
     if (!stream || std::filesystem::is_directory(file)) return {};
     std::string content{std::istreambuf_iterator<char>(stream), {}};

@@ -12,7 +12,9 @@ public:
     // With the folders that the desktop gives to a program of this name.
     explicit DiskFiles(const std::string& program);
 
-    std::optional<std::string> read(const Path& file) const override;
+    static std::optional<std::string> readFromDisk(const Path& file);
+
+    std::optional<std::string> read(const Path& file) const override { return readFromDisk(file); }
     bool write(const Path& file, std::string_view content, bool durable = false) override;
     bool exists(const Path& file) const override;
     void remove(const Path& file) override;

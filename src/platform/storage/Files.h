@@ -23,6 +23,9 @@ public:
     const Path cacheFolder;
     const Path documentsFolder;
 
+    // What was delivered with the program; nobody writes there.
+    Path programFolder = "/program";
+
     virtual std::optional<std::string> read(const Path& file) const = 0;
 
     // Makes the folders that are missing. The new content takes the place of the old as a whole or not at all; a

@@ -2,12 +2,14 @@
 
 #include <stdexcept>
 
+#include "platform/storage/DiskFiles.h"
+
 namespace marovell {
 
 std::optional<std::string> MemoryFiles::read(const Path& file) const {
-    const auto found = m_files.find(file);
-    if (found == m_files.end()) return {};
-    return found->second;
+    if (const auto found = m_files.find(file); found != m_files.end()) return found->second;
+    const bool delivered = file.native().starts_with((programFolder / "").native());
+    return delivered ? DiskFiles::readFromDisk(file) : std::nullopt;
 }
 
 bool MemoryFiles::write(const Path& file, std::string_view content, bool) {

@@ -6,7 +6,8 @@
 
 namespace marovell {
 
-// Files in memory. They last as long as this object, so that a test can run the program again on what it left.
+// Files in memory, but for those delivered with the program, which are read from the disk. They last as long as this
+// object, so that a test can run the program again on what it left.
 class MemoryFiles : public Files {
 public:
     MemoryFiles() : Files("/cache", "/documents") {}

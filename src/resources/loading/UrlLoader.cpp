@@ -1,0 +1,40 @@
+#include "resources/loading/UrlLoader.h"
+
+#include "platform/Platform.h"
+#include "platform/World.h"
+#include "platform/storage/Files.h"
+
+namespace marovell {
+
+namespace {
+
+constexpr std::string_view machine = "file:/";
+
+Path fileOf(const std::string& url, const Files& files) {
+    const std::string path = url.substr(0, url.find('?'));
+    if (path.starts_with(machine)) return path.substr(machine.size());
+    return files.programFolder / Path("/" + path).lexically_normal().relative_path();
+}
+
+}  // namespace
+
+void UrlLoader::load(const std::string& url, Callback<void(const Content&)> done) {
+    const auto content = std::make_shared<Content>();
+    load(url, [content](Content read) { *content = std::move(read); }, {*this, [content, done] { done(*content); }});
+}
+
+void UrlLoader::load(const std::string& url, std::function<void(Content)> read, Task done) {
+    Loop& loop = World::current().loop();
+    const Task finish(*this, [done] { done(); });
+    if (url.starts_with("http")) {
+        m_http.load({.url = url},
+                    {*this, [&loop, read, finish](const HttpAnswer& answer) {
+                         loop.work([read, answer] { read(answer.ok() ? Content(answer.body) : Content()); }, finish);
+                     }});
+    } else {
+        const Files& files = World::current().platform().files;
+        loop.work([read, &files, file = fileOf(url, files)] { read(files.read(file)); }, finish);
+    }
+}
+
+}  // namespace marovell
