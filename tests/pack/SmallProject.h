@@ -16,7 +16,7 @@ public:
     using Sources = std::map<std::string, std::string>;
 
     explicit SmallProject(const Sources& sources = {}) {
-        for (const char* folder : {"picture", "clip"}) create_directories(m_folder / "tools/pack" / folder);
+        for (const char* folder : {"picture", "clip", "sound"}) create_directories(m_folder / "tools/pack" / folder);
         for (const auto& [name, content] : sources) write(name, content);
     }
     ~SmallProject() { remove_all(m_folder); }

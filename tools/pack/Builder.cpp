@@ -60,7 +60,11 @@ void Builder::findSources(const Path& folder) {
         } else if (path.extension() == ".list") {
             m_lists.push_back(std::make_unique<ResourceList>(path, name));
         } else {
-            m_sources[name] = makeSource(path, name);
+            try {
+                m_sources[name] = makeSource(path, name);
+            } catch (const Problem& problem) {
+                m_jobs.report(problem.what());
+            }
         }
     }
 }

@@ -5,7 +5,6 @@
 namespace marovell::pack {
 
 void CopiedSource::read(Workshop&) {
-    if (is_directory(m_file)) throw Problem(m_name, "is no kind of source; a plain folder has no point in its name");
     m_content = readFile(m_file);
     if (m_file.extension() != ".xml") return;
     const pugi::xml_document document = parseXml(m_content, m_name);

@@ -5,6 +5,7 @@
 #include "pack/clip/ClipSource.h"
 #include "pack/layout/LayoutSource.h"
 #include "pack/picture/AtlasSource.h"
+#include "pack/sound/SoundSource.h"
 #include "pack/text/FontSource.h"
 #include "pack/text/TextSource.h"
 
@@ -34,12 +35,15 @@ std::unique_ptr<Source> make(const Path& file, const std::string& name, const st
 
 std::unique_ptr<Source> makeSource(const Path& file, const std::string& name) {
     static const std::map<std::string, decltype(&make<CopiedSource>)> kinds = {
-        {".atlas", make<AtlasSource>},   {".clips", make<ClipSource>}, {".fonts", make<FontSource>},
-        {".layout", make<LayoutSource>}, {".texts", make<TextSource>},
+        {".atlas", make<AtlasSource>},  {".clips", make<ClipSource>},    {".fonts", make<FontSource>},
+        {".json", make<CopiedSource>},  {".layout", make<LayoutSource>}, {".song", make<SongSource>},
+        {".sounds", make<SoundSource>}, {".texts", make<TextSource>},    {".voices", make<SoundSource>},
+        {".xml", make<CopiedSource>},
     };
     const auto kind = kinds.find(file.extension());
     const std::string target = name.substr(0, name.size() - file.extension().string().size());
-    return kind == kinds.end() ? make<CopiedSource>(file, name, target) : kind->second(file, name, target);
+    if (kind == kinds.end()) throw Problem(name, "is no kind of source; a plain folder has no point in its name");
+    return kind->second(file, name, target);
 }
 
 }  // namespace marovell::pack

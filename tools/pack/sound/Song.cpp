@@ -1,0 +1,151 @@
+#include "pack/sound/Song.h"
+
+#include <cmath>
+#include <map>
+#include <sstream>
+#include <stdexcept>
+
+#include "pack/sound/Instruments.h"
+#include "pack/sound/Recipe.h"
+
+namespace marovell::pack {
+
+namespace {
+
+struct Line {
+    std::string instrument;
+    double volume = 1, pan = 0;
+    std::vector<std::string> cells;
+};
+
+struct Part {
+    std::size_t length() const {
+        std::size_t longest = 0;
+        for (const Line& line : lines) longest = std::max(longest, line.cells.size());
+        return longest;
+    }
+
+    std::vector<Line> lines;
+};
+
+struct Score {
+    std::map<std::string, double> settings = {{"tempo", 100}, {"step", 0.5}, {"swing", 0}, {"room", 0.3}};
+    std::map<std::string, Part> parts;
+    std::vector<std::string> order;
+};
+
+Line readLine(const std::string& text) {
+    const std::size_t colon = text.find(':');
+    if (colon == text.npos) throw std::runtime_error("\"" + text + "\" is no line of a score");
+    Line line;
+    std::istringstream head(text.substr(0, colon)), cells(text.substr(colon + 1));
+    head >> line.instrument;
+    for (std::string word; head >> word;) head >> (word == "pan" ? line.pan : line.volume);
+    for (std::string cell; cells >> cell;) {
+        if (cell != "|") line.cells.push_back(cell);
+    }
+    return line;
+}
+
+Score readScore(const std::string& text) {
+    Score score;
+    Part* part = nullptr;
+    std::istringstream lines(text);
+    for (std::string line; std::getline(lines, line);) {
+        std::istringstream words(line);
+        std::string first;
+        if (!(words >> first) || first.starts_with('#')) continue;
+        if (const auto setting = score.settings.find(first); setting != score.settings.end()) {
+            words >> setting->second;
+        } else if (first == "part") {
+            words >> first;
+            part = &score.parts[first];
+        } else if (first == "play") {
+            while (words >> first) score.order.push_back(first);
+        } else if (part) {
+            part->lines.push_back(readLine(line));
+        } else {
+            throw std::runtime_error("\"" + line + "\" belongs to no part");
+        }
+    }
+    return score;
+}
+
+class Player {
+public:
+    explicit Player(const Score& score) : m_score(score) {
+        std::size_t cells = 0;
+        for (const std::string& names : score.order) cells += parts(names).front()->length();
+        if (cells == 0) throw std::runtime_error("nothing is played");
+        m_wave.resize(std::size_t(double(cells) * m_cell * sampleRate));
+    }
+
+    Wave play() {
+        std::size_t start = 0;
+        for (const std::string& names : m_score.order) {
+            const std::vector<const Part*> together = parts(names);
+            const std::size_t length = together.front()->length();
+            for (const Part* part : together) {
+                for (const Line& line : part->lines) {
+                    if (line.cells.empty() || length % line.cells.size() != 0) {
+                        throw std::runtime_error(line.instrument + " plays " + std::to_string(line.cells.size()) +
+                                                 " cells, which don't fit into the " + std::to_string(length) + " of " +
+                                                 names);
+                    }
+                    for (std::size_t at = 0; at < length; at += line.cells.size()) playLine(line, start + at);
+                }
+            }
+            start += length;
+        }
+        return std::move(m_wave);
+    }
+
+private:
+    // "A+B" are two.
+    std::vector<const Part*> parts(const std::string& names) const {
+        std::vector<const Part*> found;
+        std::istringstream stream(names);
+        for (std::string name; std::getline(stream, name, '+');) {
+            const auto part = m_score.parts.find(name);
+            if (part == m_score.parts.end()) throw std::runtime_error("there is no part " + name);
+            found.push_back(&part->second);
+        }
+        return found;
+    }
+
+    void playLine(const Line& line, std::size_t start) {
+        for (std::size_t i = 0; i < line.cells.size(); ++i) {
+            const std::string& cell = line.cells[i];
+            if (cell == "." || cell == "-") continue;
+            std::size_t end = i + 1;
+            while (end < line.cells.size() && line.cells[end] == "-") ++end;
+            const double late = (start + i) % 2 ? m_score.settings.at("swing") : 0;
+            const double length = cell == "x" ? 0 : (double(end - i) - late) * m_cell * 0.96;
+            const double touch = 0.9 + 0.1 * std::sin(double(++m_chance) * 12.9898);  // nobody plays like a machine
+            std::istringstream notes(cell);
+            double strum = 0;
+            for (std::string note; std::getline(notes, note, '+'); strum += 0.008) {
+                const Tone tone{note == "x" ? 0 : pitchOf(note), 0, length, m_chance};
+                m_wave.add(marovell::pack::play(line.instrument, tone), (double(start + i) + late) * m_cell + strum,
+                           line.volume * touch, line.pan, true);
+            }
+        }
+    }
+
+    const Score& m_score;
+    const double m_cell = 60 / m_score.settings.at("tempo") * m_score.settings.at("step");  // seconds
+    unsigned m_chance = 0;
+    Wave m_wave;
+};
+
+}  // namespace
+
+Wave playSong(const std::string& text) {
+    const Score score = readScore(text);
+    Wave wave = Player(score).play();
+    addRoom(wave, score.settings.at("room"), true);
+    setLoudness(wave, usualLoudness);
+    return wave;
+}
+
+}  // namespace marovell::pack

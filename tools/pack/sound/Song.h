@@ -1,0 +1,26 @@
+#pragma once
+
+#include <string>
+
+#include "pack/sound/Wave.h"
+
+namespace marovell::pack {
+
+// Plays a score that begins again at its end without a seam:
+//
+//   tempo 96            beats a minute
+//   step 0.5            beats that a cell below lasts
+//   swing 0.2           how late every second cell comes
+//   room 0.3
+//
+//   part A
+//   piano volume 0.6 pan -0.2 : C4+E4+G4 - . . | B3+D4+G4 - . .
+//   hat   volume 0.2          : x . x x
+//
+//   play A A+B A        B is played together with the second A
+//
+// "-" lets a note go on, "." is silent, "x" is an instrument's own pitch, "+" binds a chord; "|" only helps the eye. A
+// short line is repeated through the part. Raises an error when it doesn't fit in.
+Wave playSong(const std::string& score);
+
+}  // namespace marovell::pack

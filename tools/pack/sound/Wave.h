@@ -1,0 +1,34 @@
+#pragma once
+
+#include <vector>
+
+namespace marovell::pack {
+
+constexpr int sampleRate = 44100;
+
+// One channel, from -1 to 1.
+using Samples = std::vector<float>;
+
+// A piece of sound for two ears.
+struct Wave {
+    Samples left, right;
+
+    std::size_t size() const { return left.size(); }
+    void resize(std::size_t size);
+
+    // Adds a sound from a moment on; `pan` goes from -1, left, to 1, right. What goes past the end begins again at the
+    // start when the wave is a loop, and makes the wave longer when it is not.
+    void add(const Samples& sound, double second, double volume, double pan, bool isLoop = false);
+};
+
+// Some of the sound comes back from the walls of a room; `share` is how much. A loop's end sounds on at its start.
+void addRoom(Wave& wave, double share, bool isLoop);
+
+// Makes all sounds equally loud to the ear: the loudest part of the wave gets this many decibels, measured as
+// broadcasts are, and no peak goes beyond what MP3 can hold.
+void setLoudness(Wave& wave, double decibels);
+
+// The same without the silence at the end.
+void trim(Wave& wave);
+
+}  // namespace marovell::pack
