@@ -70,7 +70,7 @@ class Field:
 
     @property
     def constant(self):
-        return "Kind::" + ("Record" if self.record else KINDS[self.kind][1]) + ("List" if self.is_list else "")
+        return "FieldKind::" + ("Record" if self.record else KINDS[self.kind][1]) + ("List" if self.is_list else "")
 
     @property
     def tag(self):
@@ -231,7 +231,8 @@ def check_fields(c):
 
 
 def header(c):
-    includes = "".join(f'#include "{used.header}"\n' for used in c.uses) or '#include "protocol/IKivMsg.h"\n'
+    includes = "#include <vector>\n\n" if any(f.is_list for f in c.own_fields) else ""
+    includes += "".join(f'#include "{used.header}"\n' for used in c.uses) or '#include "protocol/IKivMsg.h"\n'
     comment = "".join(f"// {line}\n" for line in c.comment)
     members = "".join(f"    static constexpr std::string_view {name} = {value};\n" for name, value in c.constants)
     for f in c.own_fields:
@@ -286,13 +287,14 @@ def source(classes):
     text = "// offsetof works for these classes: they have one base, which comes first.\n"
     text += '#pragma GCC diagnostic ignored "-Winvalid-offsetof"\n\n'
     text += "".join(f'#include "{name}"\n' for name in sorted(c.header for c in classes))
+    text += '#include "protocol/MessageClass.h"\n'
     for c in classes:
         name, required, optional = cpp_name(c.name), len(c.required), len(c.optional)
         table = f"{name}Fields"
         text += f"\nnamespace marovell::{c.namespace} {{\n"
         if c.fields:
             rows = "".join(row(c, f, i) for i, f in enumerate(c.required + c.optional))
-            text += f"static constexpr Field {table}[] = {{\n{rows}}};\n"
+            text += f"static constexpr MessageField {table}[] = {{\n{rows}}};\n"
         spans = f"{{{table}, {required}}}, {{{table} + {required}, {optional}}}" if c.fields else "{}, {}"
         text += f"constinit const MessageClass {name}::s_class = {{\n"
         text += f"    msgid, msgname, newMessage<{name}>, {c.shortest}, {spans}}};\n"
@@ -302,6 +304,7 @@ def source(classes):
 
 def catalogue(classes):
     includes = "".join(f'#include "{name}"\n' for name in sorted(c.header for c in classes))
+    includes += '#include "protocol/MessageClass.h"\n'
     entries = "".join(f"        &{c.cpp_path}::s_class,\n" for c in classes)
     return f"""{includes}
 namespace marovell {{

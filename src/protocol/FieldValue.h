@@ -35,7 +35,7 @@ struct AnyRecords {
 // Calls a function with the value of a field: a std::span of the fields of its run, a std::vector, AnyRecord or
 // AnyRecords.
 template <class Byte, class Function>
-[[gnu::always_inline]] inline auto withValue(const Field& field, Byte* message, Function&& function) {
+[[gnu::always_inline]] inline auto withValue(const MessageField& field, Byte* message, Function&& function) {
     Byte* const at = message + field.offset;
     const auto as = [&]<class Type>(std::type_identity<Type>) -> auto& {
         return *reinterpret_cast<std::conditional_t<std::is_const_v<Byte>, const Type, Type>*>(at);
@@ -45,39 +45,39 @@ template <class Byte, class Function>
         return function(as(std::type_identity<std::vector<Type>>()));
     };
     switch (field.kind) {
-        case Kind::Bool:
+        case FieldKind::Bool:
             return run(std::type_identity<bool>());
-        case Kind::Int8:
+        case FieldKind::Int8:
             return run(std::type_identity<std::int8_t>());
-        case Kind::UInt8:
+        case FieldKind::UInt8:
             return run(std::type_identity<std::uint8_t>());
-        case Kind::Int16:
+        case FieldKind::Int16:
             return run(std::type_identity<std::int16_t>());
-        case Kind::UInt16:
+        case FieldKind::UInt16:
             return run(std::type_identity<std::uint16_t>());
-        case Kind::Int32:
+        case FieldKind::Int32:
             return run(std::type_identity<std::int32_t>());
-        case Kind::UInt32:
+        case FieldKind::UInt32:
             return run(std::type_identity<std::uint32_t>());
-        case Kind::Double:
+        case FieldKind::Double:
             return run(std::type_identity<double>());
-        case Kind::Int64:
+        case FieldKind::Int64:
             return run(std::type_identity<Int64>());
-        case Kind::String:
+        case FieldKind::String:
             return run(std::type_identity<std::string>());
-        case Kind::UInt8List:
+        case FieldKind::UInt8List:
             return list(std::type_identity<std::uint8_t>());
-        case Kind::Int32List:
+        case FieldKind::Int32List:
             return list(std::type_identity<std::int32_t>());
-        case Kind::UInt32List:
+        case FieldKind::UInt32List:
             return list(std::type_identity<std::uint32_t>());
-        case Kind::Int64List:
+        case FieldKind::Int64List:
             return list(std::type_identity<Int64>());
-        case Kind::StringList:
+        case FieldKind::StringList:
             return list(std::type_identity<std::string>());
-        case Kind::Record:
+        case FieldKind::Record:
             return function(AnyRecord<Byte>{*field.record, at});
-        case Kind::RecordList:
+        case FieldKind::RecordList:
             break;
     }
     return function(AnyRecords<Byte>{*field.record, field.vector, at});

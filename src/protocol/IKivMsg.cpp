@@ -38,7 +38,7 @@ bool load(ByteStream& from, Read read) {
 
 void clear(const MessageClass& type, std::byte* message) {
     for (const auto fields : {type.required, type.optional}) {
-        for (const Field& field : fields) {
+        for (const MessageField& field : fields) {
             withValue(field, message, []<class Value>(Value&& value) {
                 if constexpr (requires { value.clear(); }) {
                     value.clear();
@@ -55,6 +55,18 @@ void clear(const MessageClass& type, std::byte* message) {
 }
 
 }  // namespace
+
+std::unique_ptr<IKivMsg> IKivMsg::NewInstance() const {
+    return messageClass().create();
+}
+
+std::uint32_t IKivMsg::GetMessageID() const {
+    return messageClass().msgid;
+}
+
+std::string_view IKivMsg::GetMessageName() const {
+    return messageClass().msgname;
+}
 
 std::int32_t IKivMsg::GetLength() const {
     ByteStream body;

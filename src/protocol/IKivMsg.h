@@ -6,11 +6,11 @@
 #include <string_view>
 
 #include "protocol/Int64.h"
-#include "protocol/MessageClass.h"
 
 namespace marovell {
 
 class ByteStream;
+struct MessageClass;
 
 // Base of every message that client and servers exchange, and of every record inside one. The build writes the classes
 // from the files in protocol/schema; docs/messages.md tells how to add one. A new message is empty.
@@ -18,11 +18,11 @@ class IKivMsg {
 public:
     virtual ~IKivMsg() = default;
 
-    std::unique_ptr<IKivMsg> NewInstance() const { return messageClass().create(); }
-    std::uint32_t GetMessageID() const { return messageClass().msgid; }
+    std::unique_ptr<IKivMsg> NewInstance() const;
+    std::uint32_t GetMessageID() const;
     std::int32_t GetLength() const;  // the number of bytes that Save writes
     void Clear();
-    std::string_view GetMessageName() const { return messageClass().msgname; }
+    std::string_view GetMessageName() const;
 
     // Adds the message to a stream. Without its optional fields it can be read as a lower message with whose fields it
     // begins.

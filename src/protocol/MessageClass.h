@@ -12,8 +12,7 @@ namespace marovell {
 class IKivMsg;
 struct MessageClass;
 
-// What a field holds. The lists come last, the numbers first.
-enum class Kind : std::uint8_t {
+enum class FieldKind : std::uint8_t {
     Bool,
     Int8,
     UInt8,
@@ -53,9 +52,9 @@ struct RecordVector {
     }
 };
 
-struct Field {
+struct MessageField {
     const char* name;
-    Kind kind;
+    FieldKind kind;
     std::uint8_t run = 1;   // how many fields of this kind lie side by side from here on
     std::uint16_t offset;   // in the object
     std::uint16_t tag = 0;  // of an optional field: its key times 8, and a code for its size
@@ -71,8 +70,8 @@ struct MessageClass {
     std::string_view msgname;
     std::unique_ptr<IKivMsg> (*create)();
     std::size_t shortest;  // bytes of the shortest body
-    std::span<const Field> required;
-    std::span<const Field> optional;
+    std::span<const MessageField> required;
+    std::span<const MessageField> optional;
 };
 
 template <class Message>

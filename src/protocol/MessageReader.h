@@ -20,15 +20,15 @@ public:
     }
 
     bool readRequired(const MessageClass& type, std::byte* message) {
-        const Field* const end = std::to_address(type.required.end());
-        for (const Field* field = type.required.data(); field != end; field += field->run) {
+        const MessageField* const end = std::to_address(type.required.end());
+        for (const MessageField* field = type.required.data(); field != end; field += field->run) {
             if (!readValue(*field, message)) return false;
         }
         return true;
     }
 
 private:
-    [[gnu::always_inline]] bool readValue(const Field& field, std::byte* message) {
+    [[gnu::always_inline]] bool readValue(const MessageField& field, std::byte* message) {
         return withValue(field, message, [this](auto&& value) { return get(value); });
     }
 
@@ -38,12 +38,12 @@ private:
             std::uint16_t tag;
             if (!number(tag)) return false;
             const auto field =
-                std::ranges::find(type.optional, tag >> 3, [](const Field& known) { return known.tag >> 3; });
+                std::ranges::find(type.optional, tag >> 3, [](const MessageField& known) { return known.tag >> 3; });
             if (!(field == type.optional.end() ? skip(tag & 7) : readOptionalValue(*field, message))) return false;
         }
         return count == 0;
     }
-    bool readOptionalValue(const Field& field, std::byte* message) {
+    bool readOptionalValue(const MessageField& field, std::byte* message) {
         std::uint32_t size;
         return ((field.tag & 7) < 4 || number(size)) && readValue(field, message);
     }

@@ -13,7 +13,7 @@ public:
     void add(const MessageClass& type, const std::byte* message) {
         char before = '{';
         for (const auto fields : {type.required, type.optional}) {
-            for (const Field& field : fields) {
+            for (const MessageField& field : fields) {
                 m_to += std::exchange(before, ',');
                 quote(field.name);
                 m_to += ':';
@@ -25,7 +25,7 @@ public:
 
 private:
     template <class Type>
-    void add(const Field& field, std::span<const Type> run) {
+    void add(const MessageField& field, std::span<const Type> run) {
         if (field.secret) {
             if constexpr (std::same_as<Type, std::string>) quote(run.front().empty() ? "" : "***");
         } else {
@@ -33,7 +33,7 @@ private:
         }
     }
     template <class Type>
-    void add(const Field&, const std::vector<Type>& list) {
+    void add(const MessageField&, const std::vector<Type>& list) {
         char before = '[';
         for (const Type& value : list) {
             m_to += std::exchange(before, ',');
@@ -41,8 +41,8 @@ private:
         }
         m_to += before == '[' ? "[]" : "]";
     }
-    void add(const Field&, const AnyRecord<const std::byte>& record) { add(record.type, record.object); }
-    void add(const Field&, const AnyRecords<const std::byte>& records) {
+    void add(const MessageField&, const AnyRecord<const std::byte>& record) { add(record.type, record.object); }
+    void add(const MessageField&, const AnyRecords<const std::byte>& records) {
         char before = '[';
         records.forEach([&](const std::byte* record) {
             m_to += std::exchange(before, ',');

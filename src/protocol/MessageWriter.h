@@ -17,20 +17,21 @@ public:
     void write(const MessageClass& type, const std::byte* message) {
         writeRequired(type, message);
         number(static_cast<std::uint8_t>(type.optional.size()));
-        for (const Field& field : type.optional) writeOptional(field, message);
+        for (const MessageField& field : type.optional) writeOptional(field, message);
     }
 
     void writeRequired(const MessageClass& type, const std::byte* message) {
-        const Field* const end = std::to_address(type.required.end());
-        for (const Field* field = type.required.data(); field != end; field += field->run) writeValue(*field, message);
+        const MessageField* const end = std::to_address(type.required.end());
+        for (const MessageField* field = type.required.data(); field != end; field += field->run)
+            writeValue(*field, message);
     }
 
 private:
-    [[gnu::always_inline]] void writeValue(const Field& field, const std::byte* message) {
+    [[gnu::always_inline]] void writeValue(const MessageField& field, const std::byte* message) {
         withValue(field, message, [this](const auto& value) { put(value); });
     }
 
-    void writeOptional(const Field& field, const std::byte* message) {
+    void writeOptional(const MessageField& field, const std::byte* message) {
         number(field.tag);
         if ((field.tag & 7) < 4) return writeValue(field, message);
         number(std::uint32_t{0});

@@ -54,7 +54,7 @@ class Filler {
 public:
     void fill(const MessageClass& type, std::byte* message) {
         for (const auto fields : {type.required, type.optional}) {
-            for (const Field& field : fields) {
+            for (const MessageField& field : fields) {
                 withValue(field, message, [this](auto&& value) { set(value); });
             }
         }
