@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "display/text/BitmapFont.h"
 #include "platform/reader/Zip.h"
 #include "tests/pack/SmallProject.h"
 
@@ -140,6 +141,7 @@ TEST(Pack, PaintsTheLettersOfABitmapFont) {
     const pugi::xml_document description = project.readXml("coins.xml");
     const pugi::xml_node font = description.child("font");
     EXPECT_STREQ(font.select_node("pages/page").node().attribute("file").value(), "coins.png");
+    EXPECT_EQ(BitmapFont(project.read("coins.xml"), nullptr).size(), 40) << "the game reads it";
     const pugi::xml_node letter = font.child("chars").first_child();
     EXPECT_EQ(letter.attribute("id").as_int(), '8');
     EXPECT_EQ(letter.next_sibling().attribute("id").as_int(), 0xE9);
