@@ -1,12 +1,14 @@
 #include "pack/sound/Instruments.h"
 
 #include <algorithm>
+#include <array>
 #include <cmath>
 #include <initializer_list>
 #include <map>
 #include <numbers>
 #include <random>
 #include <stdexcept>
+#include <utility>
 
 namespace marovell::pack {
 
@@ -139,10 +141,20 @@ Samples bass(const Tone& tone) {  // a double bass, plucked
     });
 }
 
-// Many harmonics, fewer of them while the tone is weak.
+// Many harmonics, fewer of them while the tone is weak. Each follows from the two before it.
 double horn(double phase, double brightness) {
-    double sum = 0, strength = 1;
-    for (int n = 1; n <= 12; ++n, strength *= brightness) sum += strength * std::sin(phase * n) / std::sqrt(n);
+    static const auto softer = [] {
+        std::array<double, 12> factors{};
+        for (std::size_t n = 0; n < factors.size(); ++n) factors[n] = 1 / std::sqrt(double(n + 1));
+        return factors;
+    }();
+    const double twice = 2 * std::cos(phase);
+    double sum = 0, strength = 1, harmonic = std::sin(phase), before = 0;
+    for (const double factor : softer) {
+        sum += strength * factor * harmonic;
+        strength *= brightness;
+        before = std::exchange(harmonic, twice * harmonic - before);
+    }
     return sum;
 }
 
