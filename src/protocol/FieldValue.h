@@ -32,54 +32,40 @@ struct AnyRecords {
     }
 };
 
+template <class Type>
+using Of = std::type_identity<Type>;
+
 // Calls a function with the value of a field: a std::span of the fields of its run, a std::vector, AnyRecord or
 // AnyRecords.
 template <class Byte, class Function>
 [[gnu::always_inline]] inline auto withValue(const MessageField& field, Byte* message, Function&& function) {
     Byte* const at = message + field.offset;
-    const auto as = [&]<class Type>(std::type_identity<Type>) -> auto& {
+    const auto as = [&]<class Type>(Of<Type>) -> auto& {
         return *reinterpret_cast<std::conditional_t<std::is_const_v<Byte>, const Type, Type>*>(at);
     };
     const auto run = [&](auto type) { return function(std::span(&as(type), field.run)); };
-    const auto list = [&]<class Type>(std::type_identity<Type>) {
-        return function(as(std::type_identity<std::vector<Type>>()));
-    };
+    const auto list = [&]<class Type>(Of<Type>) { return function(as(Of<std::vector<Type>>())); };
+    // clang-format off
     switch (field.kind) {
-        case FieldKind::Bool:
-            return run(std::type_identity<bool>());
-        case FieldKind::Int8:
-            return run(std::type_identity<std::int8_t>());
-        case FieldKind::UInt8:
-            return run(std::type_identity<std::uint8_t>());
-        case FieldKind::Int16:
-            return run(std::type_identity<std::int16_t>());
-        case FieldKind::UInt16:
-            return run(std::type_identity<std::uint16_t>());
-        case FieldKind::Int32:
-            return run(std::type_identity<std::int32_t>());
-        case FieldKind::UInt32:
-            return run(std::type_identity<std::uint32_t>());
-        case FieldKind::Double:
-            return run(std::type_identity<double>());
-        case FieldKind::Int64:
-            return run(std::type_identity<Int64>());
-        case FieldKind::String:
-            return run(std::type_identity<std::string>());
-        case FieldKind::UInt8List:
-            return list(std::type_identity<std::uint8_t>());
-        case FieldKind::Int32List:
-            return list(std::type_identity<std::int32_t>());
-        case FieldKind::UInt32List:
-            return list(std::type_identity<std::uint32_t>());
-        case FieldKind::Int64List:
-            return list(std::type_identity<Int64>());
-        case FieldKind::StringList:
-            return list(std::type_identity<std::string>());
-        case FieldKind::Record:
-            return function(AnyRecord<Byte>{*field.record, at});
-        case FieldKind::RecordList:
-            break;
+        case FieldKind::Bool: return run(Of<bool>());
+        case FieldKind::Int8: return run(Of<std::int8_t>());
+        case FieldKind::UInt8: return run(Of<std::uint8_t>());
+        case FieldKind::Int16: return run(Of<std::int16_t>());
+        case FieldKind::UInt16: return run(Of<std::uint16_t>());
+        case FieldKind::Int32: return run(Of<std::int32_t>());
+        case FieldKind::UInt32: return run(Of<std::uint32_t>());
+        case FieldKind::Double: return run(Of<double>());
+        case FieldKind::Int64: return run(Of<Int64>());
+        case FieldKind::String: return run(Of<std::string>());
+        case FieldKind::UInt8List: return list(Of<std::uint8_t>());
+        case FieldKind::Int32List: return list(Of<std::int32_t>());
+        case FieldKind::UInt32List: return list(Of<std::uint32_t>());
+        case FieldKind::Int64List: return list(Of<Int64>());
+        case FieldKind::StringList: return list(Of<std::string>());
+        case FieldKind::Record: return function(AnyRecord<Byte>{*field.record, at});
+        case FieldKind::RecordList: break;
     }
+    // clang-format on
     return function(AnyRecords<Byte>{*field.record, field.vector, at});
 }
 

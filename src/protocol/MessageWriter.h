@@ -22,8 +22,9 @@ public:
 
     void writeRequired(const MessageClass& type, const std::byte* message) {
         const MessageField* const end = std::to_address(type.required.end());
-        for (const MessageField* field = type.required.data(); field != end; field += field->run)
+        for (const MessageField* field = type.required.data(); field != end; field += field->run) {
             writeValue(*field, message);
+        }
     }
 
 private:
