@@ -1,54 +1,48 @@
 #include "service/Accounts.h"
 
-#include <openssl/evp.h>
-#include <openssl/rand.h>
-
-#include <stdexcept>
-
 namespace marovell {
-namespace {
 
-std::string hex(const unsigned char* bytes, std::size_t size) {
-    static constexpr char digits[] = "0123456789abcdef";
-    std::string text;
-    for (std::size_t i = 0; i < size; ++i) {
-        text += digits[bytes[i] >> 4];
-        text += digits[bytes[i] & 15];
-    }
-    return text;
+Accounts::Accounts(std::shared_ptr<Database> database) : m_database(database), m_tokens(database, "account") {
+    m_database->run("create table if not exists account (uid integer primary key autoincrement, social text unique)");
 }
 
-std::string newToken() {
-    unsigned char bytes[32];
-    if (RAND_bytes(bytes, sizeof bytes) != 1) throw std::runtime_error("no random numbers for a token");
-    return hex(bytes, sizeof bytes);
+void Accounts::onDispose() {
+    m_tokens.dispose();
+    m_database->dispose();
 }
 
-std::string digest(const std::string& token) {
-    unsigned char bytes[EVP_MAX_MD_SIZE];
-    unsigned size = 0;
-    EVP_Digest(token.data(), token.size(), bytes, &size, EVP_sha256(), nullptr);
-    return hex(bytes, size);
-}
-
-}  // namespace
-
-Accounts::Accounts(std::shared_ptr<Database> database) : m_database(std::move(database)) {
-    m_database->run("create table if not exists account (uid integer primary key autoincrement, digest text not null)");
-}
-
-void Accounts::open(Callback<void(const std::optional<Account>&)> done) {
-    const std::string token = newToken();
-    m_database->run("insert into account (digest) values (?) returning uid", {digest(token)},
-                    {*this, [token, done](const SqlResult& result) {
+void Accounts::open(const std::string& socialId, Callback<void(const std::optional<Account>&)> done) {
+    m_database->run(
+        "insert into account (social) values (nullif(?, ''))"
+        " on conflict (social) do update set social = excluded.social returning uid",
+        {socialId}, {*this, [this, done](const SqlResult& result) {
                          if (!result.ok()) return done({});
-                         done(Account{result.rows.at(0).integer("uid"), token});
+                         const std::int64_t uid = result.rows.at(0).integer("uid");
+                         m_tokens.give(std::to_string(uid), {*this, [uid, done](const auto& token) {
+                                                                 if (!token) return done({});
+                                                                 done(Account{uid, *token});
+                                                             }});
                      }});
 }
 
-void Accounts::check(const Account& account, Callback<void(bool)> done) {
-    m_database->run("select 1 from account where uid = ? and digest = ?", {account.uid, digest(account.token)},
-                    {*this, [done](const SqlResult& result) { done(result.ok() && !result.rows.empty()); }});
+void Accounts::link(const Account& guest, const std::string& socialId, Callback<void(bool)> done) {
+    check(guest, {*this, [this, guest, socialId, done](const std::optional<std::string>& itsSocialId) {
+                      if (itsSocialId != "") return done(false);
+                      m_database->run("update or ignore account set social = ? where uid = ? returning uid",
+                                      {socialId, guest.uid},
+                                      {*this, [done](const SqlResult& result) { done(!result.rows.empty()); }});
+                  }});
+}
+
+void Accounts::check(const Account& account, Callback<void(const std::optional<std::string>&)> done) {
+    m_tokens.findHolder(account.token, {*this, [this, account, done](const std::string& holder) {
+                                            if (holder != std::to_string(account.uid)) return done({});
+                                            m_database->run("select social from account where uid = ?", {account.uid},
+                                                            {*this, [done](const SqlResult& result) {
+                                                                 if (result.rows.empty()) return done({});
+                                                                 done(result.rows[0].text("social"));
+                                                             }});
+                                        }});
 }
 
 }  // namespace marovell

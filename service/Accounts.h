@@ -5,31 +5,35 @@
 #include <optional>
 #include <string>
 
-#include "platform/Owner.h"
-#include "platform/storage/Database.h"
+#include "service/Tokens.h"
 
 namespace marovell {
 
 struct Account {
     std::int64_t uid = 0;
-    std::string token;  // proves the account; known to the player's device alone
+    std::string token;  // proves the account; each device of the player has one of its own
 };
 
-// The accounts of the players, kept in SQLite. Of a token only its digest is kept.
+// The accounts of the players, kept in SQLite.
 class Accounts : public Owner {
 public:
     explicit Accounts(std::shared_ptr<Database> database);
 
-    // Opens a new account. Tells nothing when it could not be kept.
-    void open(Callback<void(const std::optional<Account>&)> done);
+    // Opens the account of somebody whom the social network knows by an id, and makes it when there is none yet.
+    // Without an id it is a new one, for a guest. Tells nothing when it could not be kept.
+    void open(const std::string& socialId, Callback<void(const std::optional<Account>&)> done);
 
-    // Whether an account exists and the token is its own.
-    void check(const Account& account, Callback<void(bool)> done);
+    // Makes a guest's account that of somebody in the social network who has none. Tells whether it did.
+    void link(const Account& guest, const std::string& socialId, Callback<void(bool)> done);
+
+    // Tells the social id of an account, empty for a guest; nothing when the token isn't the account's own.
+    void check(const Account& account, Callback<void(const std::optional<std::string>& socialId)> done);
 
 private:
-    void onDispose() override { m_database->dispose(); }
+    void onDispose() override;
 
     std::shared_ptr<Database> m_database;
+    Tokens m_tokens;
 };
 
 }  // namespace marovell

@@ -43,19 +43,19 @@ CertificateAuthority keptAuthority() {
 PracticeService::PracticeService(Settings settings)
     : m_settings(std::move(settings)),
       m_authority(keptAuthority()),
-      m_accounts(std::make_shared<Accounts>(files().database(folder() / "accounts.db"))),
+      m_database(files().database(folder() / "accounts.db")),
       m_web(m_settings.webPort, "127.0.0.1", m_authority.issue(m_settings.hosts, today())) {
     m_web.onRequest = {*this, [this](const HttpRequest& request, const HttpReply& reply) { answer(request, reply); }};
 }
 
 void PracticeService::onDispose() {
     m_web.dispose();
-    m_accounts->dispose();
+    m_database->dispose();
 }
 
 void PracticeService::answer(const HttpRequest& request, const HttpReply& reply) {
-    const Scene& scene = request.url.ends_with(m_scene->page) ? *m_scene : Scene::named("normal");
-    const auto playScene = [&scene, reply](const HttpAnswer& answer) { reply(scene.play(answer)); };
+    const Scene scene = m_scene.isOn(request.url) ? m_scene : Scene();
+    const auto playScene = [scene, reply](const HttpAnswer& answer) { reply(scene.play(answer)); };
     World::current().loop().after(scene.delay, {*this, [this, request, playScene] { open(request, playScene); }});
 }
 

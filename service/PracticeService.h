@@ -31,13 +31,17 @@ public:
 
     const Settings& settings() const { return m_settings; }
     std::uint16_t webPort() const { return m_web.port(); }
-    Accounts& accounts() { return *m_accounts; }
+    Accounts& accounts() { return m_accounts; }
+
+    // Who is signed in to the platform server, by the account's uid, and who to the social network, by his id there.
+    Tokens& platformSessions() { return m_platformSessions; }
+    Tokens& socialSessions() { return m_socialSessions; }
 
     // The certificate (PEM) that the game must trust to talk to this service.
     const std::string& authority() const { return m_authority.certificate().chain; }
 
     // From now on the service does what a scene tells, such as "maintenance"; "normal" ends it. See Scene::named.
-    void play(const std::string& scene) { m_scene = &Scene::named(scene); }
+    void play(const std::string& scene) { m_scene = Scene::named(scene); }
 
 private:
     void answer(const HttpRequest& request, const HttpReply& reply);
@@ -46,9 +50,12 @@ private:
     void onDispose() override;
 
     Settings m_settings;
-    const Scene* m_scene = &Scene::named("normal");
+    Scene m_scene = Scene::named("normal");
     CertificateAuthority m_authority;
-    std::shared_ptr<Accounts> m_accounts;
+    std::shared_ptr<Database> m_database;
+    Accounts m_accounts{m_database};
+    Tokens m_platformSessions{m_database, "platform"};
+    Tokens m_socialSessions{m_database, "social"};
     HttpServer m_web;
 };
 

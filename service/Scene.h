@@ -17,8 +17,11 @@ struct Scene {
     Duration delay{0};                       // before each answer
     std::optional<HttpAnswer> instead = {};  // in place of each answer; one without a status closes the connection
 
-    // The scene of a name. Throws std::invalid_argument, with the names of all, when there is none.
-    static const Scene& named(const std::string& name);
+    // The scene of a name; "authMobile:lost" plays "lost" on that page alone. Throws std::invalid_argument, with the
+    // names of all, when there is none.
+    static Scene named(const std::string& name);
+
+    bool isOn(const std::string& path) const { return path.ends_with(page); }
 
     // What becomes of a page's answer.
     HttpAnswer play(HttpAnswer answer) const;

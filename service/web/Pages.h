@@ -5,6 +5,7 @@
 #include <string>
 
 #include "platform/Http.h"
+#include "service/Accounts.h"
 
 namespace marovell {
 
@@ -15,11 +16,25 @@ class PracticeService;
 using Page = void (*)(PracticeService&, const HttpRequest&, const HttpReply&);
 
 void checkVersion(PracticeService& service, const HttpRequest& request, const HttpReply& reply);
+void joinMobile(PracticeService& service, const HttpRequest& request, const HttpReply& reply);
+void authMobile(PracticeService& service, const HttpRequest& request, const HttpReply& reply);
 
 // All pages by their paths.
 const std::map<std::string, Page, std::less<>>& pages();
 
 // The answer of most pages. Text of a client that is not UTF-8 is mended.
 HttpAnswer answerWith(const nlohmann::json& json);
+
+// An answer that refuses what was asked for.
+enum class Refusal { notKept = 786949, unknownAccount = 786950, unknownSocialPlayer = 786951 };
+HttpAnswer answerWith(Refusal refusal);
+
+// The account that a request tells by a uid and a token.
+Account accountIn(const HttpRequest& request, std::string_view uidField, std::string_view tokenField);
+
+// Where an account comes from, as the game knows it.
+inline int accountSite(const std::string& socialId) {
+    return socialId.empty() ? 2 : 1;
+}
 
 }  // namespace marovell

@@ -22,7 +22,19 @@ protected:
         m_world.loop.advanceUntil([&] { return answer.has_value(); });
         return answer.value();
     }
-    json checkVersion() { return json::parse(ask("/tessaro/mobile/checkVersion.php").body); }
+    json askPage(const std::string& name, const Fields& form = {}) {
+        return json::parse(ask("/tessaro/mobile/" + name, form).body);
+    }
+    json checkVersion() { return askPage("checkVersion.php"); }
+    json auth(const json& joined) {
+        return askPage("authMobile.php", {{"uid", joined["uid"]}, {"pHurnAccessToken", joined["pHurnAccessToken"]}});
+    }
+    std::string holder(Tokens& sessions, const json& token) {
+        std::string found;
+        sessions.findHolder(token, {m_world, [&](const std::string& holder) { found = holder; }});
+        m_world.loop.advance(1s);
+        return found;
+    }
 
     TestWorld m_world;
     TestWorld m_player{m_world.ground};
@@ -41,6 +53,38 @@ TEST_F(PracticeServiceTest, SaysThatTheGameMayPlayAndWhereEverythingIs) {
 TEST_F(PracticeServiceTest, MendsTextThatIsNotUtf8) {
     const HttpAnswer answer = ask("/tessaro/mobile/checkVersion.php", {{"deviceOS", "Fox\xff\"OS"}});
     EXPECT_EQ(json::parse(answer.body)["versionInfo"]["deviceString"], "Fox\uFFFD\"OS");
+}
+
+TEST_F(PracticeServiceTest, SignsAGuestInWithTheTokenThatHeGot) {
+    const json joined = askPage("joinMobile.php", {{"udid", "device"}});
+    EXPECT_EQ(joined["errorCode"], 0);
+    EXPECT_EQ(joined["udid"], "device");
+    for (int time = 0; time < 2; ++time) {
+        const json admitted = auth(joined);
+        EXPECT_EQ(admitted["errorCode"], 0);
+        EXPECT_EQ(admitted["pHurnAccessToken"], joined["pHurnAccessToken"]);
+        EXPECT_EQ(holder(m_service.platformSessions(), admitted["hurnAccessToken"]), joined["uid"]);
+        EXPECT_EQ(auth({{"uid", joined["uid"]}, {"pHurnAccessToken", admitted["hurnAccessToken"]}})["errorCode"],
+                  786950);
+    }
+}
+
+TEST_F(PracticeServiceTest, LetsAGuestGoOnAsAPlayerOfTheSocialNetwork) {
+    std::string token;
+    m_service.socialSessions().give("fox", {m_world, [&](const auto& given) { token = given.value(); }});
+    const json guest = askPage("joinMobile.php");
+    const Fields asFox = {{"fbid", "fox"},
+                          {"fbAccessToken", token},
+                          {"guest_uid", guest["uid"]},
+                          {"guest_pHurnAccessToken", guest["pHurnAccessToken"]}};
+    const json fox = askPage("joinMobile.php", asFox);
+    EXPECT_EQ(fox["uid"], guest["uid"]);
+    EXPECT_EQ(fox["isFBSwitched"], true);
+    EXPECT_EQ(auth(fox)["accountSite"], 1);
+    EXPECT_EQ(askPage("joinMobile.php", asFox)["isFBSwitched"], false);
+
+    EXPECT_NE(askPage("joinMobile.php", {{"fbid", "fox"}, {"fbAccessToken", "guessed"}})["errorCode"], 0);
+    EXPECT_NE(askPage("joinMobile.php", {{"fbid", "otter"}, {"fbAccessToken", token}})["errorCode"], 0);
 }
 
 TEST_F(PracticeServiceTest, ServesFilesOfItsFolderAlone) {
@@ -78,6 +122,10 @@ TEST_F(PracticeServiceTest, PlaysScenesUntilTheNormalOneReturns) {
 
     m_service.play("lost");
     EXPECT_FALSE(ask("/tessaro/mobile/checkVersion.php").arrived());
+
+    m_service.play("authMobile:refused");
+    EXPECT_EQ(checkVersion()["errorCode"], 0);
+    EXPECT_EQ(askPage("authMobile.php")["errorCode"], 1);
 
     m_service.play("normal");
     EXPECT_EQ(checkVersion()["errorCode"], 0);

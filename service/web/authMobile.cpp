@@ -1,0 +1,36 @@
+#include "platform/World.h"
+#include "service/PracticeService.h"
+#include "service/web/Pages.h"
+
+namespace marovell {
+
+// Signs a device in with the account that it has joined, whose token stays valid, and gives it the token for the
+// platform server.
+void authMobile(PracticeService& service, const HttpRequest& request, const HttpReply& reply) {
+    const Account account = accountIn(request, "uid", "pHurnAccessToken");
+    const std::string uid = std::to_string(account.uid);
+    const std::string device = valueOf(request.form, "udid");
+    const auto now = std::chrono::duration_cast<std::chrono::seconds>(World::current().loop().date());
+
+    const auto admit = [=, &service](const std::string& socialId) {
+        service.platformSessions().give(uid, {service, [=](const std::optional<std::string>& token) {
+                                                  if (!token) return reply(answerWith(Refusal::notKept));
+                                                  reply(answerWith({
+                                                      {"errorCode", 0},
+                                                      {"accountStatus", 0},
+                                                      {"uid", uid},
+                                                      {"accountSite", accountSite(socialId)},
+                                                      {"pHurnAccessToken", account.token},
+                                                      {"hurnAccessToken", *token},
+                                                      {"udid", device},
+                                                      {"webAccessKey", now.count()},
+                                                  }));
+                                              }});
+    };
+    service.accounts().check(account, {service, [=](const std::optional<std::string>& socialId) {
+                                           if (!socialId) return reply(answerWith(Refusal::unknownAccount));
+                                           admit(*socialId);
+                                       }});
+}
+
+}  // namespace marovell
