@@ -56,7 +56,7 @@ CGlobalInfo::CGlobalInfo() : m_strSelectLanguage(english.code), m_strSelectLangu
 
 void CGlobalInfo::clear() {
     SessionState::operator=({});
-    gs_bAppActivated(false);
+    gs_bAppActivated(false);  // until the display starts again
     m_oMyInfo.clear();
 }
 

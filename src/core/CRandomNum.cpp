@@ -1,6 +1,8 @@
 #include "core/CRandomNum.h"
 
+#include <algorithm>
 #include <cmath>
+#include <limits>
 #include <random>
 
 #include "platform/Loop.h"
@@ -24,6 +26,11 @@ int CRandomNum::loopIndex(int change, std::uint32_t size) {
 
 double CRandomNum::fractionalPartOfANumber(double number) {
     return number - std::trunc(number);
+}
+
+int CRandomNum::wholeNumber(double number) {
+    using Limits = std::numeric_limits<int>;
+    return std::isnan(number) ? 0 : static_cast<int>(std::clamp<double>(number, Limits::min(), Limits::max()));
 }
 
 std::vector<Point> CRandomNum::calcQuadraticBezierCurve(Point start, Point end, Point control, int count) {

@@ -21,6 +21,9 @@ struct CRandomNum {
     // 0.75 for 2.75, and -0.75 for -2.75.
     static double fractionalPartOfANumber(double number);
 
+    // Cuts the fraction off, however large the number may be; 0 for what is none.
+    static int wholeNumber(double number);
+
     // As many points as asked for on a bent way, in equal steps of time; the end itself is not among them.
     static std::vector<Point> calcQuadraticBezierCurve(Point start, Point end, Point control, int count);
 };

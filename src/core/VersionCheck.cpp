@@ -2,6 +2,7 @@
 
 #include "base/CDebug.h"
 #include "core/CGlobalInfo.h"
+#include "core/WebAnswer.h"
 
 namespace marovell {
 

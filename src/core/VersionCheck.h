@@ -1,9 +1,10 @@
 #pragma once
 
-#include "core/WebAnswer.h"
 #include "platform/HttpLoader.h"
 
 namespace marovell {
+
+class WebAnswer;
 
 // Asks the web server whether this version of the game may play and where everything is, and writes the answer into the
 // global state. Asking again replaces a question that is still open.

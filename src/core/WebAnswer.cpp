@@ -1,11 +1,9 @@
 #include "core/WebAnswer.h"
 
-#include <algorithm>
-#include <cmath>
 #include <cstdlib>
-#include <limits>
 
 #include "base/NumberText.h"
+#include "core/CRandomNum.h"
 
 namespace marovell {
 
@@ -33,13 +31,9 @@ double WebAnswer::number(std::string_view key) const {
     const auto& value = this->value(key);
     if (value.is_number()) return value.get<double>();
     if (value.is_boolean()) return value.get<bool>();
-    const double number = value.is_string() ? std::strtod(value.get_ref<const std::string&>().c_str(), nullptr) : 0;
-    return std::isfinite(number) ? number : 0;
+    return value.is_string() ? std::strtod(value.get_ref<const std::string&>().c_str(), nullptr) : 0;
 }
 
-int WebAnswer::integer(std::string_view key) const {
-    using Limits = std::numeric_limits<int>;
-    return static_cast<int>(std::clamp<double>(number(key), Limits::min(), Limits::max()));
-}
+int WebAnswer::integer(std::string_view key) const { return CRandomNum::wholeNumber(number(key)); }
 
 }  // namespace marovell
