@@ -167,6 +167,12 @@ TEST(Message, EveryClassIsAsLongAsItsServerExpectsWhenEmpty) {
         {"Hurn::UserManager::SBKeyInfoList", 5},
         {"Hurn::UserManager::SBKeyInfo", 21},
         {"Hurn::UserManager::PayCode", 1},
+        {"Hurn::HostManager::TableInfo", 209},
+        {"Hurn::HostManager::DealerInfo", 13},
+        {"Hurn::HostManager::TableRankInfo", 13},
+        {"Hurn::HostManager::TableUserList", 5},
+        {"Hurn::HostManager::TableUserInfo", 37},
+        {"Hurn::HostManager::TableGameInfo", 33},
     };
     std::map<std::string_view, std::int32_t> found;
     for (const MessageClass* type : messageCatalogue()) found[type->msgname] = type->create()->GetLength();

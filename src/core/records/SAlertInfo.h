@@ -19,12 +19,12 @@ struct SAlertInfo {
     static constexpr std::string_view ALERT_TYPE_CLOSE = "ALERT_TYPE_CLOSE";      // headed "NOTICE", with Close
     static constexpr std::string_view ALERT_TYPE_NORMAL = "ALERT_TYPE_NORMAL";
 
-    std::string_view strType;
-    std::string strTitle;
-    std::string strMessage;
-    std::string strBottom;
-    Task oOkCallBackFunc;
-    Task oCancelCallBackFunc;
+    std::string_view strType = {};
+    std::string strTitle = {};
+    std::string strMessage = {};
+    std::string strBottom = {};
+    Task oOkCallBackFunc = {};
+    Task oCancelCallBackFunc = {};
     bool m_bBigWinShow = true;
 };
 
