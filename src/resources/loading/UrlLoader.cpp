@@ -37,4 +37,9 @@ void UrlLoader::load(const std::string& url, std::function<void(Content)> read, 
     }
 }
 
+UrlLoader::Content UrlLoader::readNow(const std::string& url) {
+    const Files& files = World::current().platform().files;
+    return files.read(fileOf(url, files));
+}
+
 }  // namespace marovell

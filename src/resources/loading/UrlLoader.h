@@ -20,6 +20,9 @@ public:
     // Hands the content to a reader on a worker before it is done.
     void load(const std::string& url, std::function<void(Content)> read, Task done);
 
+    // Waits for the disk, and has nothing from the web.
+    static Content readNow(const std::string& url);
+
 private:
     void onDispose() override { m_http.dispose(); }
 

@@ -1,0 +1,156 @@
+#include "resources/loading/CGameResourceManager.h"
+
+#include <algorithm>
+
+#include "core/CApplicationFacade.h"
+#include "core/CGlobalInfo.h"
+#include "core/SDefine.h"
+#include "core/SFacadeMessage.h"
+#include "platform/Loop.h"
+#include "resources/loading/CFileListManager.h"
+#include "resources/loading/CZipManager.h"
+
+namespace marovell {
+
+namespace {
+
+constexpr int spinAndGoTable = 100000;
+
+struct Background {
+    std::string_view gameId, group;
+};
+constexpr Background backgrounds[] = {
+    {SDefine::GAMEID_BLACKJACK, "bgfreebet"},
+    {SDefine::GAMEID_BLACKJACK_ROUNDTOURNAMENT, "bgrtm"},
+    {SDefine::GAMEID_BLACKJACK_SPINGO, "bgspin"},
+};
+
+// Channels whose tables look like those of another code; free-bet channels have their own.
+struct TableLook {
+    int channelCode, table;
+};
+constexpr TableLook tableLooks[] = {
+    {1000, 100},
+    {1001, 100},
+    {1002, 100},
+    {10000, 100},
+    {2000, 200},
+    {2002, 200},
+    {20000, 200},
+    {3000, 300},
+    {3002, 300},
+    {30000, 300},
+    {4000, 400},
+    {4002, 400},
+    {40000, 400},
+    {5000, 500},
+    {5002, 500},
+    {50000, 500},
+    {6000, 600},
+    {6002, 600},
+    {60000, 600},
+    {100000, spinAndGoTable},
+    {200000, spinAndGoTable},
+    {300000, spinAndGoTable},
+};
+
+int tableOf(int channelCode) {
+    const auto* look = std::ranges::find(tableLooks, channelCode, &TableLook::channelCode);
+    return look == std::end(tableLooks) ? channelCode : look->table;
+}
+
+std::vector<std::string> groupsOf(std::string_view gameId, std::string_view background, int channelCode) {
+    const std::string table = std::to_string(tableOf(channelCode));
+    std::vector<std::string> groups = {std::string(background), "table" + table};
+    if (gameId == SDefine::GAMEID_BLACKJACK_SPINGO) {
+        groups.insert(groups.end(), {"edge100000", "spinandgoingame"});
+        return groups;
+    }
+    if (gameId != SDefine::GAMEID_BLACKJACK && channelCode % 1000 != 0) groups.push_back("edge" + table);
+    groups.emplace_back("tablenormaledge");
+    return groups;
+}
+
+void showWaiting(bool on) {
+    CApplicationFacade::getInstance().sendNotification(
+        SFacadeMessage::DIALOG_WAITINGMOVIECONTROL, nullptr,
+        on ? SFacadeMessage::TYPE_WAITINGMOVIECONTROL_START : SFacadeMessage::TYPE_WAITINGMOVIECONTROL_STOP);
+}
+
+}  // namespace
+
+void CGameResourceManager::LoadGroup(const std::string& group, Task callback) {
+    if (m_loader.IsExsitGroup(group) && group != m_loading) return callback();
+    add({.groups = {group}, .callback = std::move(callback)});
+}
+
+void CGameResourceManager::LoadInGame(std::string_view gameId, int channelCode, Task callback) {
+    if (std::ranges::count(m_requests, true, &Request::isInGame)) return SDefine::s_trace("Recourece manager is busy");
+    const auto* background = std::ranges::find(backgrounds, gameId, &Background::gameId);
+    if (background == std::end(backgrounds) || channelCode == 0) return;
+    add({.groups = groupsOf(gameId, background->group, channelCode),
+         .callback = std::move(callback),
+         .isInGame = true});
+}
+
+void CGameResourceManager::add(Request request) {
+    m_requests.push_back(std::move(request));
+    run();
+}
+
+void CGameResourceManager::run() {
+    if (m_busy || m_requests.empty()) return;
+    m_busy = true;
+    showWaiting(true);
+    loadNext();
+}
+
+void CGameResourceManager::loadNext() {
+    std::vector<std::string>& groups = m_requests.front().groups;
+    while (!groups.empty()) {
+        m_loading = std::move(groups.back());
+        groups.pop_back();
+        if (!m_loader.IsExsitGroup(m_loading))
+            return m_loader.StartGroupLoad(m_loading, {*this, [this] { loadNext(); }});
+    }
+    m_loading.clear();
+    finish();
+}
+
+void CGameResourceManager::finish() {
+    const Request request = std::move(m_requests.front());
+    m_requests.pop_front();
+    if (!request.isInGame) showWaiting(false);
+    World::current().loop().guard([&] { request.callback(); });
+    if (request.isInGame) showWaiting(false);
+    m_busy = false;
+    run();
+}
+
+void CGameResourceManager::RemoveGroup(const std::string& group, bool force) {
+    if (CGlobalInfo::getInstance().gs_bWeb() && !force) return;
+    CFileListManager::getInstance().removeResource(group);
+    CZipManager::getInstance().DeleteGroupXML(group);
+}
+
+void CGameResourceManager::removeGroups(std::initializer_list<std::string_view> groups) {
+    for (const std::string_view group : groups) RemoveGroup(std::string(group));
+}
+
+void CGameResourceManager::RemoveLoading() {
+    removeGroups({"bgfreebet", "bgrtm", "bgspin", "top100popup", "promotionevent"});
+    RemoveGroup("dailybonus", true);
+    CApplicationFacade::getInstance().sendNotification(SFacadeMessage::DIALOG_DESTROY_TOP100);
+}
+
+void CGameResourceManager::RemoveOutGame() {
+    removeGroups({"tutorialpopup", "dailybonus", "weeklybonus", "top100popup", "promotionevent"});
+}
+
+void CGameResourceManager::RemoveInGame() {
+    removeGroups({"table100", "table200", "table300", "table400", "table500", "table600", "table100000",
+                  "tablenormaledge", "edge100", "edge200", "edge300", "edge400", "edge500", "edge600", "edge100000",
+                  "spinandgoingame"});
+}
+
+}  // namespace marovell

@@ -1,0 +1,140 @@
+#include "resources/loading/CLoaderManager.h"
+
+#include <algorithm>
+
+#include "base/CDebug.h"
+#include "platform/Loop.h"
+#include "resources/loading/UrlLoader.h"
+
+namespace marovell {
+
+namespace {
+
+constexpr std::size_t filesAtOnce = 5;
+
+Content readSound(std::string file) {
+    return SoundFile{std::move(file)};
+}
+Content readBytes(std::string file) {
+    return file;
+}
+
+const std::map<std::string, std::function<Content(std::string)>, std::less<>> readers = {
+    {"jpg", readImage}, {"jpeg", readImage}, {"gif", readImage}, {"png", readImage}, {"xml", readXml},
+    {"mp3", readSound}, {"zip", readBytes},  {"dat", readBytes}, {"ogg", readBytes}, {"atf", readBytes},
+};
+
+}  // namespace
+
+struct CLoaderManager::Transfer : Owner {
+    LoaderFile file;
+    UrlLoader loader;
+
+    void onDispose() override { loader.dispose(); }
+};
+
+struct CLoaderManager::Load {
+    Listener listener;
+    std::deque<std::shared_ptr<Transfer>> waiting;
+    std::vector<std::shared_ptr<Transfer>> running;
+    std::size_t size = 0, loaded = 0;
+
+    void remove(const std::string& id) {
+        const auto isIt = [&](const auto& transfer) { return transfer->file.id == id; };
+        for (const auto& transfer : running) {
+            if (isIt(transfer)) transfer->dispose();
+        }
+        std::erase_if(running, isIt);
+        std::erase_if(waiting, isIt);
+    }
+};
+
+void CLoaderManager::load2(LoaderFile file) {
+    if (isThere(getResource2(file.id))) return;
+    if (!file.read) {
+        const auto reader = readers.find(file.extension);
+        if (reader == readers.end()) return;
+        file.read = reader->second;
+    }
+    debug("LOG3", "Load2(New Data) Id:", file.id, " URL:", file.url);
+    const auto transfer = std::make_shared<Transfer>();
+    transfer->file = std::move(file);
+    m_next.push_back(transfer);
+}
+
+void CLoaderManager::LoadStart(Listener listener) {
+    debug("LOG3", "LoadStart()");
+    const auto load = std::make_shared<Load>();
+    load->listener = std::move(listener);
+    for (auto& transfer : std::exchange(m_next, {})) {
+        load->size += transfer->file.size;
+        load->waiting.push_back(std::move(transfer));
+    }
+    m_loads.push_back(load);
+    run();
+}
+
+void CLoaderManager::Resume() {
+    m_paused = false;
+    run();
+}
+
+void CLoaderManager::run() {
+    while (!m_loads.empty() && !m_paused) {
+        const auto load = m_loads.front();
+        if (!load->listener.loader_queuq_complete) load->waiting.clear();
+        while (load->running.size() < filesAtOnce && !load->waiting.empty()) start(*load);
+        if (!load->running.empty()) return;
+        m_loads.pop_front();
+        World::current().loop().guard([&] { load->listener.loader_queuq_complete(); });
+    }
+}
+
+void CLoaderManager::start(Load& load) {
+    const auto transfer = std::move(load.waiting.front());
+    load.waiting.pop_front();
+    load.running.push_back(transfer);
+    const auto content = std::make_shared<Content>();
+    transfer->loader.load(transfer->file.url,
+                          [content, read = transfer->file.read](UrlLoader::Content file) {
+                              if (file) *content = read(std::move(*file));
+                          },
+                          {*transfer, [this, content, load = m_loads.front(), transfer = transfer.get()] {
+                               transfer->file.content = std::move(*content);
+                               finish(load, std::static_pointer_cast<Transfer>(transfer->shared_from_this()));
+                           }});
+}
+
+void CLoaderManager::finish(const std::shared_ptr<Load>& load, const std::shared_ptr<Transfer>& transfer) {
+    LoaderFile& file = transfer->file;
+    const Listener& listener = load->listener;
+    load->loaded += file.size;
+    m_progress = load->size == 0 ? 0 : unsigned(100 * load->loaded / load->size);
+    World::current().loop().guard([&] {
+        listener.loader_queuq_progress();
+        if (isThere(file.content)) {
+            debug("LOG1", "* ", file.id, "로드가 완료 되었습니다.");
+            listener.loader_each_complete(file);
+        } else {
+            debug("LOG2", "onErrorLoaderQueue Text : ", file.url);
+            listener.loader_queuq_fail(file);
+        }
+    });
+    if (isThere(file.content) && listener.loader_queuq_complete) m_contents[file.id] = std::move(file.content);
+    std::erase(load->running, transfer);
+    run();
+}
+
+void CLoaderManager::Remove(const std::string& id) {
+    if (m_contents.erase(id) > 0) debug("LOG3", "CLoaderManager-Remove() : ", id);
+    for (const auto& load : m_loads) load->remove(id);
+    World::current().loop().post({*this, [this] { run(); }});
+}
+
+const Content& CLoaderManager::getResource2(const std::string& id) const {
+    static const Content none;
+    const auto found = m_contents.find(id);
+    return found == m_contents.end() ? none : found->second;
+}
+
+}  // namespace marovell

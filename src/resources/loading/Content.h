@@ -1,0 +1,35 @@
+#pragma once
+
+#include <memory>
+#include <pugixml.hpp>
+#include <string>
+#include <utility>
+#include <variant>
+#include <vector>
+
+#include "platform/reader/Pixels.h"
+
+namespace marovell {
+
+using XmlPtr = std::shared_ptr<const pugi::xml_document>;
+
+struct SoundFile {
+    std::string bytes;
+};
+
+// The documents of a zip file by their names, in its order.
+using Documents = std::vector<std::pair<std::string, XmlPtr>>;
+
+// What a resource file holds, decoded. Nothing when there is no file, or when it is broken.
+using Content = std::variant<std::monostate, Pixels, XmlPtr, SoundFile, Documents, std::string>;
+
+inline bool isThere(const Content& content) {
+    return content.index() != 0;
+}
+
+// These may run on a worker.
+Content readImage(std::string_view file);
+Content readXml(std::string_view file);
+Content readDocuments(std::string_view zip);  // what is no document in there is left out
+
+}  // namespace marovell
