@@ -34,6 +34,8 @@ double WebAnswer::number(std::string_view key) const {
     return value.is_string() ? std::strtod(value.get_ref<const std::string&>().c_str(), nullptr) : 0;
 }
 
-int WebAnswer::integer(std::string_view key) const { return CRandomNum::wholeNumber(number(key)); }
+int WebAnswer::integer(std::string_view key) const {
+    return CRandomNum::wholeNumber(number(key));
+}
 
 }  // namespace marovell
