@@ -124,24 +124,37 @@ void Renderer::blend(bool screen) {
     }
 }
 
-void Renderer::show(const Page& page) {
+// Makes a page the one that is drawn, and writes at most so many of the rows that are new; returns their number.
+int Renderer::bring(const Page& page, int rows) {
     const bool known = isHere(page.m_memory);
     if (!known) page.m_memory = std::make_shared<GraphicsMemory>(m_context, GraphicsMemory::Kind::texture);
     const unsigned name = page.m_memory->name();
     if (std::exchange(m_texture, name) != name) glBindTexture(GL_TEXTURE_2D, name);
     if (!known) {
-        const Pixels& pixels = page.load();
-        glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, page.width(), page.height(), 0, GL_RGBA, GL_UNSIGNED_BYTE,
-                     pixels.bytes.data());
+        glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, page.width(), page.height(), 0, GL_RGBA, GL_UNSIGNED_BYTE, nullptr);
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
-        page.unload();
-    } else if (page.m_changed.any()) {
-        glTexSubImage2D(GL_TEXTURE_2D, 0, 0, page.m_changed.from, page.width(), page.m_changed.to - page.m_changed.from,
-                        GL_RGBA, GL_UNSIGNED_BYTE, page.m_pixels.at(0, page.m_changed.from));
+        page.m_changed = {0, page.height()};
     }
-    page.m_changed = {};
+    Page::Rows& changed = page.m_changed;
+    if (!changed.any()) return 0;
+    rows = std::min(rows, changed.to - changed.from);
+    glTexSubImage2D(GL_TEXTURE_2D, 0, 0, changed.from, page.width(), rows, GL_RGBA, GL_UNSIGNED_BYTE,
+                    page.load().at(0, changed.from));
+    changed.from += rows;
+    if (!changed.any()) page.unload();
+    return rows;
+}
+
+void Renderer::prepare(std::deque<std::weak_ptr<const Page>>& coming) {
+    for (int pixels = 1 << 20; pixels > 0 && !coming.empty();) {
+        if (const auto page = coming.front().lock()) {
+            pixels -= page->width() * bring(*page, std::max(1, pixels / page->width()));
+            if (page->m_changed.any()) return;
+        }
+        coming.pop_front();
+    }
 }
 
 Pixels Renderer::picture() const {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <deque>
 #include <memory>
 #include <vector>
 
@@ -32,13 +33,18 @@ public:
     void draw(Stage& stage);
     Pixels picture() const;
 
+    // Brings pages to the graphics memory before they are drawn, as many as a frame has time for, and takes those that
+    // are there from the list.
+    void prepare(std::deque<std::weak_ptr<const Page>>& coming);
+
 private:
     bool isHere(const std::shared_ptr<GraphicsMemory>& memory) const { return memory && memory->isIn(m_context); }
     void useVertices(DrawList& list);
     void readVerticesFrom(std::uint32_t quad);
     void lookThrough(const Lens& lens);
     void blend(bool screen);
-    void show(const Page& page);
+    void show(const Page& page) { bring(page, page.height()); }
+    int bring(const Page& page, int rows);
 
     std::shared_ptr<Life> m_context = std::make_shared<Life>();
     Shader m_plain{Shader::Kind::plain}, m_withEffects{Shader::Kind::withEffects};

@@ -69,6 +69,7 @@ void Window::frame() {
     m_input.followEntry(m_view, m_context->pixels());
 
     Display& display = Display::current();
+    m_renderer->prepare(display.coming());
     const bool changed = m_renderer->differs(display.stage()) | m_renderer->differs(display.native());
     if (m_minimised || (!changed && !m_outdated)) return;
     draw();

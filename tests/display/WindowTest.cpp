@@ -138,6 +138,25 @@ TEST_F(WindowTest, SaturationAndTiltHoldForASubtree) {
     EXPECT_NE(display.stage().hitTest({104, 125}), nullptr);
 }
 
+TEST_F(WindowTest, PagesCanComeAheadOfTheirNodes) {
+    Pixels pixels(1024, 4096);  // more than a frame brings
+    for (std::size_t byte = 0; byte < pixels.bytes.size(); byte += 4) pixels.bytes[byte] = pixels.bytes[byte + 3] = 255;
+    int loads = 0;
+    const auto page = std::make_shared<Page>(pixels, [&] { return ++loads, pixels; });
+    display.prepare(page);
+    display.prepare(std::make_shared<Page>(pixels));  // and is gone at once
+    world.loop.advance(20ms);
+    EXPECT_EQ(display.coming().size(), 2u);
+
+    const auto image = std::make_shared<Image>(std::make_shared<Texture>(page, 8));
+    display.stage().add(image);
+    EXPECT_EQ(at(100, 10), red);  // the rest came at once
+    EXPECT_EQ(at(100, 500), red);
+    world.loop.advance(1s);
+    EXPECT_TRUE(display.coming().empty());
+    EXPECT_EQ(loads, 0);
+}
+
 TEST_F(WindowTest, PagesCanChangeAndComeBackAfterTheContextWasLost) {
     Pixels pixels(2, 1);
     const std::uint8_t colors[] = {255, 0, 0, 255, 0, 0, 255, 255};

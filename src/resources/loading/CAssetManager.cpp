@@ -5,6 +5,7 @@
 #include <sstream>
 
 #include "base/CDebug.h"
+#include "display/Display.h"
 #include "display/Page.h"
 #include "display/text/BitmapFont.h"
 #include "display/text/Fonts.h"
@@ -57,7 +58,9 @@ void CAssetManager::addPicture(const std::string& name, Pixels pixels, const std
         Content again = readImage(UrlLoader::readNow(url).value_or(""));
         return isThere(again) ? std::get<Pixels>(std::move(again)) : Pixels();
     };
-    const auto texture = std::make_shared<Texture>(std::make_shared<Page>(std::move(pixels), readAgain));
+    const auto page = std::make_shared<Page>(std::move(pixels), readAgain);
+    Display::current().prepare(page);
+    const auto texture = std::make_shared<Texture>(page);
     m_pictures[name] = texture;
     m_textures.add(name, texture);
 }
