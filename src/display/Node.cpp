@@ -46,6 +46,16 @@ void Node::rotation(double angle) {
     m_directionY = m_skew == 0 ? Point{-m_directionX.y, m_directionX.x} : direction(m_rotation + m_skew + pi / 2);
 }
 
+void Node::centrePivot() {
+    const Rect shown = content();
+    const Point middle{shown.x + shown.width / 2, shown.y + shown.height / 2};
+    const Point place = matrix() * middle;
+    x(place.x);
+    y(place.y);
+    pivotX(middle.x);
+    pivotY(middle.y);
+}
+
 void Node::matrix(const Matrix& matrix) {
     // A mirrored picture has one negative scale: the one that leaves it nearly upright.
     const bool mirrored = matrix.a * matrix.d < matrix.b * matrix.c;

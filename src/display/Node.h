@@ -49,6 +49,7 @@ public:
     void y(double y) { move(m_y, y); }
     void pivotX(double x) { move(m_pivotX, x); }
     void pivotY(double y) { move(m_pivotY, y); }
+    void centrePivot();  // brings the pivot to the middle of what the node shows, which stays where it is
 
     double scaleX() const { return m_scaleX; }
     double scaleY() const { return m_scaleY; }

@@ -46,7 +46,9 @@ public:
         m_listeners.clear();
     }
 
-    bool empty() const { return m_listeners.empty(); }
+    bool empty() const {
+        return std::ranges::none_of(m_listeners, [](const auto& listener) { return bool(listener->callback); });
+    }
 
     void operator()(Arguments... arguments) const {
         if (m_listeners.empty()) return;

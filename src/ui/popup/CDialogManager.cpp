@@ -1,0 +1,128 @@
+#include "ui/popup/CDialogManager.h"
+
+#include <stdexcept>
+
+#include "core/Constants.h"
+#include "core/SFacadeMessage.h"
+#include "display/Display.h"
+#include "display/Quad.h"
+#include "display/StageClock.h"
+#include "display/Ticker.h"
+
+namespace marovell {
+
+std::shared_ptr<Node> CDialogManager::defaultOverlayFactory() {
+    const auto overlay = std::make_shared<Quad>(100, 100, 0);
+    overlay->alpha(0.7);
+    return overlay;
+}
+
+std::shared_ptr<Container> CDialogManager::container() const {
+    const auto root = m_root.lock();
+    return root && !root->disposed()
+               ? root
+               : std::static_pointer_cast<Container>(Display::current().stage().shared_from_this());
+}
+
+void CDialogManager::gs_oRoot(const std::shared_ptr<Container>& root) {
+    if (root == m_root.lock()) return;
+    m_root = root;
+    m_isMoving = true;
+    for (const auto& popUp : m_popUps) {
+        if (popUp->overlay) container()->add(popUp->overlay);
+        container()->add(popUp->view);
+    }
+    m_isMoving = false;
+}
+
+bool CDialogManager::addPopUp(const std::shared_ptr<Node>& view, Task close, bool isModal, bool isCentered,
+                              const OverlayFactory& overlay) {
+    if (!view || containPopup(view.get())) return false;
+    const auto popUp = std::make_shared<PopUp>();
+    popUp->view = view;
+    popUp->close = std::move(close);
+    if (isModal) {
+        popUp->overlay = overlay ? overlay() : overlayFactory();
+        popUp->overlay->width(Constants::STAGE_WIDTH);
+        popUp->overlay->height(Constants::STAGE_HEIGHT);
+        container()->add(popUp->overlay);
+    }
+    m_popUps.push_back(popUp);
+    container()->add(view);
+    view->removedFromStage().add({*popUp, [this, popUp = popUp.get()] {
+                                      if (!m_isMoving) leave(*popUp);
+                                  }});
+    if (isCentered) centerPopUp(*view);
+
+    ++s_iReferenceCount;
+    if (s_iReferenceCount <= 1) sendNotification(SFacadeMessage::HOME_ANI_ALLSTOP);
+    return true;
+}
+
+void CDialogManager::removePopUp(Node& view, bool dispose) {
+    const auto popUp = find(&view);
+    if (!popUp) throw std::invalid_argument("Display object is not a pop-up.");
+    leave(*popUp);
+    dispose ? view.dispose() : view.removeFromParent();
+    popUp->close();
+    --s_iReferenceCount;
+    sendNotification(SFacadeMessage::HOME_ANI_ALLSTART);
+}
+
+void CDialogManager::leave(PopUp& popUp) {
+    const auto place = std::ranges::find(m_popUps, &popUp, [](const auto& one) { return one.get(); });
+    if (place == m_popUps.end()) return;
+    const auto left = *place;
+    m_popUps.erase(place);
+    left->dispose();
+    if (const auto& overlay = left->overlay) {
+        Ticker::current().call(0s, {*overlay, [overlay = overlay.get()] { overlay->dispose(); }});
+    }
+}
+
+std::shared_ptr<CDialogManager::PopUp> CDialogManager::find(const Node* popUp) const {
+    const auto found = std::ranges::find(m_popUps, popUp, [](const auto& one) { return one->view.get(); });
+    return found == m_popUps.end() ? nullptr : *found;
+}
+
+bool CDialogManager::containPopup(const Node* popUp) const {
+    return find(popUp) != nullptr;
+}
+
+bool CDialogManager::isTopLevelPopUp(const Node* popUp) const {
+    const auto stops = [popUp](const auto& one) { return one->view.get() == popUp || one->overlay; };
+    const auto found = std::find_if(m_popUps.rbegin(), m_popUps.rend(), stops);
+    return found != m_popUps.rend() && (*found)->view.get() == popUp;
+}
+
+void CDialogManager::BackBtnClose() {
+    if (m_popUps.empty()) return;
+    const auto top = m_popUps.back();
+    const Task close = std::exchange(top->close, {});  // not again when it removes the popup
+    close();
+    top->close = close;
+}
+
+void CDialogManager::centerPopUp(Node& popUp) {
+    popUp.centrePivot();
+    popUp.x(Constants::STAGE_WIDTH / 2.0);
+    popUp.y(Constants::STAGE_HEIGHT / 2.0);
+}
+
+void CDialogManager::setMove(Node& popUp, double yOffset) {
+    const double goal = popUp.y() + yOffset;
+    popUp.alpha(0);
+    popUp.y(popUp.y() + 300);
+    tween(popUp, 600ms).alpha(1).y(goal).ease("easeOutBack");
+}
+
+void CDialogManager::dispose() {
+    const auto root = gs_oRoot();
+    if (!root) return;
+    for (const auto& popUp : std::vector(m_popUps)) {
+        if (popUp->view->parent() == root.get()) popUp->view->removeFromParent();
+        if (popUp->overlay) popUp->overlay->dispose();
+    }
+}
+
+}  // namespace marovell
