@@ -4,6 +4,7 @@
 
 #include "platform/Platform.h"
 #include "platform/World.h"
+#include "service/ResourceFolder.h"
 #include "service/web/Pages.h"
 
 namespace marovell {
@@ -63,18 +64,12 @@ void PracticeService::open(const HttpRequest& request, const HttpReply& reply) {
     if (const auto page = pages().find(request.url); page != pages().end()) {
         page->second(*this, request, reply);
     } else if (request.url.starts_with(resourcesPath)) {
-        reply(file(request.url.substr(resourcesPath.size())));
+        const ResourceFolder resources(files(), m_settings.resources);
+        const auto file = resources.read(request.url.substr(resourcesPath.size()));
+        reply(file ? HttpAnswer{.status = 200, .body = *file} : HttpAnswer{.status = 404});
     } else {
         reply({.status = 404});
     }
-}
-
-HttpAnswer PracticeService::file(const Path& path) const {
-    const Path inside = path.lexically_normal();
-    const bool outside = inside.is_absolute() || *inside.begin() == "..";
-    const auto content = outside ? std::nullopt : files().read(m_settings.resources / inside);
-    if (!content) return {.status = 404};
-    return {.status = 200, .body = *content};
 }
 
 }  // namespace marovell

@@ -23,7 +23,7 @@ public:
         std::vector<std::string> hosts = {"localhost", "127.0.0.1"};  // the names by which the game knows it
         std::uint16_t webPort = 0;                                    // 0 takes a free one
         std::uint16_t serverListPort = 7100;
-        Path resources = "resources";
+        Path resources = "resources";  // the folder of start.xml
     };
 
     // Throws std::runtime_error when it can't have its port or write its files.
@@ -46,7 +46,6 @@ public:
 private:
     void answer(const HttpRequest& request, const HttpReply& reply);
     void open(const HttpRequest& request, const HttpReply& reply);
-    HttpAnswer file(const Path& path) const;
     void onDispose() override;
 
     Settings m_settings;

@@ -88,13 +88,26 @@ TEST_F(PracticeServiceTest, LetsAGuestGoOnAsAPlayerOfTheSocialNetwork) {
 }
 
 TEST_F(PracticeServiceTest, ServesFilesOfItsFolderAlone) {
-    m_world.files.write("/pack/start.xml", "<groups/>");
+    m_world.files.write("/pack/main/a.png", "picture");
     m_world.files.write("/secret", "key");
-    EXPECT_EQ(ask("/resources/start.xml").body, "<groups/>");
+    EXPECT_EQ(ask("/resources/main/a.png").body, "picture");
     for (const char* path : {"/resources/../secret", "/resources/%2e%2e/secret", "/resources//secret", "/resources/",
                              "/resources/a/../../secret", "/secret", "/"}) {
         EXPECT_EQ(ask(path).status, 404) << path;
     }
+}
+
+TEST_F(PracticeServiceTest, NamesFilesWithVersionsThatFollowTheirContent) {
+    m_world.files.write("/pack/start.xml", "<files><group id='a'><item url='main/a.png'/></group></files>");
+    const auto listed = [this](const std::string& content) {
+        m_world.files.write("/pack/main/a.png", content);
+        const std::string list = ask("/resources/start_1.xml").body, start = "main/a_";
+        return list.substr(list.find(start), list.find(".png") + 4 - list.find(start));
+    };
+    const std::string first = listed("picture");
+    EXPECT_EQ(listed("picture"), first);
+    EXPECT_NE(listed("other"), first);
+    EXPECT_EQ(ask("/resources/" + first).body, "other");
 }
 
 TEST_F(PracticeServiceTest, PlaysScenesUntilTheNormalOneReturns) {

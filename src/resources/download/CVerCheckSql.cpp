@@ -1,0 +1,37 @@
+#include "resources/download/CVerCheckSql.h"
+
+#include "core/SDefine.h"
+#include "platform/Platform.h"
+#include "resources/storage/URLs.h"
+
+namespace marovell {
+
+void CVerCheckSql::init(Task callback) {
+    const auto read = [this, callback](const SqlResult& result) {
+        if (!result.ok()) SDefine::s_trace("error", result.error);
+        m_oVersionData.clear();
+        for (const SqlRow& row : result.rows) m_oVersionData[row.text("filename")] = row.text("fileversion");
+        callback();
+    };
+    onDispose();
+    m_database = World::current().platform().files.database(URLs::getInstance().ROOT() / "fileversion.db");
+    m_database->run(
+        "create table if not exists version_table "
+        "(id integer primary key autoincrement, filename text, fileversion text, fileid text)");
+    m_database->run("select filename, fileversion from version_table order by id", {}, {*this, read});
+}
+
+void CVerCheckSql::addItem(const std::string& name, const std::string& version, const std::string& id) {
+    m_oVersionData[name] = version;
+    m_database->run("delete from version_table where filename = ?", {name});
+    m_database->run("insert into version_table (filename, fileversion, fileid) values (?, ?, ?)", {name, version, id},
+                    {*this, [](const SqlResult& result) {
+                         if (!result.ok()) debug("LOG1", "sqlexcute error");
+                     }});
+}
+
+void CVerCheckSql::onDispose() {
+    if (m_database) m_database->dispose();
+}
+
+}  // namespace marovell
