@@ -1,0 +1,38 @@
+#include "ui/layout/SControlInfo.h"
+
+#include <limits>
+
+namespace marovell {
+
+SControlInfo::SControlInfo(const pugi::xml_node& element) {
+    const auto text = [&element](const char* name) { return element.attribute(name).as_string(); };
+    const auto number = [&element](const char* name) {
+        return element.attribute(name).as_double(std::numeric_limits<double>::quiet_NaN());
+    };
+    strParent = text("parent");
+    strid = text("id");
+    strType = text("type");
+    nX = number("x");
+    nY = number("y");
+    nWidth = number("width");
+    nHeight = number("height");
+    iSize = element.attribute("size").as_int();
+    uColor = element.attribute("color").as_uint();
+    nScaleX = number("scaleX");
+    nScaleY = number("scaleY");
+    strAlign = text("align");
+    strTxt = text("text");
+    bPass = std::string_view(text("pass")) == "true";
+    strFontBold = text("fontbold");
+    strSameId = text("samelabel");
+    strDisableId = text("buttondisable");
+    strDownId = text("buttonDown");
+}
+
+void SControlInfo::dispose() {
+    if (oDisplayObject) oDisplayObject->dispose();
+    oDisplayObject.reset();
+    oDisplayObjectParent.reset();
+}
+
+}  // namespace marovell

@@ -1,0 +1,41 @@
+#pragma once
+
+#include <memory>
+#include <pugixml.hpp>
+#include <string>
+
+#include "display/Container.h"
+
+namespace marovell {
+
+// One element of a layout, as it is written there. Screens also read places from elements that are not shown. A number
+// that is not written is not-a-number.
+struct SControlInfo {
+    SControlInfo() = default;
+    explicit SControlInfo(const pugi::xml_node& element);
+
+    void dispose();  // ends what it shows
+
+    std::shared_ptr<Node> oDisplayObject;             // nothing when the element was not built
+    std::shared_ptr<Container> oDisplayObjectParent;  // of images, empty sprites and buttons without children
+
+    std::string strParent;
+    std::string strid;
+    std::string strType;
+    double nX = 0, nY = 0;
+    double nWidth = 0, nHeight = 0;
+    int iSize = 0;
+    Color uColor = 0;
+    double nScaleX = 0, nScaleY = 0;
+    std::string strAlign;
+    std::string strTxt;
+    bool bPass = false;  // it is not built
+    std::string strFontBold = "true";
+    std::string strSameId;  // the texture, when it isn't that of the id
+    std::string strDisableId;
+    std::string strDownId;
+
+    const std::string& texture() const { return strSameId.empty() ? strid : strSameId; }
+};
+
+}  // namespace marovell
