@@ -1,0 +1,41 @@
+#pragma once
+
+#include "ui/scroll/CScrollArea.h"
+
+namespace marovell {
+
+// Shows something that is larger than its place, such as a grid of avatars. What is shown stays the screen's: it is not
+// disposed with the view.
+class CDisplayScroll : public CScrollArea {
+public:
+    // Unless `bHideNoScroll` is set, the bar is only seen while the content moves.
+    CDisplayScroll(double width, double height, const std::shared_ptr<Node>& display, bool bStickTouch = false,
+                   Orientation orientation = Orientation::VERTICAL, bool bHideNoScroll = true);
+
+    void setScrollBar(double x, double width, const std::string& skin = {});
+    void onResizeScrollBar();  // after what is shown has changed its size
+
+    void MoveList(double positionX);  // throws it sideways, as a finger that moves so far at once
+    void MoveListLast();              // shows the end
+    void OnReset() { moveTo(0); }     // shows the start
+
+    const std::shared_ptr<Container>& gs_oContainer() const { return m_items; }
+
+    // It is dragged or thrown. Both ends of that are told.
+    bool gs_bMove() const { return m_bMove; }
+    Signal<> event_scrollmove;
+    Signal<> event_scrollcomplete;
+
+    void tellTouch(const TouchEvent& touch) override;
+
+private:
+    void measure();
+    void show() override;
+    void onRest() override;
+    void onDispose() override;
+
+    Point m_pressed;
+    bool m_bMove = false;
+};
+
+}  // namespace marovell

@@ -1,0 +1,73 @@
+#include "ui/scroll/CRollScrollList.h"
+
+#include "display/StageClock.h"
+
+namespace marovell {
+
+constexpr int spareRows = 8;
+
+CRollScrollList::CRollScrollList(const SRollView& view)
+    : CScrollArea(view.width, view.height, Orientation::VERTICAL, view.bStickTouch),
+      m_view(view),
+      m_places(view.iBufferNum + spareRows, view.itemHeight, view.height) {}
+
+void CRollScrollList::makeRows() {
+    for (int i = 0; i < m_view.iBufferNum + spareRows; ++i) {
+        const auto row = makeRow();
+        row->m_oCallBack = m_callBack;
+        m_items->add(row);
+        m_rows.push_back(row);
+    }
+    constexpr double drawnWidth = 2, gap = 2;
+    const auto bar = std::make_shared<CScrollBar>(drawnWidth, m_view.strSkinId);
+    bar->x(m_view.width - bar->width() - gap);
+    setBar(bar);
+}
+
+void CRollScrollList::changeEntries(int count) {
+    m_count = count;
+    m_places.entries(count);
+    m_content.height = m_places.length();
+    const double end = RollingRows::snapped(std::max(m_content.height - m_view.height, 0.0), m_view.itemHeight);
+    if (m_content.y < end) moveTo(end);
+    layOut(true);
+    update();
+}
+
+void CRollScrollList::restart(int count) {
+    m_scroller.killTween();
+    m_content.y = 0;
+    changeEntries(count);
+}
+
+void CRollScrollList::layOut(bool refreshesAll) {
+    m_places.move(m_content.y);
+    const double middle = m_view.itemHeight * m_view.iBufferNum / 2;
+    for (int i = 0; i < int(m_rows.size()); ++i) {
+        CRollingItem& row = *m_rows[std::size_t(i)];
+        const int entry = m_places.entry(i);
+        const bool isNew = row.idxy() != entry || refreshesAll;
+        row.idxy(entry);
+        row.y(m_places.place(i));
+        row.visible(entry >= 0 && entry < m_count);
+        if (isNew && row.visible()) refresh(row);
+        const auto [scaleX, scaleY] = RollingRows::scale(row.y(), middle, m_view.itemWidth, m_view.itemHeight);
+        row.setScale(scaleX, scaleY);
+    }
+}
+
+void CRollScrollList::onRest() {
+    const double goal = RollingRows::snapped(m_content.y, m_view.itemHeight);
+    if (goal == m_content.y) return;
+    tween(m_scroller, 300ms)
+        .to(m_content.y, goal)
+        .ease("Strong.easeOut")
+        .onStep({m_scroller, [this] { m_scroller.onTweenUpdate(); }})
+        .onEnd({m_scroller, [this] { m_scroller.onTweenComplete(); }});
+}
+
+void CRollScrollList::onTimeupdate() {
+    for (const auto& row : m_rows) row->onTimeUpdate();
+}
+
+}  // namespace marovell

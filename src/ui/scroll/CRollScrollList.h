@@ -1,0 +1,56 @@
+#pragma once
+
+#include "ui/scroll/CRollingItem.h"
+#include "ui/scroll/CScrollArea.h"
+#include "ui/scroll/RollingRows.h"
+
+namespace marovell {
+
+struct SRollView {
+    double width, height;  // of the window
+    double itemWidth = 130, itemHeight = 130;
+    int iBufferNum = 6;  // rows that are seen at once; there are 8 more
+    bool bStickTouch = false;
+    std::string strSkinId = {};  // of the scroll bar
+};
+
+// What all recycling lists have in common, whatever their rows show: see CVRollingList.
+class CRollScrollList : public CScrollArea {
+public:
+    // What the rows call. It reaches the rows that are made afterwards.
+    void gs_callBack(Callback<void(Body)> callback) { m_callBack = std::move(callback); }
+
+    // The place of the first entry: 0 at the start and negative further on.
+    double GetListPos() const { return m_content.y; }
+    void SetListPos(double place) { moveTo(place); }
+    void MoveListPos(int index, double gap = 0) { moveTo(-index * m_view.itemHeight - gap); }
+    void resetPosition() { moveTo(0); }
+
+    void onTimeupdate();
+
+    // The list is seen beyond its last entry.
+    Signal<>& LIST_EVENT_UPDATELIST() { return m_scroller.touchTweenDiffStart; }
+
+protected:
+    explicit CRollScrollList(const SRollView& view);
+
+    void makeRows();
+    void changeEntries(int count);  // in place
+    void restart(int count);        // from the first one
+
+    virtual std::shared_ptr<CRollingItem> makeRow() = 0;
+    virtual void refresh(CRollingItem& row) = 0;
+
+private:
+    void show() override { layOut(false); }
+    void layOut(bool refreshesAll);
+    void onRest() override;
+
+    const SRollView m_view;
+    Callback<void(Body)> m_callBack;
+    std::vector<std::shared_ptr<CRollingItem>> m_rows;
+    RollingRows m_places;
+    int m_count = 0;
+};
+
+}  // namespace marovell

@@ -1,0 +1,82 @@
+#include "ui/scroll/CScrollArea.h"
+
+#include "display/Quad.h"
+#include "display/StageClock.h"
+
+namespace marovell {
+
+CScrollArea::CScrollArea(double width, double height, Orientation orientation, bool isStickTouch, bool hidesBar)
+    : m_hidesBar(hidesBar) {
+    const auto floor = std::make_shared<Quad>(width, height, 0);  // takes touches between the items
+    floor->alpha(0);
+    add(floor);
+    add(m_items);
+    clip(Rect{0, 0, width, height});
+    m_scroller.importProp(
+        {.boundWidth = width, .boundHeight = height, .orientation = orientation, .isStickTouch = isStickTouch});
+    m_scroller.onMouseMove.add(*this, &CScrollArea::onMove);
+    m_scroller.touchTweenUpdate.add(*this, &CScrollArea::update);
+    m_scroller.touchTweenComplete.add(*this, &CScrollArea::onComplete);
+}
+
+void CScrollArea::setBar(const std::shared_ptr<CScrollBar>& bar) {
+    m_bar->dispose();
+    m_bar = bar;
+    m_bar->alpha(m_hidesBar ? 0 : 1);
+    add(m_bar);
+    update();
+}
+
+void CScrollArea::tellTouch(const TouchEvent& touch) {
+    Container::tellTouch(touch);
+    if (touch.phase == TouchPhase::wheel) return turnWheel(touch.wheel);
+    if (!obeys(touch)) return;
+    if (touch.phase == TouchPhase::began) {
+        m_finger = touch.finger;
+        m_fade.stop();
+        m_bar->alpha(1);
+        m_scroller.startScroll(touch.place);
+    } else if (m_finger && touch.phase == TouchPhase::moved) {
+        m_scroller.startScroll(touch.place);
+    } else if (m_finger && touch.phase == TouchPhase::ended) {
+        m_finger.reset();
+        m_items->touchable(true);
+        m_scroller.fling();
+    }
+}
+
+void CScrollArea::turnWheel(double steps) {
+    constexpr double way = 20;
+    const ScrollProp& window = m_scroller.exportProp();
+    const double length = isHorizontal() ? m_content.width - window.boundWidth : m_content.height - window.boundHeight;
+    const double place = isHorizontal() ? m_content.x : m_content.y;
+    moveTo(std::clamp(place + steps * way, std::min(-length, 0.0), 0.0));
+}
+
+void CScrollArea::moveTo(double place) {
+    m_scroller.killTween();
+    (isHorizontal() ? m_content.x : m_content.y) = place;
+    m_scroller.onTweenUpdate();
+}
+
+void CScrollArea::onMove() {
+    m_items->touchable(false);
+    update();
+}
+
+void CScrollArea::update() {
+    show();
+    m_bar->show(m_scroller.exportProp().boundHeight, m_content.height, m_content.y);
+}
+
+void CScrollArea::onComplete() {
+    if (m_hidesBar) m_fade = tween(*m_bar, 1s).alpha(0).ease("Cubic.easeIn");
+    onRest();
+}
+
+void CScrollArea::onDispose() {
+    m_scroller.dispose();
+    Container::onDispose();
+}
+
+}  // namespace marovell

@@ -1,0 +1,115 @@
+#include "ui/scroll/Scroller.h"
+
+#include <cmath>
+
+#include "display/StageClock.h"
+
+namespace marovell {
+
+Duration Scroller::now() {
+    return World::current().loop().now();
+}
+
+void Scroller::importProp(const ScrollProp& prop) {
+    const ScrollProp before = std::exchange(m_prop, prop);
+    if (before.boundWidth != prop.boundWidth || before.xPerc != prop.xPerc) moveToPercentage(m_x);
+    if (before.boundHeight != prop.boundHeight || before.yPerc != prop.yPerc) moveToPercentage(m_y);
+}
+
+void Scroller::startScroll(Point point) {
+    m_isDown ? drag(point) : press(point);
+}
+
+void Scroller::killTween() {
+    StageClock::current().stop(*this);
+    m_isDown = false;
+}
+
+void Scroller::press(Point point) {
+    killTween();
+    const auto grip = [](Axis& axis, double finger) {
+        axis.grip = finger - axis.offset;
+        axis.overlap = axis.room();
+        axis.newer = axis.older = axis.offset;
+    };
+    grip(m_x, point.x);
+    grip(m_y, point.y);
+    m_newerTime = m_olderTime = now();
+    m_pressed = point;
+    m_isHoldAreaDone = false;
+    m_isDown = true;
+    onMouseDown();
+}
+
+double Scroller::pulled(Point point) const {
+    const double x = m_prop.orientation == Orientation::VERTICAL ? 0 : point.x - m_pressed.x;
+    const double y = m_prop.orientation == Orientation::HORIZONTAL ? 0 : point.y - m_pressed.y;
+    return std::hypot(x, y);
+}
+
+void Scroller::drag(Point point) {
+    if (!m_isHoldAreaDone && pulled(point) < m_prop.holdArea) return;
+    if (follows(m_y)) drag(m_y, point.y);
+    if (follows(m_x)) drag(m_x, point.x);
+    if (now() - m_olderTime > 50ms) {
+        for (Axis* axis : {&m_x, &m_y}) axis->older = std::exchange(axis->newer, axis->offset);
+        m_olderTime = std::exchange(m_newerTime, now());
+    }
+    m_isHoldAreaDone = true;
+    onMouseMove();
+}
+
+void Scroller::drag(Axis& axis, double finger) {
+    const double goal = finger - axis.grip;
+    const double inside = std::clamp(goal, -axis.overlap, 0.0);
+    axis.offset = m_prop.isStickTouch ? inside : inside + (goal - inside) / 2;
+    measure(axis);
+}
+
+void Scroller::fling() {
+    m_isDown = false;
+    onMouseUp();
+    const double seconds = std::max(std::chrono::duration<double>(now() - m_olderTime).count(), 0.02);
+    const auto thrown = [seconds](const Axis& axis, double upper) {
+        return Thrown{axis.offset, (axis.offset - axis.older) / seconds, upper - axis.overlap, upper};
+    };
+    const bool isRightBound = m_prop.reverse && m_content.width <= m_prop.boundWidth;
+    const double right = isRightBound ? std::trunc(m_prop.boundWidth - m_content.width) : 0;
+    const Throw rules{.shortest = m_prop.isStickTouch ? 0ms : 300ms,
+                      .overshoot = m_prop.isStickTouch ? 0s : 1s,
+                      .ease = m_prop.easeType};
+    StageClock::current()
+        .fling(*this, rules, {thrown(m_x, right), thrown(m_y, 0)})
+        .onStep({*this, [this] { onTweenUpdate(); }})
+        .onEnd({*this, [this] { onTweenComplete(); }});
+}
+
+void Scroller::onTweenUpdate() {
+    measure(m_x);
+    measure(m_y);
+    touchTweenUpdate();
+}
+
+void Scroller::onTweenComplete() {
+    measure(m_x);
+    measure(m_y);
+    touchTweenComplete();
+}
+
+bool Scroller::follows(const Axis& axis) const {
+    return m_prop.orientation != (&axis == &m_x ? Orientation::VERTICAL : Orientation::HORIZONTAL);
+}
+
+void Scroller::measure(Axis& axis) {
+    if (!follows(axis) || axis.room() == 0) return;
+    const double scrolled = -axis.offset;
+    axis.percentage = std::clamp(scrolled / axis.room(), 0.0, 1.0) * 100;
+    if (&axis == &m_y && scrolled > axis.room()) touchTweenDiffStart();
+}
+
+void Scroller::moveToPercentage(Axis& axis) {
+    if (!follows(axis) || axis.room() == 0) return;
+    tween(*this, m_prop.duration).to(axis.offset, -axis.percentage * axis.room() / 100).ease(m_prop.easeType);
+}
+
+}  // namespace marovell
