@@ -4,13 +4,13 @@
 #include "core/SDefine.h"
 #include "core/SFacadeMessage.h"
 #include "resources/Pack.h"
+#include "resources/language/CLanguageContnesManager.h"
 #include "resources/loading/CAssetManager.h"
 #include "resources/loading/CContensManager.h"
 #include "resources/loading/CFileListManager.h"
 #include "resources/loading/CGameDataLoading.h"
 #include "resources/loading/CGameResourceManager.h"
 #include "resources/loading/CZipManager.h"
-#include "resources/text/CLanguageContnesManager.h"
 
 namespace marovell {
 namespace {

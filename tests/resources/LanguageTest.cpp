@@ -1,8 +1,15 @@
 #include <gtest/gtest.h>
 
+#include "core/CApplicationFacade.h"
 #include "core/CGlobalInfo.h"
+#include "core/SFacadeMessage.h"
 #include "display/Button.h"
-#include "resources/text/CLanguageContnesManager.h"
+#include "platform/reader/Zip.h"
+#include "platform/storage/DiskFiles.h"
+#include "resources/language/CLanguageContnesManager.h"
+#include "resources/language/CLanguageDataLoading.h"
+#include "resources/language/CPackDecryptManager.h"
+#include "resources/loading/CFileListManager.h"
 #include "support/TestWorld.h"
 
 namespace marovell {
@@ -69,6 +76,49 @@ TEST_F(Language, ReachesTheNodesOfAScreen) {
     EXPECT_EQ(button->label().text(), "OK!");
     EXPECT_EQ(field->text(), "มือที่ดีที่สุด");
     EXPECT_EQ(other->text(), "stays");
+}
+
+// Tells the table that is played of a new language.
+struct TableModule : Mediator {
+    TableModule() : Mediator("table") {}
+    std::vector<std::string_view> listNotificationInterests() const override {
+        return {SFacadeMessage::MAIN_TO_GAME_NOTI};
+    }
+    void handleNotification(const Notification& notification) override {
+        if (notification.type() == SFacadeMessage::MAIN_CHANGE_LANGUAGE)
+            told += *notification.body().as<std::string>() + " ";
+    }
+    std::string told;
+};
+
+TEST_F(Language, ChangesWhileTheGameRuns) {
+    const auto table = std::make_shared<TableModule>();
+    CApplicationFacade::getInstance().registerMediator(table);
+    const auto change = [&](const std::string& language) {
+        CLanguageDataLoading loader;
+        loader.Loading(language);
+        world.loop.advance(1s);
+        return std::exchange(table->told, "");
+    };
+    addBoth();
+    EXPECT_EQ(change("tai"), "tai ");  // though it has no files
+    EXPECT_EQ(change("eng"), "eng ");
+
+    world.files.write("/program/lib.xml", R"(<lib id="languagelib"><text Index="2" contents="ชนะ"/></lib>)");
+    world.files.write("/program/texts.xml", R"(<a id="game"><a id="win" fontname="tai_regular" lib_index="2"/></a>)");
+    const std::string font = DiskFiles::readFromDisk(MAROVELL_PACK "/fonts/notosansthai.ttf").value();
+    world.files.write("/program/fonts.pak", CPackDecryptManager::scramble(writeZip({{"tai_regular.ttf", font}})));
+    const Content list = readXml(R"(<files><group id="tai">
+        <item id="texts.xml" url="texts.xml" preload="true"/><item id="lib.xml" url="lib.xml" preload="true"/>
+        <item id="fonts.pak" url="fonts.pak" preload="true" zip="true"/><item id="lost.pak" url="lost.pak" preload="true"/>
+        </group></files>)");
+    CFileListManager::getInstance().AddXML(std::get<XmlPtr>(list).get());
+    EXPECT_EQ(change("tai"), "tai ");
+    EXPECT_EQ(texts.GetInfo("game_win")->text, "ชนะ");
+    EXPECT_EQ(*texts.GetFont("tai_regular"), font);
+
+    world.files.remove("/program/fonts.pak");
+    EXPECT_EQ(change("tai"), "tai ");  // all is there already
 }
 
 }  // namespace

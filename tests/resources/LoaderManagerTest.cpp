@@ -4,6 +4,7 @@
 
 #include "platform/HttpServer.h"
 #include "platform/reader/Picture.h"
+#include "resources/loading/CLoaderPool.h"
 #include "support/TestWorld.h"
 
 namespace marovell {
@@ -120,6 +121,18 @@ TEST_F(LoadQueue, TakesFilesFromTheWeb) {
     world.loop.advance(1s);
     EXPECT_EQ(told, "a.xml !b.xml  ");
     EXPECT_STREQ(std::get<XmlPtr>(queue.getResource2("a.xml"))->document_element().name(), "from-web");
+}
+
+TEST(LoaderPool, LendsLoaders) {
+    TestWorld world;
+    CLoaderPool& pool = CLoaderPool::getInstance();
+    const auto first = pool.GetObject("urlloader"), second = pool.GetObject("urlloader");
+    EXPECT_NE(first, second);
+    pool.ReturnObject(first, "urlloader");
+    EXPECT_EQ(pool.GetObject("urlloader"), first);
+    EXPECT_THROW(pool.GetObject(""), std::invalid_argument);
+    EXPECT_THROW(pool.GetObject("other"), std::invalid_argument);
+    EXPECT_THROW(pool.ReturnObject(nullptr, "urlloader"), std::invalid_argument);
 }
 
 }  // namespace

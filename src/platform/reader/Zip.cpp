@@ -3,6 +3,7 @@
 #include <zip.h>
 
 #include <memory>
+#include <stdexcept>
 
 namespace marovell {
 
@@ -48,6 +49,28 @@ std::optional<std::vector<ZipEntry>> readZip(std::string_view file) {
         entries.push_back({name, std::move(content)});
     }
     return entries;
+}
+
+std::string writeZip(const std::vector<ZipEntry>& entries) {
+    zip_error_t error;
+    zip_source_t* const content = zip_source_buffer_create(nullptr, 0, 0, &error);
+    zip_source_keep(content);  // for reading it after the archive is closed
+    zip_t* const archive = zip_open_from_source(content, ZIP_TRUNCATE, &error);
+    for (const ZipEntry& entry : entries) {
+        zip_source_t* const source = zip_source_buffer(archive, entry.content.data(), entry.content.size(), 0);
+        const auto index = zip_uint64_t(zip_file_add(archive, entry.name.c_str(), source, ZIP_FL_ENC_UTF_8));
+        zip_file_set_mtime(archive, index, 0, 0);
+    }
+    if (zip_close(archive) != 0) throw std::runtime_error("can't be zipped");
+
+    zip_source_open(content);
+    zip_source_seek(content, 0, SEEK_END);
+    std::string zip(std::size_t(zip_source_tell(content)), '\0');
+    zip_source_seek(content, 0, SEEK_SET);
+    zip_source_read(content, zip.data(), zip.size());
+    zip_source_close(content);
+    zip_source_free(content);
+    return zip;
 }
 
 }  // namespace marovell

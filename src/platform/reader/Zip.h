@@ -16,4 +16,7 @@ struct ZipEntry {
 // May run on a worker.
 std::optional<std::vector<ZipEntry>> readZip(std::string_view file);
 
+// The same entries give the same file, whenever it is made.
+std::string writeZip(const std::vector<ZipEntry>& entries);
+
 }  // namespace marovell

@@ -3,13 +3,13 @@
 #include "base/CDebug.h"
 #include "core/CCompositClassManager.h"
 #include "core/CGlobalInfo.h"
+#include "resources/language/CLanguageContnesManager.h"
 #include "resources/loading/CAssetManager.h"
 #include "resources/loading/CContensManager.h"
 #include "resources/loading/CFileListManager.h"
 #include "resources/loading/CZipManager.h"
 #include "resources/loading/FileAddress.h"
 #include "resources/storage/IURLs.h"
-#include "resources/text/CLanguageContnesManager.h"
 
 namespace marovell {
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <map>
 #include <memory>
 #include <pugixml.hpp>
 #include <string>
@@ -20,8 +21,11 @@ struct SoundFile {
 // The documents of a zip file by their names, in its order.
 using Documents = std::vector<std::pair<std::string, XmlPtr>>;
 
+// Data by name, such as the fonts of a language.
+using Pack = std::map<std::string, std::shared_ptr<const std::string>>;
+
 // What a resource file holds, decoded. Nothing when there is no file, or when it is broken.
-using Content = std::variant<std::monostate, Pixels, XmlPtr, SoundFile, Documents, std::string>;
+using Content = std::variant<std::monostate, Pixels, XmlPtr, SoundFile, Documents, Pack, std::string>;
 
 inline bool isThere(const Content& content) {
     return content.index() != 0;

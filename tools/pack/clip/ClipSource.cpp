@@ -1,38 +1,9 @@
 #include "pack/clip/ClipSource.h"
 
-#include <zip.h>
-
 #include "pack/Problem.h"
 #include "pack/clip/ClipMaker.h"
 
 namespace marovell::pack {
-
-namespace {
-
-// The same files give the same zip, whenever it is made.
-std::string makeZip(const std::vector<File>& files) {
-    zip_error_t error;
-    zip_source_t* const content = zip_source_buffer_create(nullptr, 0, 0, &error);
-    zip_source_keep(content);  // for reading it after the archive is closed
-    zip_t* const archive = zip_open_from_source(content, ZIP_TRUNCATE, &error);
-    for (const File& file : files) {
-        zip_source_t* const source = zip_source_buffer(archive, file.content.data(), file.content.size(), 0);
-        const auto index = zip_uint64_t(zip_file_add(archive, file.name.c_str(), source, ZIP_FL_ENC_UTF_8));
-        zip_file_set_mtime(archive, index, 0, 0);
-    }
-    if (zip_close(archive) != 0) throw std::runtime_error("can't be zipped");
-
-    zip_source_open(content);
-    zip_source_seek(content, 0, SEEK_END);
-    std::string zip(std::size_t(zip_source_tell(content)), '\0');
-    zip_source_seek(content, 0, SEEK_SET);
-    zip_source_read(content, zip.data(), zip.size());
-    zip_source_close(content);
-    zip_source_free(content);
-    return zip;
-}
-
-}  // namespace
 
 void ClipSource::read(Workshop& workshop) {
     for (const auto& entry : std::filesystem::directory_iterator(m_file)) {
@@ -54,11 +25,13 @@ std::vector<Product> ClipSource::products(const Workshop& workshop) {
     }
     const std::string file = m_target + ".zip";
     const Regions& regions = workshop.regions;
-    return {{key, {file}, {}, [this, file, &regions] { return std::vector{File{file, makeZip(makeClips(regions))}}; }}};
+    return {{key, {file}, {}, [this, file, &regions] {
+                 return std::vector{File{file, writeZip(makeClips(regions))}};
+             }}};
 }
 
-std::vector<File> ClipSource::makeClips(const Regions& regions) const {
-    std::vector<File> files;
+std::vector<ZipEntry> ClipSource::makeClips(const Regions& regions) const {
+    std::vector<ZipEntry> files;
     for (const auto& [id, clip] : m_clips) {
         try {
             files.push_back({id + ".xml", ClipMaker(id, regions).make(clip.document_element())});

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "pack/Source.h"
+#include "platform/reader/Zip.h"
 
 namespace marovell::pack {
 
@@ -15,7 +16,7 @@ public:
     std::vector<Item> items() const override { return {{id() + ".zip", m_target + ".zip", "zip"}}; }
 
 private:
-    std::vector<File> makeClips(const Regions& regions) const;
+    std::vector<ZipEntry> makeClips(const Regions& regions) const;
 
     std::map<std::string, pugi::xml_document> m_clips;
 };

@@ -1,4 +1,4 @@
-#include "resources/text/CLanguageContnesManager.h"
+#include "resources/language/CLanguageContnesManager.h"
 
 #include <algorithm>
 

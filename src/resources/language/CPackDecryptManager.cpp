@@ -1,0 +1,36 @@
+#include "resources/language/CPackDecryptManager.h"
+
+#include "platform/reader/Zip.h"
+#include "resources/loading/FileAddress.h"
+
+namespace marovell {
+
+Content CPackDecryptManager::PackBinaryDecoder(std::string bytes) {
+    constexpr std::string_view plainSignature = "PK";
+    if (!bytes.starts_with(plainSignature)) bytes = scramble(std::move(bytes));
+    auto entries = readZip(bytes);
+    if (!entries) return {};
+    Pack pack;
+    for (ZipEntry& entry : *entries) {
+        pack[FileAddress::assetName(entry.name)] = std::make_shared<std::string>(std::move(entry.content));
+    }
+    return pack;
+}
+
+std::string CPackDecryptManager::scramble(std::string bytes) {
+    std::uint32_t key = 0x4D4F5631;
+    for (char& byte : bytes) {
+        key = key * 1664525 + 1013904223;
+        byte = char(byte ^ char(key >> 24));
+    }
+    return bytes;
+}
+
+std::shared_ptr<const std::string> CPackDecryptManager::GetPackClass(const std::string& name) const {
+    for (const auto& [id, pack] : m_packs) {
+        if (const auto found = pack.find(name); found != pack.end()) return found->second;
+    }
+    return nullptr;
+}
+
+}  // namespace marovell
