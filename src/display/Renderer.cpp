@@ -43,9 +43,14 @@ bool Renderer::differs(Stage& stage) const {
 }
 
 void Renderer::begin(const Viewport& view) {
-    m_view = view;
-    const Rect& stage = view.stage;
-    glViewport(GLint(stage.x), GLint(view.windowHeight - stage.bottom()), GLsizei(stage.width), GLsizei(stage.height));
+    if (view != m_view) {
+        const Rect& stage = view.stage;
+        glViewport(GLint(stage.x), GLint(view.windowHeight - stage.bottom()), GLsizei(stage.width),
+                   GLsizei(stage.height));
+        m_view = view;
+        m_effect = unknown;
+    }
+    lookThrough(0);
     glClear(GL_COLOR_BUFFER_BIT);
 }
 
@@ -55,22 +60,20 @@ void Renderer::draw(Stage& stage) {
     if (list.batches().empty()) return;
     useVertices(list);
 
-    m_lenses.assign(1, Lens());
+    lookThrough(0);
+    m_lenses.resize(1);
     for (std::size_t i = 1; i < list.effects().size(); ++i) {
         const DrawList::Effect& effect = list.effects()[i];
         m_lenses.emplace_back(m_lenses[effect.outer], *effect.node, list.space(effect), m_view.density);
     }
-    std::uint32_t effect = 0;
-    m_plain.lookThrough(m_lenses[0], m_view);
     for (const DrawList::Batch& batch : list.batches()) {
-        if (std::exchange(effect, batch.effect) != batch.effect) lookThrough(m_lenses[effect]);
+        lookThrough(batch.effect);
         if (batch.page) show(*batch.page);
         blend(batch.screen);
         if (batch.first + batch.count > m_firstQuad + DrawList::quadsAtOnce) readVerticesFrom(batch.first);
         glDrawElements(GL_TRIANGLES, GLsizei(6 * batch.count), GL_UNSIGNED_SHORT,
                        bytes(12 * std::size_t(batch.first - m_firstQuad)));
     }
-    if (effect != 0) glDisable(GL_SCISSOR_TEST);
 }
 
 void Renderer::useVertices(DrawList& list) {
@@ -103,9 +106,12 @@ void Renderer::readVerticesFrom(std::uint32_t quad) {
     m_firstQuad = quad;
 }
 
-void Renderer::lookThrough(const Lens& lens) {
+void Renderer::lookThrough(std::uint32_t effect) {
+    if (std::exchange(m_effect, effect) == effect) return;
+    const Lens& lens = m_lenses[effect];
     const bool plain = lens.maskCount == 0 && lens.saturation == 1;
     (plain ? m_plain : m_withEffects).lookThrough(lens, m_view);
+    if (effect == 0) return glDisable(GL_SCISSOR_TEST);
 
     // Clips end at whole pixels.
     const auto across = [this](double x) { return GLint(std::lround(m_view.stage.x + x * m_view.density)); };

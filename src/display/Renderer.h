@@ -41,7 +41,7 @@ private:
     bool isHere(const std::shared_ptr<GraphicsMemory>& memory) const { return memory && memory->isIn(m_context); }
     void useVertices(DrawList& list);
     void readVerticesFrom(std::uint32_t quad);
-    void lookThrough(const Lens& lens);
+    void lookThrough(std::uint32_t effect);
     void blend(bool screen);
     void show(const Page& page) { bring(page, page.height()); }
     int bring(const Page& page, int rows);
@@ -50,11 +50,13 @@ private:
     Shader m_plain{Shader::Kind::plain}, m_withEffects{Shader::Kind::withEffects};
     GraphicsMemory m_corners{m_context, GraphicsMemory::Kind::buffer};  // of the two triangles of every quad
     Viewport m_view;
-    std::vector<Lens> m_lenses;  // one for each effect of the stage
+    std::vector<Lens> m_lenses{1};  // one for each effect of the stage; the first one changes nothing
 
     // What the context is set to.
     unsigned m_buffer = 0, m_texture = 0;
     std::uint32_t m_firstQuad = 0;
+    static constexpr std::uint32_t unknown = ~0U;
+    std::uint32_t m_effect = unknown;
     bool m_screen = false;
 };
 

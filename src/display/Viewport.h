@@ -14,6 +14,7 @@ struct Viewport {
     Viewport() = default;
     Viewport(double width, double height);
 
+    bool operator==(const Viewport&) const = default;
     Point toStage(Point window) const { return {(window.x - stage.x) / density, (window.y - stage.y) / density}; }
 };
 
