@@ -1,5 +1,6 @@
 #pragma once
 
+#include <bit>
 #include <cstdint>
 
 namespace marovell {
@@ -21,7 +22,9 @@ struct Ink {
                 : opacity >= 1 ? 255
                                : std::uint8_t(opacity * 255 + 0.5)) {}
     Color color() const { return Color(red) << 16 | Color(green) << 8 | blue; }
-    bool operator==(const Ink&) const = default;
+    bool operator==(const Ink& other) const {  // all at once
+        return std::bit_cast<std::uint32_t>(*this) == std::bit_cast<std::uint32_t>(other);
+    }
 };
 
 }  // namespace marovell

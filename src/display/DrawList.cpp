@@ -33,19 +33,9 @@ bool DrawList::update() {
     if (m_repainted.any() && !m_reordered) repaint();
     if (m_reordered) list();
 
-    const bool changed = m_moved.any() || m_effectChanged;
-    const auto end = std::uint32_t(m_items.size());
-    for (std::uint32_t item = m_moved.any() ? m_moved.next(0, end) : end; item < end;) {
-        const std::uint32_t after = m_items[item].end;
-        place(item, after);
-        item = m_moved.next(after, end);
-    }
-    if (m_moved.any()) {
-        m_moved.clear(m_items.size());
-        m_uploaded = false;
-    }
-    m_effectChanged = false;
-    return changed;
+    const bool moved = m_moved.any();
+    if (moved) placeMoved();
+    return std::exchange(m_effectChanged, false) || moved;
 }
 
 void DrawList::repaintAll() {
@@ -148,6 +138,16 @@ Ink DrawList::Item::inkOf(const Patch& patch) const {
     return blended(multiplied(patch.ink.color(), tintOnStage), alphaOnStage * float(patch.ink.alpha) / 255, blend);
 }
 
+// Whatever moved takes along all that is in it.
+void DrawList::placeMoved() {
+    const auto end = std::uint32_t(m_items.size());
+    for (std::uint32_t item = m_moved.next(0, end); item < end; item = m_moved.next(m_items[item].end, end)) {
+        place(item, m_items[item].end);
+    }
+    m_moved.clear(m_items.size());
+    m_uploaded = false;
+}
+
 void DrawList::place(std::uint32_t from, std::uint32_t end) {
     static const Item outside = [] {
         Item item;
@@ -165,6 +165,10 @@ void DrawList::place(std::uint32_t from, std::uint32_t end) {
 }
 
 void DrawList::draw(const Item& item) {
+    if (item.alphaOnStage == 0) {  // such as what only takes touches
+        std::fill_n(&m_vertices[4 * item.patch], 4 * item.patches, Vertex());
+        return;
+    }
     const Four right = item.onStage.right(), down = item.onStage.down(), shift = item.onStage.shift;
     Vertex* vertex = &m_vertices[4 * item.patch];
     const Patch* end = &m_patches[item.patch] + item.patches;

@@ -64,6 +64,7 @@ public:
 
 private:
     friend class Renderer;
+
     struct Item {  // a visible node; those in it follow it
         void read();
         void color(const Item& around);
@@ -91,6 +92,7 @@ private:
     void takePatches(const Node& node, Item& item);
     void repaint();
     void batch();
+    void placeMoved();
     void place(std::uint32_t from, std::uint32_t end);
     void draw(const Item& item);
 

@@ -19,9 +19,16 @@ static double wrapped(double angle) {
     return std::remainder(angle, 2 * pi);
 }
 
-// Seven digits are plenty for a picture, and take half the time of more.
+// Where an angle between -pi and pi points to: from the series for sine and cosine of its half, which are exact to seven
+// digits there. The library's functions first look for the quadrant, and guess it wrong for most of what flies about.
 static Point direction(double angle) {
-    return {std::cos(float(angle)), std::sin(float(angle))};
+    const double half = angle / 2, s = half * half;
+    const double sine =
+        half * (1 - s * (1.0 / 6 - s * (1.0 / 120 - s * (1.0 / 5040 - s * (1.0 / 362880 - s * (1.0 / 39916800))))));
+    const double cosine =
+        1 - s * (1.0 / 2 -
+                 s * (1.0 / 24 - s * (1.0 / 720 - s * (1.0 / 40320 - s * (1.0 / 3628800 - s * (1.0 / 479001600))))));
+    return {1 - 2 * sine * sine, 2 * sine * cosine};
 }
 
 Node::~Node() = default;
@@ -41,9 +48,11 @@ bool Node::isIn(const Node& ancestor) const {
 }
 
 void Node::rotation(double angle) {
-    move(m_rotation, wrapped(angle));
+    if (m_rotation == angle) return;
+    m_rotation = wrapped(angle);
     m_directionX = direction(m_rotation);
-    m_directionY = m_skew == 0 ? Point{-m_directionX.y, m_directionX.x} : direction(m_rotation + m_skew + pi / 2);
+    m_directionY = m_skew == 0 ? Point{-m_directionX.y, m_directionX.x} : direction(wrapped(m_rotation + m_skew + pi / 2));
+    moved();
 }
 
 void Node::centrePivot() {
@@ -66,8 +75,9 @@ void Node::matrix(const Matrix& matrix) {
     m_rotation = std::atan2(m_directionX.y, m_directionX.x);
     m_skew = wrapped(std::atan2(-m_directionY.x, m_directionY.y) - m_rotation);
     const Point pivot = matrix * Point{m_pivotX, m_pivotY};
-    x(pivot.x);
-    y(pivot.y);
+    m_x = pivot.x;
+    m_y = pivot.y;
+    moved();
 }
 
 void Node::width(double width) {

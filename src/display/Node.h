@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <memory>
 #include <optional>
 #include <span>
@@ -83,7 +84,7 @@ public:
     Color tint() const { return m_tint; }
     bool visible() const { return m_visible; }
     bool touchable() const { return m_touchable; }
-    void alpha(double alpha) { move(m_alpha, alpha); }
+    void alpha(double alpha) { move(m_alpha, std::clamp(alpha, 0.0, 1.0)); }
     void tint(Color color) { move(m_tint, color); }
     void visible(bool visible);
     void touchable(bool touchable) { m_touchable = touchable; }
@@ -161,13 +162,17 @@ private:
     virtual std::span<const std::shared_ptr<Node>> parts() const { return {}; }  // what is in it, lowest first
     bool hasEffect() const { return m_more && (m_more->clip || m_more->saturation != 1 || m_more->tilt != 0); }
 
-    // Writes what its place or colour depends on.
-    template <class Value>
-    void move(Value& property, Value value) {
-        property = value;
+    void moved() {  // its place or colour changed
         if (m_drawList) m_drawList->moved(m_drawItem);
     }
     void reordered();  // what is drawn, or with which effects, changed
+
+    template <class Value>
+    void move(Value& property, Value value) {
+        if (property == value) return;
+        property = value;
+        moved();
+    }
 
     template <class Change>
     void changeEffect(Change change);
