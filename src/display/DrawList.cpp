@@ -32,10 +32,8 @@ static Ink blended(Color color, float alpha, Blend blend) {
 bool DrawList::update() {
     if (m_repainted.any() && !m_reordered) repaint();
     if (m_reordered) list();
-
-    const bool moved = m_moved.any();
-    if (moved) placeMoved();
-    return std::exchange(m_effectChanged, false) || moved;
+    if (m_moved.any()) placeMoved();
+    return std::exchange(m_changed, false);
 }
 
 void DrawList::repaintAll() {
@@ -113,9 +111,11 @@ void DrawList::repaint() {
             otherPages |= painted.page != patch->page;
             *patch++ = painted;
         }
-        m_moved.set(index);
+        draw(item);
     }
     m_repainted.clear(m_items.size());
+    m_changed = true;
+    m_uploaded = false;
     if (otherPages) batch();
 }
 
@@ -145,6 +145,7 @@ void DrawList::placeMoved() {
         place(item, m_items[item].end);
     }
     m_moved.clear(m_items.size());
+    m_changed = true;
     m_uploaded = false;
 }
 

@@ -50,7 +50,7 @@ public:
     void repainted(std::uint32_t item) { m_repainted.set(item); }
     void reordered() { m_reordered = true; }
     void repaintAll();
-    void effectChanged() { m_effectChanged = true; }
+    void effectChanged() { m_changed = true; }
 
     // Takes in what was reported. Tells whether the picture differs from the one before.
     bool update();
@@ -105,7 +105,7 @@ private:
     std::vector<Batch> m_batches;
     Marks m_moved, m_repainted;
     bool m_reordered = true;
-    bool m_effectChanged = false;
+    bool m_changed = false;  // since the last update
     bool m_uploaded = false;
     std::shared_ptr<GraphicsMemory> m_memory;  // where the renderer keeps the vertices
 };

@@ -19,8 +19,9 @@ static double wrapped(double angle) {
     return std::remainder(angle, 2 * pi);
 }
 
-// Where an angle between -pi and pi points to: from the series for sine and cosine of its half, which are exact to seven
-// digits there. The library's functions first look for the quadrant, and guess it wrong for most of what flies about.
+// Where an angle between -pi and pi points to: from the series for sine and cosine of its half, which are exact to
+// seven digits there. The library's functions first look for the quadrant, and guess it wrong for most of what flies
+// about.
 static Point direction(double angle) {
     const double half = angle / 2, s = half * half;
     const double sine =
@@ -51,7 +52,8 @@ void Node::rotation(double angle) {
     if (m_rotation == angle) return;
     m_rotation = wrapped(angle);
     m_directionX = direction(m_rotation);
-    m_directionY = m_skew == 0 ? Point{-m_directionX.y, m_directionX.x} : direction(wrapped(m_rotation + m_skew + pi / 2));
+    m_directionY =
+        m_skew == 0 ? Point{-m_directionX.y, m_directionX.x} : direction(wrapped(m_rotation + m_skew + pi / 2));
     moved();
 }
 
