@@ -7,20 +7,30 @@
 
 namespace marovell::gallery {
 
-Gallery::Gallery(int width, int height) : m_window("Marovell gallery", width, height) {
-    show(0);
+Gallery::Gallery(std::vector<Page> pages, int width, int height)
+    : m_pages(std::move(pages)), m_window("Marovell", width, height) {
+    if (!m_pages.empty()) show(0);
 }
 
 void Gallery::show(std::size_t page) {
-    m_page = page % std::size(pages);
+    m_page = page % m_pages.size();
     Display& display = Display::current();
     display.restart();
+    display.native().removeAll();
     Stage& stage = display.stage();
     stage.add(std::make_shared<Quad>(Stage::stageWidth, Stage::stageHeight, 0x1D0B33));
+    try {
+        stage.add(m_pages[m_page].make());
+    } catch (const std::exception& error) {
+        place(stage, caption(error.what(), 0, 0, 1200), 60, 100);
+    }
+    addArrows(stage);
+}
 
-    const auto title = caption(std::string(pages[m_page].name) + "  (" + std::to_string(m_page + 1) + " of " +
-                                   std::to_string(std::size(pages)) + ")",
-                               Stage::stageWidth / 2 - 200, 16, 400);
+void Gallery::addArrows(Container& stage) {
+    const auto title = caption(
+        m_pages[m_page].name + "  (" + std::to_string(m_page + 1) + " of " + std::to_string(m_pages.size()) + ")",
+        Stage::stageWidth / 2 - 200, 16, 400);
     title->size(24);
     title->height(32);
     title->horizontalAlign(HorizontalAlign::center);
@@ -32,11 +42,10 @@ void Gallery::show(std::size_t page) {
         arrow->triggered().add({*this, [this, direction](Button&) { turn(direction); }});
         place(stage, arrow, Stage::stageWidth / 2 - 30 + direction * 240, 12);
     }
-    stage.add(pages[m_page].make());
 }
 
 void Gallery::turn(int by) {
-    show(m_page + std::size(pages) + std::size_t(by));
+    show(m_page + m_pages.size() + std::size_t(by));
 }
 
 }  // namespace marovell::gallery

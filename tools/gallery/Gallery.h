@@ -1,23 +1,33 @@
 #pragma once
 
+#include <functional>
+#include <memory>
 #include <string>
+#include <vector>
 
+#include "display/Container.h"
 #include "display/Window.h"
-#include "tools/gallery/Pages.h"
 
 namespace marovell::gallery {
 
-// Shows the pages in a window, with arrows to turn them.
+struct Page {
+    std::string name;
+    std::function<std::shared_ptr<Container>()> make;
+};
+
+// Shows pages in a window, with arrows to turn them. A page that can't be made shows why.
 class Gallery : public Owner {
 public:
-    explicit Gallery(int width = 1334, int height = 750);
+    explicit Gallery(std::vector<Page> pages, int width = 1334, int height = 750);
 
     void show(std::size_t page);
     Pixels picture() { return m_window.picture(); }
 
 private:
     void turn(int pages);
+    void addArrows(Container& stage);
 
+    const std::vector<Page> m_pages;
     Window m_window;
     std::size_t m_page = 0;
 };

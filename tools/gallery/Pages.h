@@ -1,29 +1,19 @@
 #pragma once
 
-#include <array>
 #include <memory>
 
 #include "display/Container.h"
 
 namespace marovell::gallery {
 
-// What the engine can do, a page for each of its parts. A page fills the stage below its title.
+// What the engine and the toolkit can do, a page for each of their parts. A page fills the stage below its title.
 std::shared_ptr<Container> nodesPage();
 std::shared_ptr<Container> effectsPage();
 std::shared_ptr<Container> dialogsPage();
 std::shared_ptr<Container> motionPage();
 std::shared_ptr<Container> touchPage();
-
-struct Page {
-    const char* name;
-    std::shared_ptr<Container> (*make)();
-};
-inline constexpr Page pages[] = {
-    {"nodes", nodesPage},
-    {"effects", effectsPage},
-    {"dialogs", dialogsPage},
-    {"motion", motionPage},
-    {"touch", touchPage},
-};
+std::shared_ptr<Container> popupsPage();
+std::shared_ptr<Container> listsPage();
+std::shared_ptr<Container> controlsPage();
 
 }  // namespace marovell::gallery

@@ -1,0 +1,73 @@
+#include "tools/gallery/Viewer.h"
+
+#include <SDL.h>
+
+#include <cstdio>
+#include <cstdlib>
+#include <filesystem>
+#include <fstream>
+
+#include "platform/reader/Picture.h"
+#include "tests/support/GameFonts.h"
+
+namespace marovell::gallery {
+
+int Viewer::run(int count, char** arguments) const {
+    const std::vector<std::string> words(arguments + 1, arguments + count);
+    const bool takesPictures = !words.empty() && words.front() == "--pictures";
+    const std::size_t names = takesPictures ? 2 : 0;
+    if (words.size() < names || (!takesPictures && !words.empty() && words.front().starts_with("-"))) {
+        std::puts(help);
+        return 1;
+    }
+    const std::vector<std::string> wanted(words.begin() + std::ptrdiff_t(names), words.end());
+    if (!takesPictures) {
+        showByHand(wanted);
+        return 0;
+    }
+    setenv("SDL_VIDEODRIVER", "offscreen", 0);
+    takePictures(words[1], wanted);
+    return 0;
+}
+
+std::vector<Page> Viewer::chosen(TestWorld& world, const std::vector<std::string>& names) const {
+    addGameFonts(Fonts::getInstance());
+    std::vector<Page> found = pages(world);
+    std::erase_if(found, [&names](const Page& page) {
+        return !names.empty() && std::ranges::find(names, page.name) == names.end();
+    });
+    return found;
+}
+
+// All pages as they are after half a second, at the size of the stage and at twice that.
+void Viewer::takePictures(const std::string& folder, const std::vector<std::string>& names) const {
+    std::filesystem::create_directories(folder);
+    for (const int scale : {1, 2}) {
+        const auto world = makeWorld();
+        const WorldScope scope(*world);
+        const std::vector<Page> shown = chosen(*world, names);
+        Gallery gallery(shown, 1334 * scale, 750 * scale);
+        for (std::size_t page = 0; page < shown.size(); ++page) {
+            gallery.show(page);
+            world->loop.advance(500ms);
+            const std::string name = shown[page].name + (scale == 1 ? ".png" : "@2x.png");
+            std::ofstream(std::filesystem::path(folder) / name, std::ios::binary) << writePng(gallery.picture());
+        }
+    }
+}
+
+// The world's own clock follows the real one, so that a viewer needs none of the machine's other services.
+void Viewer::showByHand(const std::vector<std::string>& names) const {
+    const auto world = makeWorld();
+    const WorldScope scope(*world);
+    Gallery gallery(chosen(*world, names));
+    bool open = true;
+    world->device.quit.add({gallery, [&open] { open = false; }});
+    for (auto last = SDL_GetTicks64(); open; SDL_Delay(4)) {
+        const auto now = SDL_GetTicks64();
+        world->loop.advance(std::chrono::milliseconds(now - last));
+        last = now;
+    }
+}
+
+}  // namespace marovell::gallery
