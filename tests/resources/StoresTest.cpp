@@ -61,6 +61,20 @@ TEST(SettingsStore, LastsFromRunToRun) {
     EXPECT_EQ(storedValues(device, "gone"), std::vector<std::string>{""});
 }
 
+TEST(SettingsStore, TakesSettingsWhileItOpens) {
+    TestWorld device;
+    { GameStart(device).global.setCookietoString("count", "1"); }
+    World world(device.services);
+    const WorldScope scope(world);
+    auto& store = CSqlLiteCookieManager::getInstance();
+    URLs::getInstance().Init();
+    store.init(nullptr);
+    store.setCookie("count", "2");
+    device.loop.advance(1s);
+    EXPECT_EQ(store.getCookie("count"), "2");
+    EXPECT_EQ(storedValues(device, "count"), std::vector<std::string>{"2"});
+}
+
 TEST(SettingsStore, KeepsTokensOutOfItsFile) {
     TestWorld device;
     {

@@ -13,7 +13,7 @@ namespace marovell {
 using Path = std::filesystem::path;
 
 // Files and databases, on the disk or in the memory of a test. The program keeps its own below two folders: the system
-// may empty the cache, never the documents.
+// may empty the cache, never the documents. Workers read files, too, so these must outlive the loop.
 class Files {
 public:
     Files(Path cacheFolder, Path documentsFolder)

@@ -15,7 +15,7 @@ void CSqlLiteCookieManager::init(Task callback) {
     m_database->run(
         "create table if not exists shareCookie "
         "(id integer primary key autoincrement, cookiename text, cookievalue text)");
-    m_database->run("select cookiename, cookievalue from shareCookie order by id", {},
+    m_database->run("select cookiename, cookievalue from shareCookie order by id desc", {},
                     {*this, [this, callback](const SqlResult& result) {
                          read(result);
                          callback();
@@ -24,7 +24,7 @@ void CSqlLiteCookieManager::init(Task callback) {
 
 void CSqlLiteCookieManager::read(const SqlResult& result) {
     if (!result.ok()) SDefine::s_trace("error", result.error);
-    for (const SqlRow& row : result.rows) m_oHashData[row.text("cookiename")] = row.text("cookievalue");
+    for (const SqlRow& row : result.rows) m_oHashData.emplace(row.text("cookiename"), row.text("cookievalue"));
 }
 
 void CSqlLiteCookieManager::setCookie(std::string_view key, std::string_view value) {

@@ -16,7 +16,7 @@ class CSqlLiteCookieManager : public Owner {
 public:
     static CSqlLiteCookieManager& getInstance() { return World::current().single<CSqlLiteCookieManager>(); }
 
-    // Reads what earlier runs have kept, and then calls back. Before that there is nothing to read.
+    // Reads what earlier runs have kept, and then calls back. Before that only what is new can be read.
     void init(Task callback);
 
     void setCookie(std::string_view key, std::string_view value);
