@@ -4,6 +4,8 @@
 
 #include "display/Container.h"
 #include "display/Node.h"
+#include "platform/Loop.h"
+#include "platform/World.h"
 
 namespace marovell {
 
@@ -88,9 +90,20 @@ void DrawList::takePatches(const Node& node, Item& item) {
         const auto first = m_patchesBefore.begin() + before.patch;
         m_patches.insert(m_patches.end(), first, first + before.patches);
     } else {
-        node.paint(m_patches);
+        paint(node, m_patches);
     }
     item.patches = std::uint32_t(m_patches.size()) - item.patch;
+}
+
+// A node that fails shows nothing, and keeps nobody else from being seen.
+void DrawList::paint(const Node& node, std::vector<Patch>& patches) {
+    const auto before = std::ptrdiff_t(patches.size());
+    try {
+        node.paint(patches);
+    } catch (...) {
+        patches.erase(patches.begin() + before, patches.end());
+        World::current().loop().guard([] { throw; });  // reports it
+    }
 }
 
 void DrawList::repaint() {
@@ -99,7 +112,7 @@ void DrawList::repaint() {
     for (std::uint32_t index = m_repainted.next(0, end); index < end; index = m_repainted.next(index + 1, end)) {
         const Item& item = m_items[index];
         m_painted.clear();
-        item.node->paint(m_painted);
+        paint(*item.node, m_painted);
         if (m_painted.size() > item.patches) {
             m_reordered = true;
             return;

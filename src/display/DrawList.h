@@ -91,6 +91,7 @@ private:
     void list(Node& node, Surroundings around);
     void takePatches(const Node& node, Item& item);
     void repaint();
+    static void paint(const Node& node, std::vector<Patch>& patches);
     void batch();
     void placeMoved();
     void place(std::uint32_t from, std::uint32_t end);

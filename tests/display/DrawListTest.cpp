@@ -26,6 +26,7 @@ public:
 protected:
     void paint(std::vector<Patch>& patches) const override {
         ++painted;
+        if (count < 0) throw std::runtime_error("no squares");
         for (int i = 0; i < count; ++i) {
             const Rect place{10.0 * i, 0, 10, 10};
             patches.push_back(page ? Patch(*page, {0, 0, 1, 1}, place) : Patch(place, Ink(0xFF0000)));
@@ -99,6 +100,19 @@ TEST_F(DrawListTest, WhatCannotBeSeenCausesNoWork) {
     child->x(30);
     child->change(1);
     EXPECT_FALSE(list.update());
+}
+
+TEST_F(DrawListTest, ANodeThatFailsDoesNotStopTheOthers) {
+    int errors = 0;
+    world.loop.onError = [&errors](std::string_view) { ++errors; };
+    add(-1);
+    const auto other = add(2);
+    EXPECT_EQ(seen(), (std::vector<float>{0, 10}));
+    other->change(-1);
+    EXPECT_EQ(seen(), std::vector<float>());
+    EXPECT_EQ(errors, 2);
+    list.update();
+    EXPECT_EQ(errors, 2);
 }
 
 TEST_F(DrawListTest, PlaceAndColourComeDownTheTree) {
