@@ -37,13 +37,6 @@ struct Window::Context {
 
     [[noreturn]] static void fail() { throw std::runtime_error(std::string("no window: ") + SDL_GetError()); }
 
-    double pixels() const {  // to one of the desktop's units
-        int width = 1, pixelWidth = 1;
-        SDL_GetWindowSize(window, &width, nullptr);
-        SDL_GL_GetDrawableSize(window, &pixelWidth, nullptr);
-        return double(pixelWidth) / width;
-    }
-
     SDL_Window* window = nullptr;
     SDL_GLContext graphics = nullptr;
 };
@@ -66,7 +59,7 @@ void Window::frame() {
     for (SDL_Event event; SDL_PollEvent(&event);) {
         World::current().loop().guard([&] { handle(event); });
     }
-    m_input.followEntry(m_view, m_context->pixels());
+    m_input.followEntry();
 
     Display& display = Display::current();
     m_renderer->prepare(display.coming());
@@ -79,7 +72,7 @@ void Window::frame() {
 
 void Window::handle(const SDL_Event& event) {
     Device& device = World::current().platform().device;
-    m_input.handle(event, m_view, m_context->pixels());
+    m_input.handle(event);
     if (event.type == SDL_QUIT) device.quit();
     if (event.type == SDL_RENDER_DEVICE_RESET) {  // the system has made a new graphics context
         m_renderer = std::make_unique<Renderer>();
@@ -109,11 +102,13 @@ void Window::handle(const SDL_Event& event) {
 }
 
 void Window::measure() {
-    int width = 0, height = 0;
+    int units = 0, width = 0, height = 0;
+    SDL_GetWindowSize(m_context->window, &units, nullptr);
     SDL_GL_GetDrawableSize(m_context->window, &width, &height);
     m_outdated = true;
-    if (width <= 0 || height <= 0) return;  // as some systems say of a minimised window
+    if (units <= 0 || width <= 0 || height <= 0) return;  // as some systems say of a minimised window
     m_view = Viewport(width, height);
+    m_input.measure(m_view, double(width) / units);
     Display::current().density(m_view.density);
 }
 

@@ -5,29 +5,23 @@
 #include "display/Display.h"
 #include "display/Keyboard.h"
 #include "display/TextEntry.h"
-#include "display/Viewport.h"
 #include "platform/Platform.h"
 #include "platform/device/Device.h"
 
 namespace marovell {
 
-void WindowInput::handle(const SDL_Event& event, const Viewport& view, double pixels) {
-    const auto mouse = [&](int x, int y) { return view.toStage({x * pixels, y * pixels}); };
-    const auto finger = [&] {
-        return view.toStage({event.tfinger.x * view.windowWidth, event.tfinger.y * view.windowHeight});
-    };
+void WindowInput::measure(const Viewport& view, double pixels) {
+    m_view = view;
+    m_pixels = pixels;
+}
+
+void WindowInput::handle(const SDL_Event& event) {
     TextEntry* entry = Keyboard::current().entry();
     switch (event.type) {
         case SDL_MOUSEBUTTONDOWN:
         case SDL_MOUSEBUTTONUP:
-            if (event.button.which == SDL_TOUCH_MOUSEID || event.button.button != SDL_BUTTON_LEFT) break;
-            m_mouse = mouse(event.button.x, event.button.y);
-            event.type == SDL_MOUSEBUTTONDOWN ? began(Touches::mouse, m_mouse) : ended(Touches::mouse, m_mouse);
-            break;
         case SDL_MOUSEMOTION:
-            if (event.motion.which == SDL_TOUCH_MOUSEID) break;
-            m_mouse = mouse(event.motion.x, event.motion.y);
-            event.motion.state& SDL_BUTTON_LMASK ? moved(Touches::mouse, m_mouse) : hover(m_mouse);
+            mouse(event);
             break;
         case SDL_MOUSEWHEEL:
             wheel(double(event.wheel.preciseY) * (event.wheel.direction == SDL_MOUSEWHEEL_FLIPPED ? -1 : 1));
@@ -36,14 +30,9 @@ void WindowInput::handle(const SDL_Event& event, const Viewport& view, double pi
             if (event.window.event == SDL_WINDOWEVENT_LEAVE) hover({-1, -1});
             break;
         case SDL_FINGERDOWN:
-            began(number(event.tfinger.fingerId), finger());
-            break;
         case SDL_FINGERMOTION:
-            moved(number(event.tfinger.fingerId), finger());
-            break;
         case SDL_FINGERUP:
-            ended(number(event.tfinger.fingerId), finger());
-            m_fingers.erase(event.tfinger.fingerId);
+            finger(event.tfinger);
             break;
         case SDL_TEXTINPUT:
             if (entry) entry->write(event.text.text);
@@ -58,6 +47,27 @@ void WindowInput::handle(const SDL_Event& event, const Viewport& view, double pi
         default:
             break;
     }
+}
+
+void WindowInput::mouse(const SDL_Event& event) {
+    const bool moves = event.type == SDL_MOUSEMOTION;
+    const Uint32 device = moves ? event.motion.which : event.button.which;
+    if (device == SDL_TOUCH_MOUSEID || (!moves && event.button.button != SDL_BUTTON_LEFT)) return;
+
+    const Point place{double(moves ? event.motion.x : event.button.x), double(moves ? event.motion.y : event.button.y)};
+    m_mouse = m_view.toStage({place.x * m_pixels, place.y * m_pixels});
+    if (event.type == SDL_MOUSEBUTTONDOWN) return began(Touches::mouse, m_mouse);
+    if (event.type == SDL_MOUSEBUTTONUP) return ended(Touches::mouse, m_mouse);
+    event.motion.state& SDL_BUTTON_LMASK ? moved(Touches::mouse, m_mouse) : hover(m_mouse);
+}
+
+void WindowInput::finger(const SDL_TouchFingerEvent& event) {
+    const Point place = m_view.toStage({event.x * m_view.windowWidth, event.y * m_view.windowHeight});
+    const int finger = number(event.fingerId);
+    if (event.type == SDL_FINGERDOWN) return began(finger, place);
+    if (event.type == SDL_FINGERMOTION) return moved(finger, place);
+    m_fingers.erase(event.fingerId);
+    ended(finger, place);
 }
 
 void WindowInput::began(int finger, Point place) {
@@ -126,15 +136,16 @@ void WindowInput::press(const SDL_KeyboardEvent& event) {
     }
 }
 
-void WindowInput::followEntry(const Viewport& view, double pixels) {
+void WindowInput::followEntry() {
     const TextEntry* entry = Keyboard::current().entry();
     const bool writing = entry != nullptr;
     if (std::exchange(m_writing, writing) != writing) writing ? SDL_StartTextInput() : SDL_StopTextInput();
     if (!entry) return;
     const Rect caret = entry->caretOnStage();
-    const auto inWindow = [&](double units) { return int(units * view.density / pixels); };
-    const SDL_Rect box{int(view.stage.x / pixels) + inWindow(caret.x), int(view.stage.y / pixels) + inWindow(caret.y),
-                       std::max(1, inWindow(caret.width)), inWindow(caret.height)};
+    const auto inWindow = [this](double pixels) { return int(pixels / m_pixels); };
+    const SDL_Rect box{inWindow(m_view.stage.x + caret.x * m_view.density),
+                       inWindow(m_view.stage.y + caret.y * m_view.density),
+                       std::max(1, inWindow(caret.width * m_view.density)), inWindow(caret.height * m_view.density)};
     SDL_SetTextInputRect(&box);
 }
 

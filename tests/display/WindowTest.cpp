@@ -230,6 +230,20 @@ TEST_F(WindowTest, ItsEventsReachTheDeviceAndTheStages) {
     click(60, 10);
     click(10, 10);
     EXPECT_EQ(told, "above below ");
+
+    told.clear();
+    below->touched().add({listener, [&](const TouchEvent& touch) { told += std::to_string(touch.finger); }});
+    SDL_Event touch{};
+    for (const SDL_FingerID finger : {SDL_FingerID(1) << 40, SDL_FingerID(7)}) {  // the system's numbers can be large
+        touch.type = SDL_FINGERDOWN;
+        touch.tfinger.fingerId = finger;
+        touch.tfinger.x = 10 / 1334.F;
+        touch.tfinger.y = 10 / 750.F;
+        send(touch);
+    }
+    touch.type = SDL_FINGERUP;
+    send(touch);
+    EXPECT_EQ(told, "below 1below 22");
 }
 
 TEST_F(WindowTest, TheNativeDialogReportsTheChosenButton) {
