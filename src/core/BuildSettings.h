@@ -15,8 +15,13 @@ struct BuildSettings {
     Property<std::string> gs_strPostFeedBaseURL;  // where their pictures are
     Property<std::string> gs_strPostCaption{"Marovell - JOV"};
     Property<std::string> gs_strFacebookAppID;
+    Property<std::string> gs_strFacebookGraphHost;  // of the social network's web interface
+    Property<std::string> gs_strAvatarHost;         // of the avatars that are not delivered with the game
     Property<std::string> gs_strGoogleProjectID;  // sender of the notifications for Android
     Property<std::string> gs_strBundleID;
+    Property<std::string> gs_strTestBundleID;  // the build that shows its device token
+    Property<std::string> gs_strAttributionIosID;
+    Property<std::string> gs_strAttributionAndroidID;
     Property<std::string> gs_strAppID;          // the store's public key
     Property<std::string> gs_strDefaultLocale;  // "en"
     Property<double> gs_nResolutionWidth;

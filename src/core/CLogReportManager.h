@@ -1,10 +1,8 @@
 #pragma once
 
 #include <cstdint>
-#include <list>
 #include <string_view>
 
-#include "platform/HttpLoader.h"
 #include "platform/World.h"
 
 namespace marovell {
@@ -19,14 +17,9 @@ public:
     // The web server takes no such reports, so nothing is sent.
     void SendExceptionLogReport(std::string_view /*text*/, int /*errorType*/ = 0) {}
 
-    // Sends a report of any other kind.
-    void send(HttpRequest report, Callback<void(const HttpAnswer&)> done = nullptr);
-
 private:
     friend class World;
     CLogReportManager() = default;
-
-    std::list<HttpLoader> m_loaders;  // used again
 };
 
 }  // namespace marovell

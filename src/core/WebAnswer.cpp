@@ -20,6 +20,18 @@ WebAnswer WebAnswer::at(std::string_view key) const {
     return part;
 }
 
+std::vector<WebAnswer> WebAnswer::list(std::string_view key) const {
+    std::vector<WebAnswer> parts;
+    const auto& value = this->value(key);
+    if (!value.is_array()) return parts;
+    for (const auto& entry : value) {
+        WebAnswer part;
+        part.m_value = entry;
+        parts.push_back(std::move(part));
+    }
+    return parts;
+}
+
 std::string WebAnswer::text(std::string_view key) const {
     const auto& value = this->value(key);
     if (value.is_string()) return value.get<std::string>();

@@ -3,6 +3,7 @@
 #include <nlohmann/json.hpp>
 #include <string>
 #include <string_view>
+#include <vector>
 
 namespace marovell {
 
@@ -17,6 +18,7 @@ public:
 
     bool has(std::string_view key) const { return m_value.is_object() && m_value.contains(key); }
     WebAnswer at(std::string_view key) const;
+    std::vector<WebAnswer> list(std::string_view key) const;
     std::string text(std::string_view key) const;
     double number(std::string_view key) const;
     int integer(std::string_view key) const;

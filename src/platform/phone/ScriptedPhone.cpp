@@ -61,6 +61,7 @@ struct ScriptedSocialNetwork : Scripted<SocialNetwork> {
     bool loggedIn() const override { return m_phone.loggedIn; }
     std::string accessToken() const override { return m_phone.accessToken; }
     void logIn(const std::string& permissions) override { write("log in", permissions); }
+    void logOut() override { write("log out"); }
     void requestReadPermissions(const std::string& permissions) override { write("ask to read", permissions); }
     void requestPublishPermissions(const std::string& permissions) override { write("ask to publish", permissions); }
 

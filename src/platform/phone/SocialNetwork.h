@@ -53,6 +53,7 @@ public:
 
     // Each ends in a report.
     virtual void logIn(const std::string& /*permissions*/) {}
+    virtual void logOut() {}
     virtual void requestReadPermissions(const std::string& /*permissions*/) {}
     virtual void requestPublishPermissions(const std::string& /*permissions*/) {}
     Signal<SocialReport> reported;

@@ -1,0 +1,182 @@
+#include "startup/social/CFBAPIMobile.h"
+
+#include "base/CDebug.h"
+#include "core/CGlobalInfo.h"
+#include "core/SFacadeMessage.h"
+#include "core/WebAnswer.h"
+#include "platform/Platform.h"
+#include "platform/device/Device.h"
+#include "platform/phone/Phone.h"
+#include "startup/social/CFacebookAppEventManager.h"
+
+namespace marovell {
+namespace {
+
+constexpr std::size_t friendPage = 5000;
+constexpr int lastBuiltInAvatar = 999;
+constexpr std::size_t longestLastingId = 20;
+
+SocialNetwork& network() {
+    return *World::current().platform().phone.social;
+}
+
+SFBUserInfo person(const WebAnswer& entry) {
+    SFBUserInfo person;
+    person.gs_strUID = entry.text("id");
+    person.gs_strName = entry.text("name");
+    return person;
+}
+
+// Under which the device keeps the picture of a player. Who can be invited has a long id that is another one in the
+// next session; the file of his picture stays the same.
+std::string nameOfPicture(const std::string& facebookId, const std::string& address) {
+    const std::string path = address.substr(0, address.find('?'));
+    const std::string file = path.substr(path.rfind('/') + 1);
+    return facebookId.size() <= longestLastingId || file.empty() ? facebookId : file;
+}
+
+}  // namespace
+
+void CFBAPIMobile::send(const std::string& method, const std::string& path, const Fields& parameters,
+                        std::function<void(const SocialAnswer&)> done) {
+    network().send({method, path, parameters}, {*m_session, std::move(done)});
+}
+
+void CFBAPIMobile::setMyInfo(Callback<void(bool)> done) {
+    network().send({"GET", "me", {}}, {*this, [this, done](const SocialAnswer& answer) {
+                                           const WebAnswer profile(answer.json);
+                                           if (!answer.ok || profile.text("id").empty()) return done(false);
+                                           m_oMyFBUserInfo = person(profile);
+                                           gs_strAccessToken(network().accessToken());
+                                           CGlobalInfo::getInstance().gs_strMyEmail(profile.text("email"));
+                                           done(true);
+                                       }});
+}
+
+void CFBAPIMobile::onSendFBFriend(Callback<void(bool, const std::string&)> done) {
+    if (m_bReceiveAppFriends) return;
+    send("GET", "me/friends", {{"offset", std::to_string(m_iAppFriendCount)}, {"limit", std::to_string(friendPage)}},
+         [this, done](const SocialAnswer& answer) {
+             if (!answer.ok) return done(false, "CFBAPI QueryResults Fail error");
+             addFriends(answer);
+             done(true, "CFBAPI Count Success");
+         });
+}
+
+void CFBAPIMobile::addFriends(const SocialAnswer& answer) {
+    const auto friends = WebAnswer(answer.json).list("data");
+    for (const WebAnswer& entry : friends) {
+        m_vFriendsList.push_back(person(entry));
+        m_vFriendsList.back().gs_bIsAppUser = true;
+    }
+    m_iAppFriendCount += friends.size();
+    m_bReceiveAppFriends = friends.size() < friendPage;
+}
+
+void CFBAPIMobile::onGetNotAppFriends(Callback<void()> done) {
+    if (std::exchange(m_bNotAppFriendReceived, true)) return;
+    sendNotification(SFacadeMessage::DIALOG_WAITINGMOVIECONTROL, nullptr,
+                     SFacadeMessage::TYPE_WAITINGMOVIECONTROL_START);
+    send("GET", "me/invitable_friends", {{"limit", std::to_string(friendPage)}},
+         [this, done](const SocialAnswer& answer) {
+             std::vector<SFriendInfo> friends;
+             for (const WebAnswer& entry : WebAnswer(answer.json).list("data")) {
+                 SFBUserInfo& user = friends.emplace_back().m_oFBUserInfo.emplace(person(entry));
+                 user.gs_strImgURL = entry.at("picture").at("data").text("url");
+             }
+             if (answer.ok) notAppFriendsReceived(friends);
+             sendNotification(SFacadeMessage::DIALOG_WAITINGMOVIECONTROL, nullptr,
+                              SFacadeMessage::TYPE_WAITINGMOVIECONTROL_STOP);
+             if (answer.ok) sendNotification(SFacadeMessage::MAIN_FRIENDLIST_REFRESH, true);
+             done();
+         });
+}
+
+void CFBAPIMobile::sendFeedMessage(const std::string& facebookId, const std::string& message, const Fields& story) {
+    Fields parameters = {{"message", message}};
+    for (const auto& part : story) {
+        if (!part.second.empty()) parameters.push_back(part);
+    }
+    const bool isTestServer = CGlobalInfo::getInstance().gs_bCheatkey();
+    if (isTestServer) parameters.emplace_back("privacy[value]", "SELF");
+    send("POST", (facebookId.empty() ? "me" : facebookId) + "/feed", parameters, [](const SocialAnswer& answer) {
+        debug("LOG1", "CFBAPI::onFeedMessageCallback_Ane type: ", answer.ok ? "response" : "error");
+    });
+}
+
+void CFBAPIMobile::sendAppRequestMultiUser(const std::string& title, const std::string& message,
+                                           const std::vector<std::string>& friends,
+                                           Callback<void(const std::string&)> done, const std::string& data) {
+    network().invite({title, message, friends, data}, std::move(done));
+}
+
+void CFBAPIMobile::getMyAppRequestList(Callback<void(const std::vector<SAppRequest>&)> done) {
+    send("GET", "me/apprequests", {}, [done](const SocialAnswer& answer) {
+        if (!answer.ok) return;
+        std::vector<SAppRequest> requests;
+        for (const WebAnswer& entry : WebAnswer(answer.json).list("data")) {
+            requests.push_back({.id = entry.text("id"),
+                                .strFromId = entry.at("from").text("id"),
+                                .strMessage = entry.text("message"),
+                                .strData = entry.text("data"),
+                                .strCreatedTime = entry.text("created_time")});
+        }
+        done(requests);
+    });
+}
+
+void CFBAPIMobile::deleteAppRequest(const std::string& requestId) {
+    debug("LOG1", "[deleteAppRequest] ", requestId);
+    network().send({"DELETE", requestId, {}}, nullptr);
+}
+
+ICFBAPI::Picture CFBAPIMobile::getPicSquareByAccountSite(const SFBUserInfo* user, const std::string& facebookId,
+                                                         int accountSite, double width, double height, int avatar) {
+    const std::string number = std::to_string(avatar);
+    if (avatar > lastBuiltInAvatar) {
+        const std::string key = "jov_avatar_" + number;
+        const std::string& host = CGlobalInfo::getInstance().gs_strAvatarHost();
+        return m_pictures.show({key, key, "https://" + host + "/jov/Avatar/avata" + number + ".jpg"}, {width, height});
+    }
+    if (avatar > 0) return PlayerPictures::showBuiltIn("avata" + number, {width, height}, "avata1");
+    if (accountSite == 1 || accountSite == 4) return getFaceBookPicSquare(user, facebookId, width, height);
+    return PlayerPictures::showBuiltIn("BlackJack_User_Avatar_disable", {width, height});
+}
+
+ICFBAPI::Picture CFBAPIMobile::getFaceBookPicSquare(const SFBUserInfo* user, const std::string& facebookId,
+                                                    double width, double height) {
+    const std::string& host = CGlobalInfo::getInstance().gs_strFacebookGraphHost();
+    return getFaceBookInvitePicSquare(user ? *user : SFBUserInfo(), facebookId, width, height,
+                                      "https://" + host + "/v2.8/" + facebookId + "/picture?width=160&height=160");
+}
+
+ICFBAPI::Picture CFBAPIMobile::getFaceBookInvitePicSquare(const SFBUserInfo& user, const std::string& facebookId,
+                                                          double width, double height, const std::string& address) {
+    return m_pictures.show({facebookId, nameOfPicture(facebookId, user.gs_strImgURL), address, "Avarta"},
+                           {width, height});
+}
+
+void CFBAPIMobile::onAppEventAchievedLevel(const std::string& level) {
+    CFacebookAppEventManager::getInstance().onAppEventAchievedLevel(level);
+}
+
+void CFBAPIMobile::onGameAppEventCustomEvent(const std::string& name) {
+    CFacebookAppEventManager::getInstance().onGameAppEventCustomEvent(name);
+}
+
+void CFBAPIMobile::onAppEventCredits(double realMoney, const std::string& type, const std::string& product) {
+    CFacebookAppEventManager::getInstance().onAppEventCredits(realMoney, type, product);
+}
+
+void CFBAPIMobile::clearFBAPI() {
+    m_session = std::make_unique<Owner>();
+    m_iAppFriendCount = 0;
+    m_bReceiveAppFriends = m_bNotAppFriendReceived = false;
+    m_pictures.clear();
+}
+
+void CFBAPIMobile::exitApplication() {
+    World::current().platform().device.quit();
+}
+
+}  // namespace marovell

@@ -1,0 +1,37 @@
+#include "startup/social/CFacebookAppEventManager.h"
+
+#include "core/CGlobalInfo.h"
+#include "platform/Platform.h"
+#include "platform/phone/Phone.h"
+
+namespace marovell {
+
+void CFacebookAppEventManager::log(const std::string& name, const Fields& parameters, std::optional<double> sum) {
+    SocialNetwork& network = *World::current().platform().phone.social;
+    if (CGlobalInfo::getInstance().gs_bFBLogin() && network.supported()) network.logEvent(name, parameters, sum);
+}
+
+void CFacebookAppEventManager::onAppEventActivateApp() {
+    log("fb_mobile_activate_app", {{"fb_mobile_activate_app", "activated"}});
+}
+
+void CFacebookAppEventManager::onAppEventAchievedLevel(const std::string& level) {
+    log("fb_mobile_level_achieved", {{"fb_mobile_level_achieved", level}});
+}
+
+void CFacebookAppEventManager::onAppEventCredits(double hundredths, const std::string& type,
+                                                 const std::string& product) {
+    log("fb_mobile_purchase",
+        {{"fb_content_type", type}, {"fb_content_id", product}, {"fb_currency", "USD"}, {"fb_num_items", "1"}},
+        hundredths > 0 ? hundredths * 0.01 : hundredths);
+}
+
+void CFacebookAppEventManager::onAppEventCustomEvent(const std::string& name) {
+    log(name, {});
+}
+
+void CFacebookAppEventManager::onGameAppEventCustomEvent(const std::string& name) {
+    if (!std::exchange(gs_bAction(), true)) onAppEventCustomEvent(name);
+}
+
+}  // namespace marovell

@@ -1,0 +1,57 @@
+#include "startup/social/PlayerPicture.h"
+
+#include "base/CDebug.h"
+#include "display/Display.h"
+#include "display/Page.h"
+#include "platform/HttpLoaders.h"
+#include "platform/reader/Picture.h"
+#include "resources/storage/SharedObjectManager.h"
+
+namespace marovell {
+
+static const std::string userPicture(SharedObjectManager::TYPE_USERPIC);
+
+static std::string keptFile(const std::string& name) {
+    const auto kept = SharedObjectManager::GetInstance().Get(userPicture, name);
+    return kept ? kept->body : std::string();
+}
+
+void PlayerPicture::load() {
+    const std::string kept = keptFile(m_keptAs);
+    if (kept.empty()) return download();
+    decode(kept, [this](std::optional<Pixels>& pixels) {
+        if (!pixels) return download();
+        show(std::move(*pixels));
+    });
+}
+
+void PlayerPicture::download() {
+    HttpLoaders::getInstance().load({.url = m_address},
+                                    {*this, [this](const HttpAnswer& answer) {
+                                         if (!answer.ok()) return debug("LOG2", "Error in get picture.");
+                                         decode(answer.body, [this, file = answer.body](std::optional<Pixels>& pixels) {
+                                             if (!pixels) return debug("LOG2", "No picture at ", m_address);
+                                             SharedObjectManager::GetInstance().Set(userPicture, m_keptAs, file);
+                                             if (m_key != m_keptAs) {
+                                                 SharedObjectManager::GetInstance().Set(userPicture, m_key, file);
+                                             }
+                                             show(std::move(*pixels));
+                                         });
+                                     }});
+}
+
+void PlayerPicture::decode(const std::string& file, std::function<void(std::optional<Pixels>&)> done) {
+    const auto pixels = std::make_shared<std::optional<Pixels>>();
+    World::current().loop().work([pixels, file] { *pixels = readPicture(file); },
+                                 {*this, [pixels, done] { done(*pixels); }});
+}
+
+void PlayerPicture::show(Pixels pixels) {
+    const auto readAgain = [name = m_keptAs] { return readPicture(keptFile(name)).value_or(Pixels()); };
+    const auto page = std::make_shared<Page>(std::move(pixels), readAgain);
+    Display::current().prepare(page);
+    m_texture = std::make_shared<Texture>(page);
+    come(m_texture);
+}
+
+}  // namespace marovell

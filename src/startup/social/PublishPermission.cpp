@@ -1,0 +1,57 @@
+#include "startup/social/PublishPermission.h"
+
+#include "core/CGlobalInfo.h"
+#include "core/WebAnswer.h"
+#include "platform/Platform.h"
+#include "platform/phone/Phone.h"
+
+namespace marovell {
+
+static constexpr const char* POST_PERMISSIONS = "publish_actions";
+
+static SocialNetwork& network() {
+    return *World::current().platform().phone.social;
+}
+
+void PublishPermission::check(Callback<void(bool)> done) {
+    lookUp({*this, [this, done](bool granted) {
+                const bool isPhone = CGlobalInfo::getInstance().gs_bMobileDevice();
+                if (granted || !isPhone) return done(granted);
+                ask({*this, [done](bool given) {
+                         if (given) done(true);
+                     }});
+            }});
+}
+
+void PublishPermission::checkAndRequest(Callback<void(bool)> done) {
+    lookUp({*this, [this, done](bool granted) {
+                if (granted) return done(true);
+                ask(done);
+            }});
+}
+
+void PublishPermission::lookUp(Callback<void(bool)> done) {
+    if (m_bPermissionUsed) return done(true);
+    network().send({"GET", "me/permissions", {}}, {*this, [this, done](const SocialAnswer& answer) {
+                                                       for (const auto& entry : WebAnswer(answer.json).list("data")) {
+                                                           m_bPermissionUsed |=
+                                                               entry.text("permission") == POST_PERMISSIONS &&
+                                                               entry.text("status") == "granted";
+                                                       }
+                                                       done(m_bPermissionUsed);
+                                                   }});
+}
+
+void PublishPermission::ask(Callback<void(bool)> done) {
+    m_fPermissionCallback = std::move(done);
+    network().reported.add(*this, &PublishPermission::onReport);
+    network().requestPublishPermissions(POST_PERMISSIONS);
+}
+
+void PublishPermission::onReport(SocialReport report) {
+    const bool granted = report == SocialReport::publishPermissionsUpdated;
+    if (!granted && report != SocialReport::publishPermissionsFailed) return;
+    std::exchange(m_fPermissionCallback, nullptr)(granted);
+}
+
+}  // namespace marovell
