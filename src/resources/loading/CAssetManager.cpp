@@ -12,6 +12,7 @@
 #include "platform/Loop.h"
 #include "platform/Platform.h"
 #include "platform/sound/Sound.h"
+#include "resources/loading/Atlas.h"
 #include "resources/loading/UrlLoader.h"
 
 namespace marovell {
@@ -111,19 +112,7 @@ void CAssetManager::makeAtlas(const pugi::xml_node& description) {
     const std::shared_ptr<Page> page = found->second->page();
     removeTextureAndAtlas(name);
 
-    const double density = description.attribute("scale").as_double(1);
-    auto& regions = m_atlases[name];
-    for (const pugi::xml_node region : description.children("SubTexture")) {
-        const auto number = [&](const char* key, double otherwise = 0) {
-            return region.attribute(key).as_double(otherwise);
-        };
-        const Rect place{number("x"), number("y"), number("width"), number("height")};
-        regions.emplace_back(region.attribute("name").value());
-        m_textures.add(
-            regions.back(),
-            std::make_shared<Texture>(page, place, Point{-number("frameX"), -number("frameY")},
-                                      number("frameWidth", place.width), number("frameHeight", place.height), density));
-    }
+    m_atlases[name] = addAtlas(m_textures, description, page);
 }
 
 void CAssetManager::makeFont(const pugi::xml_document& description) {

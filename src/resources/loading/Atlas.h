@@ -1,0 +1,15 @@
+#pragma once
+
+#include <pugixml.hpp>
+#include <string>
+#include <vector>
+
+#include "display/Textures.h"
+
+namespace marovell {
+
+// Adds the regions that a "TextureAtlas" element describes, as parts of the atlas' page, and tells their names.
+std::vector<std::string> addAtlas(Textures& textures, const pugi::xml_node& description,
+                                  const std::shared_ptr<Page>& page);
+
+}  // namespace marovell

@@ -1,0 +1,114 @@
+#include "startup/Activation.h"
+
+#include "core/CApplicationFacade.h"
+#include "core/CGlobalInfo.h"
+#include "core/DelayCallManager.h"
+#include "core/SDefine.h"
+#include "core/SFacadeMessage.h"
+#include "display/Stage.h"
+#include "display/StageClock.h"
+#include "platform/Platform.h"
+#include "platform/device/Device.h"
+#include "platform/sound/Sound.h"
+#include "protocol/CommonConnector.h"
+#include "resources/loading/CLoaderManager.h"
+
+namespace marovell {
+namespace {
+
+constexpr auto suspendDelay = 150s;
+
+const Platform& platform() {
+    return World::current().platform();
+}
+
+bool isInGame() {
+    const std::string& game = CGlobalInfo::getInstance().gs_oMyInfo().gs_strGameId;
+    return game == SDefine::GAMEID_BLACKJACK || game == SDefine::GAMEID_BLACKJACK_ROUNDTOURNAMENT;
+}
+
+void tellTable(std::string_view notification) {
+    Proxy* table = CApplicationFacade::getInstance().retrieveProxy("blackjack_gameproxy");
+    if (table) table->sendNotification(notification);
+}
+
+// Reads a flag and clears it.
+bool take(Property<bool>& flag) {
+    return std::exchange(flag(), false);
+}
+
+}  // namespace
+
+void Activation::engine(Stage& engine) {
+    m_engine = engine.life();
+    CGlobalInfo& global = CGlobalInfo::getInstance();
+    global.gs_bAppActivated(true);
+    global.gs_bAppSuspended(false);
+    platform().device.activated.add(*this, &Activation::activate);
+    platform().device.deactivated.add(*this, &Activation::deactivate);
+}
+
+void Activation::activate() {
+    CGlobalInfo& global = CGlobalInfo::getInstance();
+    CApplicationFacade& facade = CApplicationFacade::getInstance();
+    platform().sound.volume(1);
+    CLoaderManager::getInstance().Resume();
+    if (take(global.gs_bErrorGotoLoginScene)) {
+        bool askedByPlayer = false;
+        return facade.sendNotification(SFacadeMessage::GOTO_FIRSTPAGE, askedByPlayer);
+    }
+    if (!hasEngine()) return;
+    global.gs_bAppActivated(true);
+    global.gs_bAppSuspended(false);
+    DelayCallManager::GetInstance().RemoveAt(std::exchange(m_nSuspendTimer, 0));
+    StageClock::current().resume();
+
+    if (take(global.gs_bServerDisconnected)) return tellTable("system_app_ingame_disconnected");
+    if (take(global.gs_bLoadingCancel)) {
+        return facade.sendNotification(SFacadeMessage::LOBBY_CHANGEMSG, nullptr, SFacadeMessage::LOBBY_GAMETOHOME);
+    }
+    if (platform().device.facts.isIos() && isInGame()) tellTable("system_app_activated");
+}
+
+void Activation::deactivate() {
+    if (hasEngine()) {
+        CGlobalInfo::getInstance().gs_bAppActivated(false);
+        if (platform().device.facts.isIos()) {
+            deactivateIos();
+        } else if (!isInGame()) {
+            StageClock::current().pause();
+        }
+    }
+    platform().sound.volume(0);
+}
+
+void Activation::deactivateIos() {
+    CLoaderManager::getInstance().Pause();
+    CGlobalInfo& global = CGlobalInfo::getInstance();
+    if (!isInGame()) {
+        StageClock::current().pause();
+    } else if (global.gs_bRoundLoadingDlgOpen()) {
+        global.gs_bReloadInGameResource(true);
+        global.gs_bLoadingCancel(true);
+        if (const auto& table = CApplicationFacade::getInstance().gs_oGameSock()) table->close();
+    } else {
+        suspend();
+        m_nSuspendTimer =
+            DelayCallManager::GetInstance().CallOnce({*this,
+                                                      [this] {
+                                                          CGlobalInfo::getInstance().gs_bAppSuspended(true);
+                                                          suspend();
+                                                      }},
+                                                     suspendDelay);
+        tellTable("system_app_deactivated");
+    }
+}
+
+// Stands everything still, and drops what was on its way: tweens and delayed calls.
+void Activation::suspend() {
+    DelayCallManager::GetInstance().Clear();
+    StageClock::current().clear();
+    StageClock::current().pause();
+}
+
+}  // namespace marovell

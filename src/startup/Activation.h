@@ -1,0 +1,32 @@
+#pragma once
+
+#include <cstdint>
+#include <memory>
+
+#include "platform/Owner.h"
+
+namespace marovell {
+
+class Stage;
+
+// What the game does when the program goes to the background and comes back. It is silent there, and outside of a game
+// the engine rests. Android lets a game go on. iOS stops it, and after some minutes the table's messages are dropped,
+// so that the table loads anew when the player returns.
+class Activation : public Owner {
+public:
+    // The engine that is meant from now on; once it is disposed there is none.
+    void engine(Stage& engine);
+
+private:
+    void activate();
+    void deactivate();
+    void deactivateIos();
+    void suspend();
+
+    bool hasEngine() const { return m_engine && m_engine->alive; }
+
+    std::shared_ptr<const Life> m_engine;
+    std::uint32_t m_nSuspendTimer = 0;
+};
+
+}  // namespace marovell

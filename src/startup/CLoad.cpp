@@ -1,0 +1,87 @@
+#include "startup/CLoad.h"
+
+#include "core/CGlobalInfo.h"
+#include "display/Page.h"
+#include "display/text/Fonts.h"
+#include "platform/Platform.h"
+#include "resources/loading/Atlas.h"
+#include "resources/loading/Content.h"
+#include "resources/storage/CSqlLiteCookieManager.h"
+#include "resources/storage/URLs.h"
+#include "resources/text/LocalizedText.h"
+#include "startup/CLogIn.h"
+#include "startup/JOV.h"
+
+namespace marovell {
+namespace {
+
+constexpr const char* fontNames[] = {"nanumgothic",  "nanumgothicbold", "notosans",
+                                     "notosansbold", "notosansthai",    "notosansthaibold"};
+
+}  // namespace
+
+// What the program is delivered with and needs at once. It is read on a worker.
+struct CLoad::BuiltIn {
+    explicit BuiltIn(const Files& files)
+        : atlas(readXml(read(files, "builtin/builtin.xml"))),
+          picture(readImage(read(files, "builtin/builtin.png"))),
+          firstLoad(readXml(read(files, "firstload.xml"))) {
+        for (const std::string name : fontNames) {
+            fonts[name] = std::make_shared<const std::string>(read(files, "fonts/" + name + ".ttf"));
+        }
+    }
+    static std::string read(const Files& files, const Path& file) {
+        return files.read(files.programFolder / file).value_or("");
+    }
+
+    Content atlas, picture, firstLoad;
+    std::map<std::string, FontFile> fonts;
+};
+
+CLoad::CLoad(JOV& parent) : m_oParent(parent) {
+    const Task arrival(*this, [this] { arrived(); });
+    URLs::getInstance().Init();
+    loadBuiltIn();
+    CSqlLiteCookieManager::getInstance().init(arrival);
+    LocalizedText::GetInstance().Load("../files/resourceAnd/main/language/LocalizedText.csv",
+                                      CGlobalInfo::getInstance().gs_strCurrentLocale(), arrival,
+                                      {*this, [this](const std::string&) { arrived(); }});
+}
+
+void CLoad::loadBuiltIn() {
+    const Files& files = World::current().platform().files;
+    const auto builtIn = std::make_shared<std::optional<BuiltIn>>();
+    World::current().loop().work([builtIn, &files] { builtIn->emplace(files); }, {*this, [this, builtIn] {
+                                                                                      take(**builtIn);
+                                                                                      arrived();
+                                                                                  }});
+}
+
+void CLoad::take(BuiltIn& builtIn) {
+    Fonts& fonts = Fonts::getInstance();
+    for (const auto& [name, file] : builtIn.fonts) {
+        if (!file->empty()) fonts.add(name, file);
+    }
+    fonts.fallbacks({"notosans", "notosansthai"});
+
+    if (auto* list = std::get_if<XmlPtr>(&builtIn.firstLoad)) CGlobalInfo::getInstance().gs_oFirstLoadXML(*list);
+    auto* atlas = std::get_if<XmlPtr>(&builtIn.atlas);
+    auto* picture = std::get_if<Pixels>(&builtIn.picture);
+    if (!atlas || !picture) return;
+    const auto reload = [&files = World::current().platform().files] {
+        return std::get<Pixels>(readImage(BuiltIn::read(files, "builtin/builtin.png")));
+    };
+    addAtlas(m_pictures, (*atlas)->document_element(), std::make_shared<Page>(std::move(*picture), reload));
+}
+
+void CLoad::arrived() {
+    if (--m_waitingFor == 0) CreateLogin();
+}
+
+void CLoad::CreateLogin() {
+    m_oLogIn = std::make_shared<CLogIn>(m_oParent, *this);
+    m_oParent.AddChild();
+    m_oLogIn->startLogin();
+}
+
+}  // namespace marovell

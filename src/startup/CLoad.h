@@ -1,0 +1,39 @@
+#pragma once
+
+#include <memory>
+
+#include "display/Textures.h"
+#include "platform/Owner.h"
+
+namespace marovell {
+
+class CLogIn;
+class JOV;
+
+// Brings what must be there before anybody signs in, all of it at once: the fonts, the texts, what earlier runs have
+// kept, and the pictures of the sign-in screen and its notices. Then it makes that screen, once.
+class CLoad : public Owner {
+public:
+    explicit CLoad(JOV& parent);
+
+    // Nothing until it is made.
+    const std::shared_ptr<CLogIn>& gs_oLogIn() const { return m_oLogIn; }
+
+    // By the names of the drawings in assets/builtin/.
+    TexturePtr picture(const std::string& name) const { return m_pictures.find(name); }
+
+private:
+    struct BuiltIn;
+
+    void loadBuiltIn();
+    void take(BuiltIn& builtIn);
+    void arrived();
+    void CreateLogin();
+
+    JOV& m_oParent;
+    Textures m_pictures;
+    std::shared_ptr<CLogIn> m_oLogIn;
+    int m_waitingFor = 3;
+};
+
+}  // namespace marovell

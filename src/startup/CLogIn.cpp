@@ -1,0 +1,144 @@
+#include "startup/CLogIn.h"
+
+#include "base/CDebug.h"
+#include "core/CCompositClassManager.h"
+#include "core/CGlobalInfo.h"
+#include "core/Constants.h"
+#include "display/Ticker.h"
+#include "platform/Platform.h"
+#include "platform/device/Device.h"
+#include "resources/download/CFileLoaderManager.h"
+#include "resources/text/LocalizedText.h"
+#include "startup/CLoad.h"
+#include "startup/CNativeAlertWindow.h"
+#include "startup/JOV.h"
+
+namespace marovell {
+namespace {
+
+constexpr double buttonTop = 529;
+constexpr double spinnerWidth = 51, spinnerHeight = 50;
+constexpr Color cream = 0xFFF4D6, lavender = 0xC9C4F0;
+
+const Device& device() {
+    return World::current().platform().device;
+}
+
+}  // namespace
+
+CLogIn::CLogIn(JOV& parent, const CLoad& load) : m_oLoad(load), m_popups(*this, load), m_flow(*this, m_popups, parent) {
+    CCompositClassManager& services = CCompositClassManager::getInterface();
+    services.gs_oNaitiveAlertWindow(std::make_shared<CNativeAlertWindow>());
+    services.gs_oFileLoader(std::make_shared<CFileLoaderManager>());
+    m_popups.shown = {*this, [this] { stopFreeLoading(); }};
+    m_popups.retryNetwork = {*this, [this] { startLogin(); }};
+    m_popups.retryVersionCheck = {*this, [this] {
+                                      playFreeLoading();
+                                      m_flow.GetAppVersionCheck();
+                                  }};
+    add(std::make_shared<Image>(load.picture("CLoginBackImage")));
+}
+
+void CLogIn::startLogin() {
+    if (!networkInfo()) return m_popups.NetWorkErrorDialog();
+    onCreateLoginData();
+    playFreeLoading();
+    m_flow.GetSystemInfo();
+}
+
+bool CLogIn::networkInfo() const {
+    if (!device().facts.isPhone()) return true;
+    const NetworkKind kind = device().network();
+    return kind == NetworkKind::wifi || kind == NetworkKind::mobile;
+}
+
+void CLogIn::onCreateLoginData() {
+    m_oFacebookBtn = addButton("CFacebookbtn1", "CFacebookbtn2", 614);
+    m_oFacebookBtn->name("sign-in-button");
+    m_oFacebookBtn->triggered().add({*this, [this](Button&) { m_flow.OnFacebookClick(); }});
+    addCaption(*m_oFacebookBtn, "174", 0x08205C, {90, 54, 230, 46});
+
+    m_oGuestBtn = addButton("CGuestBtn1", "CGuestBtn1", 383);
+    m_oGuestBtn->name("guest-button");
+    m_oGuestBtn->triggered().add({*this, [this](Button&) { m_flow.OnGuestClick(); }});
+    addCaption(*m_oGuestBtn, "183", 0x06391A, {15, 54, 185, 46});
+
+    addLine("For players aged 18 and over. Chips have no cash value.", 267, 800, HorizontalAlign::center);
+    addLine("Ver. " + device().facts.programVersion, 1198, 120, HorizontalAlign::right);
+
+    const bool isPhone = device().facts.isPhone();
+    if (isPhone) World::current().platform().device.keepAwake(true);
+    CGlobalInfo::getInstance().gs_bMobileDevice(isPhone);
+    CreateFreeLoading();
+}
+
+std::shared_ptr<Button> CLogIn::addButton(const char* up, const char* down, double x) {
+    const auto button = std::make_shared<Button>(m_oLoad.picture(up), m_oLoad.picture(down));
+    button->x(x);
+    button->y(buttonTop);
+    add(button);
+    return button;
+}
+
+void CLogIn::addCaption(Button& button, std::string_view key, Color outline, const Rect& place) {
+    TextField& caption = button.label();
+    caption.text(LocalizedText::GetInstance().Get(key));
+    caption.font("nanumgothicbold");
+    caption.size(34);
+    caption.color(cream);
+    caption.outline(TextOutline{.color = outline, .width = 2.5});
+    caption.shadow(TextShadow{.color = outline, .distance = 2, .angle = std::numbers::pi / 2});
+    caption.x(place.x);
+    caption.y(place.y);
+    caption.width(place.width);
+    caption.height(place.height);
+}
+
+void CLogIn::addLine(std::string_view text, double x, double width, HorizontalAlign align) {
+    const auto line = std::make_shared<TextField>(width, 26, text, "nanumgothic", 16, lavender);
+    line->horizontalAlign(align);
+    line->x(x);
+    line->y(715);
+    add(line);
+}
+
+void CLogIn::CreateFreeLoading() {
+    std::vector<TexturePtr> frames;
+    if (const TexturePtr strip = m_oLoad.picture("CFreeLoading")) {
+        for (double x = 0; x + spinnerWidth <= strip->width(); x += spinnerWidth) {
+            frames.push_back(strip->part({x, 0, spinnerWidth, spinnerHeight}));
+        }
+    }
+    m_spinner = std::make_shared<FrameClip>(frames, 24);
+    m_spinner->name("spinner");
+    m_spinner->pivotX(spinnerWidth / 2);
+    m_spinner->pivotY(spinnerHeight / 2);
+    m_spinner->x(Constants::STAGE_WIDTH / 2);
+    m_spinner->y(640);
+    m_spinner->scaleX(1.3);
+    m_spinner->scaleY(1.3);
+    add(m_spinner);
+    Ticker::current().add(*m_spinner);
+}
+
+void CLogIn::ShowLoginButtons(std::string_view reason) {
+    debug("LOG1", "ShowLoginButtons: ", reason);
+    stopFreeLoading();
+    m_oFacebookBtn->visible(true);
+    m_oGuestBtn->visible(true);
+}
+
+void CLogIn::playFreeLoading() {
+    m_oFacebookBtn->visible(false);
+    m_oGuestBtn->visible(false);
+    m_spinner->visible(true);
+    m_spinner->play();
+}
+
+void CLogIn::stopFreeLoading() {
+    if (!m_spinner) return;
+    m_spinner->visible(false);
+    m_spinner->pause();
+}
+
+}  // namespace marovell

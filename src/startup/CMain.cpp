@@ -1,0 +1,48 @@
+#include "startup/CMain.h"
+
+#include "base/CDebug.h"
+#include "base/CSocketManager.h"
+#include "core/CApplicationFacade.h"
+#include "core/CGlobalInfo.h"
+#include "display/Display.h"
+#include "display/StageClock.h"
+#include "resources/loading/CAssetManager.h"
+#include "startup/ILogin.h"
+#include "startup/JOV.h"
+
+namespace marovell {
+
+void CMain::DebugLogInit() {
+    const CGlobalInfo& global = CGlobalInfo::getInstance();
+    CSocketManager::getInstance().connect(global.gs_strDebugIp(), std::uint16_t(global.gs_iDebugPort()));
+    CDebug::getInstance().s_bLogUsed = true;
+    debug("LOG1", "DebugLogInit");
+}
+
+void CMain::OnInit() {
+    debug("LOG6", "CMain:OnInit In");
+    CApplicationFacade& facade = CApplicationFacade::getInstance();
+    facade.gs_oParentLayer(std::static_pointer_cast<CMain>(shared_from_this()));
+
+    const std::shared_ptr<Container> rootView = m_document.gs_oShellFactory().makeRootView();
+    Display::current().stage().add(rootView);
+    facade.gs_oHomeLayer(rootView);
+    m_shell = m_document.gs_oShellFactory().makeShell();
+    m_shell->Start(*this, *rootView);
+    StageClock::current().resume();
+    m_login.onNaitveApplicationActivate(Display::current().stage(), *this);
+}
+
+void CMain::FacebookLogOut(bool logOutButton) {
+    if (!disposed()) m_login.OnFacebookLogOut(logOutButton);
+}
+
+void CMain::onDispose() {
+    debug("LOG6", "CMain:dispose In");
+    if (m_shell) m_shell->dispose();
+    CAssetManager::getInstance().dispose();
+    Display::current().restart();
+    CApplicationFacade::getInstance().gs_oHomeLayer(nullptr);
+}
+
+}  // namespace marovell

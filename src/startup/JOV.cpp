@@ -1,0 +1,99 @@
+#include "startup/JOV.h"
+
+#include "VOZ/GDS/Tessaro/GetFanPageLikeInfo_Req.h"
+#include "base/CDebug.h"
+#include "core/CApplicationFacade.h"
+#include "core/CCompositClassManager.h"
+#include "core/CGlobalInfo.h"
+#include "core/Constants.h"
+#include "core/SFacadeMessage.h"
+#include "platform/Platform.h"
+#include "platform/device/Device.h"
+#include "protocol/CommonConnector.h"
+#include "resources/storage/CMobileCookieManager.h"
+#include "resources/storage/URLs.h"
+#include "startup/CLoad.h"
+#include "startup/CLogIn.h"
+#include "startup/CMain.h"
+
+namespace marovell {
+namespace {
+
+constexpr int androidStore = 2;
+
+void writeEnvironment(const Settings& settings, const DeviceFacts& device) {
+    CCompositClassManager::getInterface().gs_oURLs(&URLs::getInstance());
+
+    CGlobalInfo& global = CGlobalInfo::getInstance();
+    global.gs_oCookieManager(std::make_shared<CMobileCookieManager>());
+    global.gs_strAppID(settings.storeKey);
+    global.gs_strFacebookAppID(settings.facebookAppId);
+    global.gs_strBundleID(settings.bundleId);
+    global.gs_strGoogleProjectID(settings.pushProjectId);
+
+    const std::string web = "https://" + settings.webHost();
+    global.gs_strVozServerIp(settings.platformHost);
+    global.gs_strPostFeedBaseURL("https://" + settings.liveWebHost() + "/jov/img/");
+    global.gs_strFeedLinkUrl(web + "/jov/facebookEventRedirection.php");
+    global.gs_strVersionCheckURL(web + "/tessaro/mobile/checkVersion.php");
+    global.gs_bCheatkey(settings.isTestBuild());
+    global.gs_strDebugIp(settings.debugHost);
+    global.gs_iDebugPort(settings.debugPort);
+
+    global.gs_iStageWidth(Constants::STAGE_WIDTH);
+    global.gs_iStageHeight(Constants::STAGE_HEIGHT);
+    global.gs_nResolutionWidth(1136);
+    global.gs_nResolutionHeight(640);
+    global.gs_strDefaultLocale(device.locale.substr(0, 2));
+
+    SAppInfo& app = global.gs_oMobileAppInfo();
+    app.gs_bIosType = device.isIos();
+    app.gs_iStoreType = androidStore;
+}
+
+}  // namespace
+
+JOV::JOV(const Settings& settings, ShellFactory shellFactory) : m_shellFactory(std::move(shellFactory)) {
+    Device& device = World::current().platform().device;
+    writeEnvironment(settings, device.facts);
+    CMain::DebugLogInit();
+    m_oLoad = std::make_shared<CLoad>(*this);
+
+    device.launched.add(*this, &JOV::onInvoke);
+    device.backPressed.add(
+        {*this, [] { CApplicationFacade::getInstance().sendNotification(SFacadeMessage::KEYUP_BACK); }});
+}
+
+void JOV::AddChild() {
+    add(m_oLoad->gs_oLogIn());
+}
+
+void JOV::RemoveChild() {
+    const auto& login = m_oLoad->gs_oLogIn();
+    if (!login) return;
+    login->removeFromParent();
+    login->stopFreeLoading();
+}
+
+void JOV::onInvoke(const std::vector<std::string>& arguments) {
+    CGlobalInfo& global = CGlobalInfo::getInstance();
+    if (arguments.empty()) return global.gs_strFeedAndPostQuery("NULL");
+
+    const std::string& link = arguments[0];
+    debug("COMMAND", "onInvoke : ", link);
+    if (link.find("fanpageEvent") != link.npos) return onFanPageCallback();
+    const bool isFromSocialNetwork = link.find("fb") != link.npos;
+    if (!isFromSocialNetwork) strInvoke = link;
+    if (!strInvoke.empty()) global.gs_strFeedAndPostQuery(strInvoke);
+}
+
+void JOV::onFanPageCallback() {
+    const auto& connector = CApplicationFacade::getInstance().gs_oVOZConnector();
+    if (!connector) return;
+    debug("LOG6", "onFanPageCallback : GetFanPageLikeInfo_Req");
+    VOZ::GDS::Tessaro::GetFanPageLikeInfo_Req request;
+    request.userKey.uid = Int64(CGlobalInfo::getInstance().gs_oMobileAppInfo().gs_strUID());
+    connector->Send(request);
+}
+
+}  // namespace marovell

@@ -1,0 +1,212 @@
+#include "startup/LoginFlow.h"
+
+#include "base/CDebug.h"
+#include "core/CApplicationFacade.h"
+#include "core/CGlobalInfo.h"
+#include "core/SFacadeMessage.h"
+#include "core/WebAnswer.h"
+#include "platform/Platform.h"
+#include "platform/device/Device.h"
+#include "startup/AccountKeys.h"
+#include "startup/CLogIn.h"
+#include "startup/CMain.h"
+#include "startup/JOV.h"
+#include "startup/LoginPopups.h"
+#include "startup/WebPages.h"
+
+namespace marovell {
+namespace {
+
+constexpr int underMaintenance = 1;     // as a service status
+constexpr int unknownAccount = 786950;  // as an error code
+constexpr int restricted = 90;          // as an account status, and everything above
+
+CGlobalInfo& global() {
+    return CGlobalInfo::getInstance();
+}
+
+SAppInfo& app() {
+    return global().gs_oMobileAppInfo();
+}
+
+bool succeeded(const WebAnswer& answer) {
+    return answer.has("errorCode") && answer.integer("errorCode") == 0;
+}
+
+}  // namespace
+
+LoginFlow::LoginFlow(CLogIn& screen, LoginPopups& popups, JOV& document)
+    : m_screen(screen), m_popups(popups), m_document(document) {
+    m_social.onKnown = {*this, [this] { onMyInfoCallback(); }};
+    m_social.onFailed = {*this, [this](const std::string& reason) { m_screen.ShowLoginButtons(reason); }};
+}
+
+void LoginFlow::GetSystemInfo() {
+    const DeviceFacts& facts = World::current().platform().device.facts;
+    app().gs_strAppVersion = facts.programVersion;
+    app().gs_strOS = facts.system.empty() ? "111" : facts.system;
+    app().gs_strDeviceVersion = facts.systemVersion.empty() ? "111" : facts.systemVersion;
+    app().gs_strDeviceName = facts.name;
+    app().gs_strDeviceModel = facts.model;
+    app().gs_strDeviceLang = facts.locale;
+    app().gs_strUDID = facts.id;
+    GetAppVersionCheck();
+}
+
+void LoginFlow::GetAppVersionCheck() {
+    global().GetAppVersionCheck({*this, [this](bool succeeded) { CallbackAppVersionCheck(succeeded); }});
+}
+
+void LoginFlow::CallbackAppVersionCheck(bool succeeded) {
+    if (app().gs_iServiceStatus == underMaintenance) {
+        m_popups.MaintenanceDlgCallback();
+    } else if (!succeeded) {
+        debug("ERROR", "CallbackAppVersionCheck PHP failed");
+        m_popups.showMaintenanceError();
+    } else if (app().gs_nMinAppVersionNum > app().gs_nAppVersion()) {
+        m_popups.showVersionUpdate();
+    } else {
+        StarFlow();
+    }
+}
+
+void LoginFlow::StarFlow() {
+    if (facebookKeys.areAllSet()) {
+        OnFacebookClick();
+    } else if (guestKeys.areAllSet()) {
+        signInAsGuest();
+    } else {
+        m_screen.ShowLoginButtons("no account is known");
+    }
+}
+
+void LoginFlow::signInAsGuest() {
+    global().gs_bFBLogin(false);
+    guestKeys.use();
+    AuthFlow();
+}
+
+void LoginFlow::OnGuestClick() {
+    debug("LOG1", "OnGuestClick");
+    m_screen.playFreeLoading();
+    if (guestKeys.areAllSet()) return signInAsGuest();
+    global().gs_bFBLogin(false);
+    JoinFlow();
+}
+
+void LoginFlow::OnFacebookClick() {
+    debug("LOG1", "OnFacebookClick");
+    global().gs_bFBLogin(true);
+    m_screen.playFreeLoading();
+    m_social.start();
+}
+
+void LoginFlow::onMyInfoCallback() {
+    debug("LOG1", "onMyInfoCallback");
+    const bool isKnown =
+        facebookKeys.areAllSet() && global().getCookietoString(facebookKeys.socialId) == m_social.player().gs_strUID;
+    if (!isKnown) return JoinFlow();
+    facebookKeys.use();
+    AuthFlow();
+}
+
+void LoginFlow::JoinFlow() {
+    const bool social = global().gs_bFBLogin();
+    m_joinLoader.load(WebPages::join(social ? m_social.player().gs_strUID : "", social ? m_social.accessToken() : ""),
+                      {*this, [this](const HttpAnswer& answer) { OnJoinInfoCallback(answer); }});
+}
+
+void LoginFlow::OnJoinInfoCallback(const HttpAnswer& answer) {
+    if (!answer.arrived()) return m_screen.ShowLoginButtons("joinMobile.php: " + answer.error);
+    debug("LOG7", "OnJoinInfoCallback :", WebPages::withoutSecrets(answer.body));
+    const WebAnswer joined(answer.body);
+    if (!succeeded(joined)) {
+        debug("ERROR", "OnJoinInfoCallback fail", joined.text("errorMsg"));
+        return m_popups.showMaintenanceError();
+    }
+    app().gs_strUID(joined.text("uid"));
+    app().gs_iAccountSite = joined.integer("accountSite");
+    app().gs_strpHurnAccessToken = joined.text("pHurnAccessToken");
+    app().gs_strUDID = joined.text("udid");
+    if (joined.integer("isFBSwitched") != 0) guestKeys.clear();
+    keepAccount();
+    AuthFlow();
+}
+
+void LoginFlow::keepAccount() const {
+    const AccountKeys& keys = global().gs_bFBLogin() ? facebookKeys : guestKeys;
+    global().setCookietoString(keys.uid, app().gs_strUID());
+    global().setCookietoString(keys.token, app().gs_strpHurnAccessToken);
+    if (!global().gs_bFBLogin()) return;
+    global().setCookietoString(keys.socialId, m_social.player().gs_strUID);
+    global().setCookietoString(keys.socialToken, m_social.accessToken());
+}
+
+void LoginFlow::AuthFlow() {
+    m_authLoader.load(WebPages::auth(app().gs_strPushDeviceToken),
+                      {*this, [this](const HttpAnswer& answer) { OnAuthInfoCallback(answer); }});
+}
+
+void LoginFlow::OnAuthInfoCallback(const HttpAnswer& answer) {
+    debug("LOG7", "OnAuthInfoCallback :", answer.arrived() ? WebPages::withoutSecrets(answer.body) : answer.error);
+    const WebAnswer admitted(answer.body);
+    if (!succeeded(admitted)) {
+        debug("ERROR", "OnAuthInfoCallback fail ", admitted.text("errorMsg"));
+        if (admitted.integer("errorCode") == unknownAccount)
+            (global().gs_bFBLogin() ? facebookKeys : guestKeys).clear();
+        return m_popups.showMaintenanceError();
+    }
+    if (admitted.integer("accountStatus") >= restricted) return m_popups.showRestirictionPopup();
+
+    app().gs_strUID(admitted.text("uid"));
+    app().gs_iAccountSite = admitted.integer("accountSite");
+    app().gs_strpHurnAccessToken = admitted.text("pHurnAccessToken");
+    app().gs_strhurnAccessToken = admitted.text("hurnAccessToken");
+    app().gs_strUDID = admitted.text("udid");
+    app().gs_nWebAccessKey = admitted.number("webAccessKey");
+    StartHome();
+}
+
+void LoginFlow::StartHome() {
+    debug("LOG1", "StartHome In");
+    m_oMain = std::make_shared<CMain>(m_document, m_screen);
+    m_oMain->OnInit();
+    m_screen.stopFreeLoading();
+}
+
+void LoginFlow::OnFacebookLogOut(bool logOutButtonClicked) {
+    CApplicationFacade::getInstance().sendNotification(SFacadeMessage::DIALOG_WAITINGMOVIECONTROL, nullptr,
+                                                       SFacadeMessage::TYPE_WAITINGMOVIECONTROL_STOP);
+    m_social.forget();
+    m_joinLoader.cancel();
+    m_authLoader.cancel();
+    m_document.AddChild();
+    if (const auto main = std::exchange(m_oMain, nullptr)) main->dispose();
+    global().gs_bErrorGotoLoginScene(false);
+    global().gs_bErrorDuplicatedLogin(false);
+
+    if (!logOutButtonClicked) {
+        StarFlow();
+    } else if (global().gs_bLogout()) {
+        global().gs_bLogout(false);
+        facebookKeys.clear();
+        m_screen.ShowLoginButtons("signed out");
+    } else if (global().gs_bFBLogin()) {
+        leaveFacebook();
+    } else {
+        OnFacebookClick();
+    }
+}
+
+// The player goes on as a guest.
+void LoginFlow::leaveFacebook() {
+    m_social.logOut();
+    facebookKeys.clear();
+    if (guestKeys.areAllSet()) {
+        signInAsGuest();
+    } else {
+        m_screen.ShowLoginButtons("no guest is known");
+    }
+}
+
+}  // namespace marovell

@@ -1,0 +1,120 @@
+#include <gtest/gtest.h>
+
+#include "core/CApplicationFacade.h"
+#include "core/DelayCallManager.h"
+#include "display/StageClock.h"
+#include "platform/sound/SilentSound.h"
+#include "startup/StartedGame.h"
+
+namespace marovell {
+namespace {
+
+// Writes down the notifications that concern whoever comes back to the game.
+struct Listener : Mediator {
+    Listener() : Mediator("listener") {}
+    std::vector<std::string_view> listNotificationInterests() const override {
+        return {"system_app_activated", "system_app_deactivated", "system_app_ingame_disconnected", "lobby_changemsg"};
+    }
+    void handleNotification(const Notification& notification) override {
+        heard += notification.name() + notification.type() + " ";
+    }
+    std::string take() { return std::exchange(heard, ""); }
+    std::string heard;
+};
+
+class ActivationTest : public testing::Test {
+protected:
+    void signInOn(const std::string& maker) {
+        game.device.device.facts.maker = maker;
+        game.start();
+        game.seen();
+        game.press("guest-button");
+        ASSERT_EQ(game.seen(), "sign-out-button");
+        CApplicationFacade::getInstance().registerMediator(listener);
+        CApplicationFacade::getInstance().registerProxy(std::make_shared<Proxy>("blackjack_gameproxy"));
+    }
+    void playAtTable() { global().gs_oMyInfo().gs_strGameId = "BLACKJACK"; }
+    void leaveFor(Duration time) {
+        game.device.device.active(false);
+        EXPECT_EQ(game.device.sound.volume(), 0);
+        game.device.loop.advance(time);
+    }
+    void comeBack() {
+        game.device.device.active(true);
+        EXPECT_EQ(game.device.sound.volume(), 1);
+    }
+    bool moves() {
+        const auto quad = std::make_shared<Container>();
+        tween(*quad, 10ms).x(10);
+        game.device.loop.advance(100ms);
+        return quad->x() == 10;
+    }
+    static CGlobalInfo& global() { return CGlobalInfo::getInstance(); }
+
+    StartedGame game;
+    std::shared_ptr<Listener> listener = std::make_shared<Listener>();
+};
+
+TEST_F(ActivationTest, TheEngineRestsInTheBackgroundUnlessAnAndroidPlaysAtATable) {
+    signInOn("Android");
+    leaveFor(1s);
+    EXPECT_FALSE(moves());
+    EXPECT_FALSE(global().gs_bAppActivated());
+    comeBack();
+    EXPECT_TRUE(moves());
+    EXPECT_TRUE(global().gs_bAppActivated());
+
+    playAtTable();
+    leaveFor(1s);
+    EXPECT_TRUE(moves());
+    comeBack();
+    EXPECT_EQ(listener->take(), "");
+}
+
+TEST_F(ActivationTest, AnIphoneDropsTheTablesMessagesAfterAWhile) {
+    signInOn("iOS");
+    playAtTable();
+    for (const auto& [time, suspended] : {std::pair(149s, false), std::pair(151s, true)}) {
+        leaveFor(time);
+        EXPECT_FALSE(moves());
+        EXPECT_EQ(global().gs_bAppSuspended(), suspended);
+        comeBack();
+        EXPECT_TRUE(moves());
+        EXPECT_FALSE(global().gs_bAppSuspended());
+        EXPECT_EQ(listener->take(), "system_app_deactivated system_app_activated ");
+    }
+    game.device.loop.advance(200s);
+    EXPECT_FALSE(global().gs_bAppSuspended());
+}
+
+TEST_F(ActivationTest, ARoundThatWasLoadingIsGivenUp) {
+    signInOn("iOS");
+    playAtTable();
+    global().gs_bRoundLoadingDlgOpen(true);
+    leaveFor(1s);
+    EXPECT_TRUE(global().gs_bReloadInGameResource());
+    comeBack();
+    EXPECT_EQ(listener->take(), "lobby_changemsglobby_gametohome ");
+}
+
+TEST_F(ActivationTest, ALostConnectionIsToldOnReturnAndTheGameGoesOn) {
+    signInOn("iOS");
+    playAtTable();
+    leaveFor(1s);
+    listener->take();
+    global().gs_bServerDisconnected(true);
+    comeBack();
+    EXPECT_EQ(listener->take(), "system_app_ingame_disconnected ");
+    EXPECT_TRUE(moves());
+
+    const auto before = CApplicationFacade::getInstance().gs_oParentLayer();
+    leaveFor(1s);
+    global().gs_bErrorGotoLoginScene(true);
+    comeBack();
+    EXPECT_EQ(game.seen(), "sign-out-button");
+    EXPECT_NE(CApplicationFacade::getInstance().gs_oParentLayer(), before);
+    EXPECT_TRUE(moves());
+}
+
+}  // namespace
+}  // namespace marovell

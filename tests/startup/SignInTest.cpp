@@ -1,0 +1,137 @@
+#include <gtest/gtest.h>
+
+#include "core/CApplicationFacade.h"
+#include "core/CCompositClassManager.h"
+#include "startup/AccountKeys.h"
+#include "startup/StartedGame.h"
+
+namespace marovell {
+namespace {
+
+class SignIn : public testing::Test {
+protected:
+    StartedGame game;
+};
+
+TEST_F(SignIn, AGuestChoosesOnceAndIsSignedInFromThenOn) {
+    EXPECT_EQ(game.seen(), "guest-button");
+    game.practice.play("slow");
+    game.press("guest-button");
+    EXPECT_EQ(game.seen(1s), "spinner");
+    EXPECT_EQ(game.seen(15s), "sign-out-button");
+    game.practice.play("normal");
+    const std::string uid = CGlobalInfo::getInstance().gs_oMobileAppInfo().gs_strUID();
+
+    game.start();
+    EXPECT_EQ(game.seen(), "sign-out-button");
+    EXPECT_EQ(CGlobalInfo::getInstance().gs_oMobileAppInfo().gs_strUID(), uid);
+}
+
+TEST_F(SignIn, EachAnswerOfTheServerLeadsSomewhere) {
+    struct Case {
+        const char* scene;
+        const char* seen;   // after the guest button, where there is one
+        const char* retry;  // after the button of the notice, once all is well again
+    };
+    const Case cases[] = {
+        {"normal", "sign-out-button", nullptr},
+        {"maintenance", "maintenance-notice", "guest-button"},
+        {"update", "update-notice", nullptr},
+        {"message", "server-notice", nullptr},
+        {"messages", "server-notice", nullptr},
+        {"checkVersion:refused", "error-notice", "guest-button"},
+        {"checkVersion:malformed", "error-notice", "guest-button"},
+        {"checkVersion:error", "error-notice", "guest-button"},
+        {"checkVersion:lost", "error-notice", "guest-button"},
+        {"checkVersion:slow", "sign-out-button", nullptr},
+        {"joinMobile:refused", "error-notice", "guest-button"},
+        {"joinMobile:malformed", "error-notice", "guest-button"},
+        {"joinMobile:lost", "guest-button", nullptr},
+        {"joinMobile:slow", "sign-out-button", nullptr},
+        {"authMobile:refused", "error-notice", "sign-out-button"},
+        {"authMobile:malformed", "error-notice", "sign-out-button"},
+        {"authMobile:lost", "error-notice", "sign-out-button"},
+        {"authMobile:slow", "sign-out-button", nullptr},
+        {"restricted", "restriction-notice", nullptr},
+    };
+    for (const Case& test : cases) {
+        SCOPED_TRACE(test.scene);
+        StartedGame fresh;
+        fresh.practice.play(test.scene);
+        if (fresh.seen(10s) == "guest-button") fresh.press("guest-button");
+        EXPECT_EQ(fresh.seen(10s), test.seen);
+        fresh.practice.play("normal");
+        if (!test.retry) continue;
+        fresh.press("notice-button");
+        EXPECT_EQ(fresh.seen(), test.retry);
+    }
+}
+
+TEST_F(SignIn, AnAccountThatTheServerForgotIsForgottenHereToo) {
+    game.seen();
+    game.press("guest-button");
+    game.seen();
+    CGlobalInfo::getInstance().setCookietoString(guestKeys.token, "another");
+    game.start();
+    EXPECT_EQ(game.seen(), "error-notice");
+    EXPECT_FALSE(guestKeys.areAllSet());
+    game.press("notice-button");
+    EXPECT_EQ(game.seen(), "guest-button");
+}
+
+TEST_F(SignIn, APhoneWithoutANetworkTriesAgainWhenThePlayerAsks) {
+    game.device.device.facts.maker = "Android";
+    game.device.device.networkKind = NetworkKind::none;
+    game.start();
+    EXPECT_EQ(game.seen(), "network-notice");
+    game.press("notice-button");
+    EXPECT_EQ(game.seen(400ms), "");
+    EXPECT_EQ(game.seen(200ms), "network-notice");
+    game.device.device.networkKind = NetworkKind::mobile;
+    game.press("notice-button");
+    EXPECT_EQ(game.seen(), "guest-button");
+}
+
+TEST_F(SignIn, SignsOutAndInAgainAsOftenAsThePlayerLikes) {
+    game.seen();
+    std::string uid;
+    for (int time = 0; time < 20; ++time) {
+        game.press("guest-button");
+        ASSERT_EQ(game.seen(), "sign-out-button");
+        const std::string now = CGlobalInfo::getInstance().gs_oMobileAppInfo().gs_strUID();
+        EXPECT_TRUE(uid.empty() || uid == now);
+        uid = now;
+        game.press("sign-out-button");
+        ASSERT_EQ(game.seen(), "guest-button");
+    }
+}
+
+TEST_F(SignIn, ReturnsByItselfAfterAnErrorWhereverThatIsTold) {
+    game.seen();
+    game.press("guest-button");
+    game.seen();
+    const auto fail = [] { CApplicationFacade::getInstance().gs_oParentLayer()->FacebookLogOut(false); };
+    const std::weak_ptr<IMain> first = CApplicationFacade::getInstance().gs_oParentLayer();
+
+    CCompositClassManager::getInterface().gs_oNaitiveAlertWindow()->showResourceLoadFail();
+    Node* const dialog = Display::current().native().children().back().get();
+    const auto buttons = [](Node& node, auto& self) -> Button* {
+        if (auto* button = dynamic_cast<Button*>(&node)) return button;
+        auto* container = dynamic_cast<Container*>(&node);
+        for (const auto& child : container ? container->children() : std::vector<std::shared_ptr<Node>>()) {
+            if (Button* found = self(*child, self)) return found;
+        }
+        return nullptr;
+    };
+    Button* const ok = buttons(*dialog, buttons);
+    ok->triggered()(*ok);
+    EXPECT_EQ(game.seen(), "sign-out-button");
+    EXPECT_TRUE(first.expired());
+
+    fail();
+    fail();  // by two connections that were lost together
+    EXPECT_EQ(game.seen(), "sign-out-button");
+}
+
+}  // namespace
+}  // namespace marovell

@@ -1,0 +1,75 @@
+#pragma once
+
+#include <string>
+
+#include "core/CGlobalInfo.h"
+#include "display/Button.h"
+#include "display/Display.h"
+#include "service/PracticeService.h"
+#include "startup/CMain.h"
+#include "startup/JOV.h"
+#include "startup/PlainShell.h"
+#include "support/TestWorld.h"
+
+namespace marovell {
+
+// A device on which the game runs against the practice service. The program can be started again on what it left.
+class StartedGame {
+public:
+    StartedGame() {
+        device.files.programFolder = MAROVELL_PACK;
+        device.files.write(device.files.programFolder / "builtin/builtin.png", "");  // takes long, and nobody looks
+        start();
+    }
+
+    void start() {
+        m_scope.reset();
+        m_world.emplace(device.services);
+        m_scope.emplace(*m_world);
+        Display::current().native().add(std::make_shared<JOV>(Settings::read(), plainShell()));
+    }
+
+    // Those of these nodes that the player sees after a while, the lowest first.
+    std::string seen(Duration after = 2s) {
+        device.loop.advance(after);
+        std::string names;
+        for (const char* name : {"sign-out-button", "guest-button", "spinner", "network-notice", "maintenance-notice",
+                                 "error-notice", "server-notice", "update-notice", "restriction-notice"}) {
+            if (find(name)) names += (names.empty() ? "" : " ") + std::string(name);
+        }
+        return names;
+    }
+
+    void press(const std::string& button) {
+        auto* found = dynamic_cast<Button*>(find(button));
+        ASSERT_NE(found, nullptr) << button;
+        found->triggered()(*found);
+    }
+
+    // Visible, with all that it is in, and the uppermost of that name.
+    static Node* find(const std::string& name) {
+        Node* found = find(Display::current().native(), name);
+        return found ? found : find(Display::current().stage(), name);
+    }
+
+    TestWorld service;
+    PracticeService practice{{.webPort = 443}};
+    TestWorld device{service.ground};
+
+private:
+    static Node* find(Node& node, const std::string& name) {
+        if (!node.visible()) return nullptr;
+        if (node.name() == name) return &node;
+        const auto* container = dynamic_cast<const Container*>(&node);
+        if (!container) return nullptr;
+        for (auto child = container->children().rbegin(); child != container->children().rend(); ++child) {
+            if (Node* found = find(**child, name)) return found;
+        }
+        return nullptr;
+    }
+
+    std::optional<World> m_world;
+    std::optional<WorldScope> m_scope;
+};
+
+}  // namespace marovell
