@@ -68,8 +68,9 @@ const TextLayout& TextField::layout() const {
 
 void TextField::paint(std::vector<Patch>& patches) const {
     m_sheets.clear();
+    if (layout().size() <= 0) return;
     const double density = stage() ? stage()->density() : 1;
-    const GlyphLook letters{float(layout().size() * density)};
+    const GlyphLook letters{float(m_layout.size() * density)};
     GlyphLook outlined = letters;
     if (m_outline) outlined.outline = float(m_outline->width * density);
     if (m_glow) {

@@ -64,8 +64,9 @@ void ShapedText::set(std::string_view text, bool markup, const Typeface& face, C
 }
 
 float ShapedText::lineDistance() const {
+    constexpr float closer = 0.9F;  // fonts that help out are made for books and leave more room than a game has
     float distance = m_font ? m_font->lineHeight() : 0;
-    for (const TextStyle& style : m_styles) distance = std::max(distance, style.font->lineHeight());
+    for (const TextStyle& style : m_styles) distance = std::max(distance, closer * style.font->lineHeight());
     return distance;
 }
 

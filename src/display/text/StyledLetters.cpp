@@ -21,7 +21,7 @@ std::optional<std::string_view> tagAt(std::string_view text, std::size_t positio
     return text.substr(position + 1, end - position - 1);
 }
 
-std::optional<std::uint32_t> colorIn(std::string_view tag) {
+std::optional<Color> colorIn(std::string_view tag) {
     const std::size_t sign = tag.find('#');
     if (sign == std::string_view::npos) return {};
     Color color = 0;
@@ -73,7 +73,7 @@ private:
     }
 
     std::string_view m_text;
-    std::vector<std::uint32_t> m_colors;  // the innermost last
+    std::vector<Color> m_colors;  // the innermost last
     int m_bold = 0;
     std::vector<StyledLetter> m_letters;
 };
