@@ -67,7 +67,6 @@ const TextLayout& TextField::layout() const {
 }
 
 void TextField::paint(std::vector<Patch>& patches) const {
-    m_sheets.clear();
     if (layout().size() <= 0) return;
     const double density = stage() ? stage()->density() : 1;
     const GlyphLook letters{float(m_layout.size() * density)};
@@ -76,39 +75,53 @@ void TextField::paint(std::vector<Patch>& patches) const {
     if (m_glow) {
         GlyphLook soft = outlined;
         soft.blur = float(m_glow->radius * density);
-        paint(patches, soft, {}, Ink(m_glow->color, m_glow->alpha));
+        paint(patches, Layer::glow, soft, {}, Ink(m_glow->color, m_glow->alpha));
     }
     if (m_shadow) {
         const Point shift{m_shadow->distance * std::cos(m_shadow->angle),
                           m_shadow->distance * std::sin(m_shadow->angle)};
-        paint(patches, outlined, shift, Ink(m_shadow->color, m_shadow->alpha));
+        paint(patches, Layer::shadow, outlined, shift, Ink(m_shadow->color, m_shadow->alpha));
     }
-    if (m_outline) paint(patches, outlined, {}, Ink(m_outline->color, m_outline->alpha));
-    paint(patches, letters, {}, {});
+    if (m_outline) paint(patches, Layer::outline, outlined, {}, Ink(m_outline->color, m_outline->alpha));
+    paint(patches, Layer::letters, letters, {}, {});
 }
 
-// Adds the letters in one look; without an ink, they have their own.
-void TextField::paint(std::vector<Patch>& patches, const GlyphLook& look, Point shift, std::optional<Ink> ink) const {
-    const std::size_t first = m_sheets.size();
-    for (const TextStyle& style : m_shaped.styles()) m_sheets.push_back(style.font->sheet(look));
-
+// Adds the letters in one look; without an ink, they have their own. Pens stand on pixels, so that letters are sharp.
+void TextField::paint(std::vector<Patch>& patches, Layer layer, const GlyphLook& look, Point shift,
+                      std::optional<Ink> ink) const {
     const float size = m_layout.size();
-    const float density = look.size / size;
+    const float density = look.size / size, pixel = size / look.size;
+    const float right = float(shift.x), down = float(shift.y);
+    int style = -1;
+    GlyphSheet* sheet = nullptr;
+    Ink styleInk;
     for (const TextGlyph& glyph : m_shaped.glyphs()) {
         if (glyph.blank) continue;
-        GlyphSheet& sheet = *m_sheets[first + glyph.style];
-        const auto [pen, step] = sheet.snapped((glyph.x + float(shift.x)) * density);
-        const float x = float(pen) / density;
-        const float y = std::round((glyph.y + float(shift.y)) * density) / density;
-        Patch patch = sheet.picture(glyph.glyph, step);
-        if (patch.left == patch.right) continue;
-        patch.left = x + patch.left * size;
-        patch.right = x + patch.right * size;
-        patch.top = y + patch.top * size;
-        patch.bottom = y + patch.bottom * size;
-        patch.ink = ink.value_or(Ink(m_shaped.styles()[glyph.style].color));
-        patches.push_back(patch);
+        if (glyph.style != style) {
+            style = glyph.style;
+            sheet = &this->sheet(layer, glyph.style, look);
+            styleInk = ink.value_or(Ink(m_shaped.styles()[glyph.style].color));
+        }
+        const GlyphSheet::Pen pen = sheet->snapped((glyph.x + right) * density);
+        const Patch& picture = sheet->picture(glyph.glyph, pen.step);
+        if (picture.left == picture.right) continue;
+        const float x = float(pen.pixel) * pixel;
+        const float y = float(GlyphSheet::nearest((glyph.y + down) * density)) * pixel;
+        Patch& patch = patches.emplace_back(picture);
+        patch.left = x + picture.left * size;
+        patch.right = x + picture.right * size;
+        patch.top = y + picture.top * size;
+        patch.bottom = y + picture.bottom * size;
+        patch.ink = styleInk;
     }
+}
+
+GlyphSheet& TextField::sheet(Layer layer, std::size_t style, const GlyphLook& look) const {
+    const std::size_t place = std::size_t(layer) * m_shaped.styles().size() + style;
+    if (place >= m_sheets.size()) m_sheets.resize(place + 1);
+    const std::shared_ptr<GlyphSheet>& sheet = m_shaped.styles()[style].font->sheet(look);
+    if (m_sheets[place] != sheet) m_sheets[place] = sheet;
+    return *sheet;
 }
 
 Rect TextField::caret(std::size_t index) const {

@@ -96,7 +96,10 @@ private:
     void changed();
 
     const TextLayout& layout() const;  // sets the text if it has changed
-    void paint(std::vector<Patch>& patches, const GlyphLook& look, Point shift, std::optional<Ink> ink) const;
+    enum class Layer { glow, shadow, outline, letters };
+    void paint(std::vector<Patch>& patches, Layer layer, const GlyphLook& look, Point shift,
+               std::optional<Ink> ink) const;
+    GlyphSheet& sheet(Layer layer, std::size_t style, const GlyphLook& look) const;
 
     std::string m_text;
     std::string m_font;

@@ -49,7 +49,7 @@ TEST_F(LanguagesTest, ATextIsSetWhollyInAFontThatHasItsLetters) {
         {"Bạn có muốn rời bàn không?", {"notosans"}},
         {"Deseja sair? Não, obrigado", {"notosans"}},
         {"¿Quieres salir de la mesa, señor?", {"nanumgothic"}},
-        {"Blackjack ที่โต๊ะ 7", {"notosans", "notothai"}},
+        {"Blackjack ที่โต๊ะ 7", {"notosans", "notosansthai"}},
         {"No such letter \U0001F0A1", {"nanumgothic"}},  // a playing card that no font has
     };
     for (const Case& text : cases) {

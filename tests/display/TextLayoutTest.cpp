@@ -12,11 +12,13 @@ public:
         m_lineHeight = 1;
     }
 
-    std::shared_ptr<GlyphSheet> sheet(const GlyphLook&) override { return nullptr; }
+    const std::shared_ptr<GlyphSheet>& sheet(const GlyphLook&) override { return m_noPictures; }
 
 private:
     Letter findLetter(char32_t code) override { return {code == U'é' ? 0 : code, 0.5F}; }
     float findKerning(char32_t left, char32_t right) override { return left == 'A' && right == 'V' ? -0.25F : 0; }
+
+    std::shared_ptr<GlyphSheet> m_noPictures;
 };
 
 class TextLayoutTest : public testing::Test {

@@ -12,7 +12,7 @@ inline void addGameFonts(Fonts& fonts) {
     constexpr std::pair<const char*, const char*> files[] = {
         {"nanumgothic", "nanum/NanumGothic"},      {"nanumgothicbold", "nanum/NanumGothicBold"},
         {"notosans", "noto/NotoSans-Regular"},     {"notosansbold", "noto/NotoSans-Bold"},
-        {"notothai", "noto/NotoSansThai-Regular"}, {"notothaibold", "noto/NotoSansThai-Bold"},
+        {"notosansthai", "noto/NotoSansThai-Regular"}, {"notosansthaibold", "noto/NotoSansThai-Bold"},
     };
     for (const auto& [name, file] : files) {
         const std::string path = std::string(MAROVELL_FONTS "/") + file + ".ttf";
@@ -20,7 +20,7 @@ inline void addGameFonts(Fonts& fonts) {
         std::ifstream(path, std::ios::binary).read(bytes.data(), static_cast<std::streamsize>(bytes.size()));
         fonts.add(name, std::make_shared<const std::string>(std::move(bytes)));
     }
-    fonts.fallbacks({"notosans", "notothai"});
+    fonts.fallbacks({"notosans", "notosansthai"});
 }
 
 }  // namespace marovell

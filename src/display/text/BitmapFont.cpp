@@ -8,7 +8,7 @@ namespace marovell {
 
 class BitmapFont::Sheet : public GlyphSheet {
 public:
-    explicit Sheet(TexturePtr texture) : GlyphSheet(1), m_texture(std::move(texture)) {}
+    explicit Sheet(TexturePtr texture) : GlyphSheet(0), m_texture(std::move(texture)) {}
 
     void add(std::uint32_t glyph, const Rect& source, const Rect& place) { m_glyphs[glyph] = {source, place}; }
 
@@ -28,8 +28,7 @@ private:
     std::map<std::uint32_t, Glyph> m_glyphs;
 };
 
-BitmapFont::BitmapFont(const std::string& description, TexturePtr texture)
-    : m_sheet(std::make_shared<Sheet>(std::move(texture))) {
+BitmapFont::BitmapFont(const std::string& description, TexturePtr texture) {
     pugi::xml_document document;
     document.load_string(description.c_str());
     const pugi::xml_node font = document.child("font");
@@ -41,12 +40,14 @@ BitmapFont::BitmapFont(const std::string& description, TexturePtr texture)
     m_lineHeight = common.attribute("lineHeight").as_float() / m_size;
     m_descent = m_lineHeight - m_ascent;
 
+    const auto sheet = std::make_shared<Sheet>(std::move(texture));
+    m_sheet = sheet;
     for (const pugi::xml_node letter : font.child("chars").children("char")) {
         const auto number = [&](const char* name) { return letter.attribute(name).as_double(); };
         const char32_t code = letter.attribute("id").as_uint();
         const double width = number("width"), height = number("height");
         m_letters[code] = {code, float(number("xadvance")) / m_size};
-        m_sheet->add(
+        sheet->add(
             code, {number("x"), number("y"), width, height},
             {number("xoffset") / m_size, number("yoffset") / m_size - m_ascent, width / m_size, height / m_size});
     }
@@ -56,7 +57,7 @@ BitmapFont::BitmapFont(const std::string& description, TexturePtr texture)
     }
 }
 
-std::shared_ptr<GlyphSheet> BitmapFont::sheet(const GlyphLook&) {
+const std::shared_ptr<GlyphSheet>& BitmapFont::sheet(const GlyphLook&) {
     return m_sheet;
 }
 

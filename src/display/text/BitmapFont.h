@@ -20,7 +20,7 @@ public:
     // The size at which a text shows the pictures as they are.
     float size() const { return m_size; }
 
-    std::shared_ptr<GlyphSheet> sheet(const GlyphLook&) override;
+    const std::shared_ptr<GlyphSheet>& sheet(const GlyphLook&) override;
 
 private:
     class Sheet;
@@ -31,7 +31,7 @@ private:
     float m_size = 0;
     std::map<char32_t, Letter> m_letters;
     std::map<std::pair<char32_t, char32_t>, float> m_kerning;
-    std::shared_ptr<Sheet> m_sheet;
+    std::shared_ptr<GlyphSheet> m_sheet;
 };
 
 }  // namespace marovell

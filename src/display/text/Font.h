@@ -51,7 +51,7 @@ public:
     }
 
     // The pictures of its glyphs.
-    virtual std::shared_ptr<GlyphSheet> sheet(const GlyphLook& look) = 0;
+    virtual const std::shared_ptr<GlyphSheet>& sheet(const GlyphLook& look) = 0;
 
     // Sets letters that join, stack or change places, as Thai ones do.
     virtual std::vector<Shaped> shape(std::u32string_view run);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <cstdint>
 #include <unordered_map>
 
@@ -18,28 +19,40 @@ public:
         int pixel, step;
     };
     Pen snapped(float x) const {
-        const int steps = int(x * float(m_stepsInPixel) + (x < 0 ? -0.5F : 0.5F));
-        const int step = steps & (m_stepsInPixel - 1);
-        return {(steps - step) / m_stepsInPixel, step};
+        const int steps = nearest(x * float(1 << m_stepBits));
+        return {steps >> m_stepBits, steps & ((1 << m_stepBits) - 1)};
     }
+    static int nearest(float value) { return int(value + (value < 0 ? -0.5F : 0.5F)); }
 
     // Its place is measured in ems from the pen. A glyph that shows nothing has no width.
     const Patch& picture(std::uint32_t glyph, int step) {
-        const std::uint32_t key = glyph << 4 | std::uint32_t(step);
+        const std::uint32_t key = glyph << m_stepBits | std::uint32_t(step);
+        Recent& recent = m_recent[key % m_recent.size()];
+        if (!recent.picture || recent.key != key) recent = {key, &find(key, glyph, step)};
+        return *recent.picture;
+    }
+
+protected:
+    // A pixel has 1, 2, 4 ... steps: as many as the bits can tell apart.
+    explicit GlyphSheet(int stepBits) : m_stepBits(stepBits) {}
+
+    virtual Patch draw(std::uint32_t glyph, int step) = 0;
+
+    const int m_stepBits;
+
+private:
+    struct Recent {
+        std::uint32_t key = 0;
+        const Patch* picture = nullptr;
+    };
+
+    const Patch& find(std::uint32_t key, std::uint32_t glyph, int step) {
         const auto known = m_pictures.find(key);
         return known != m_pictures.end() ? known->second : m_pictures.emplace(key, draw(glyph, step)).first->second;
     }
 
-protected:
-    // A power of two.
-    explicit GlyphSheet(int stepsInPixel) : m_stepsInPixel(stepsInPixel) {}
-
-    virtual Patch draw(std::uint32_t glyph, int step) = 0;
-
-    const int m_stepsInPixel;
-
-private:
     std::unordered_map<std::uint32_t, Patch> m_pictures;
+    std::array<Recent, 64> m_recent;  // those asked for again and again, as digits are, are found at once
 };
 
 }  // namespace marovell

@@ -12,7 +12,7 @@ using FontList = std::vector<std::shared_ptr<Font>>;
 
 // Letters whose glyphs simply stand side by side: Latin, Greek, Cyrillic, signs, Korean, Chinese, Japanese.
 bool standsAlone(char32_t letter) {
-    constexpr std::pair<char32_t, char32_t> ranges[] = {
+    static constexpr std::pair<char32_t, char32_t> ranges[] = {
         {0x0020, 0x02FF}, {0x0370, 0x0482}, {0x048A, 0x058F}, {0x1E00, 0x200B}, {0x2010, 0x20CF}, {0x2100, 0x3029},
         {0x3030, 0x3098}, {0x309B, 0xA48F}, {0xAC00, 0xD7A3}, {0xF900, 0xFAFF}, {0xFF00, 0xFFEF}};
     return std::ranges::any_of(ranges, [&](auto range) { return letter >= range.first && letter <= range.second; });

@@ -35,21 +35,19 @@ GlyphBitmap copy(const FT_BitmapGlyph drawn) {
 // The glyphs as they are drawn in one look, on the common atlas.
 class TrueTypeFont::Sheet : public GlyphSheet {
 public:
-    Sheet(TrueTypeFont& font, const GlyphLook& glyphLook)
-        : GlyphSheet(glyphLook.size < 40 ? 4 : 1), look(glyphLook), m_font(font) {}
-
-    const GlyphLook look;
+    Sheet(TrueTypeFont& font, const GlyphLook& look) : GlyphSheet(look.size < 40 ? 2 : 0), m_look(look), m_font(font) {}
 
 private:
     Patch draw(std::uint32_t glyph, int step) override {
-        const GlyphBitmap bitmap = m_font.draw(glyph, look, float(step) / float(m_stepsInPixel));
+        const GlyphBitmap bitmap = m_font.draw(glyph, m_look, float(step) / float(1 << m_stepBits));
         if (bitmap.width == 0) return {Rect(), Ink()};
         const auto [page, pixels] = m_font.m_atlas->add(bitmap);
         if (m_pages.empty() || m_pages.back() != page) m_pages.push_back(page);
-        const double em = look.size;
+        const double em = m_look.size;
         return {*page, pixels, {(bitmap.left - 1) / em, -(bitmap.top + 1) / em, pixels.width / em, pixels.height / em}};
     }
 
+    const GlyphLook m_look;
     TrueTypeFont& m_font;
     std::vector<std::shared_ptr<Page>> m_pages;
 };
@@ -122,13 +120,13 @@ std::vector<Font::Shaped> TrueTypeFont::shape(std::u32string_view run) {
     return shaped;
 }
 
-std::shared_ptr<GlyphSheet> TrueTypeFont::sheet(const GlyphLook& look) {
+const std::shared_ptr<GlyphSheet>& TrueTypeFont::sheet(const GlyphLook& look) {
     if (m_generation != m_atlas->generation()) m_sheets.clear();
     m_generation = m_atlas->generation();
-    for (const std::shared_ptr<Sheet>& sheet : m_sheets) {
-        if (sheet->look == look) return sheet;
+    for (const auto& [known, sheet] : m_sheets) {
+        if (known == look) return sheet;
     }
-    return m_sheets.emplace_back(std::make_shared<Sheet>(*this, look));
+    return m_sheets.emplace_back(look, std::make_shared<Sheet>(*this, look)).second;
 }
 
 GlyphBitmap TrueTypeFont::draw(std::uint32_t glyph, const GlyphLook& look, float shift) {

@@ -26,7 +26,7 @@ public:
 
     std::vector<Shaped> shape(std::u32string_view run) override;
 
-    std::shared_ptr<GlyphSheet> sheet(const GlyphLook& look) override;
+    const std::shared_ptr<GlyphSheet>& sheet(const GlyphLook& look) override;
 
     // Draws a glyph whose pen stands `shift` pixels to the right of a whole pixel.
     GlyphBitmap draw(std::uint32_t glyph, const GlyphLook& look, float shift);
@@ -52,7 +52,7 @@ private:
     std::unique_ptr<hb_font_t, Release<hb_font_destroy>> m_shaper;
     std::unique_ptr<hb_buffer_t, Release<hb_buffer_destroy>> m_buffer{hb_buffer_create()};
     float m_unit = 0;  // ems in a unit of the font's own grid
-    std::vector<std::shared_ptr<Sheet>> m_sheets;
+    std::vector<std::pair<GlyphLook, std::shared_ptr<GlyphSheet>>> m_sheets;
     unsigned m_generation = 0;  // of the atlas, when the sheets were begun
 };
 

@@ -2,13 +2,11 @@
 
 namespace marovell {
 
-char32_t nextLetter(std::string_view text, std::size_t& position) {
+char32_t nextLongLetter(std::string_view text, std::size_t& position) {
     constexpr char32_t replacement = 0xFFFD;
     constexpr char32_t smallest[] = {0, 0x80, 0x800, 0x10000};
 
     const auto first = static_cast<unsigned char>(text[position++]);
-    if (first < 0x80) return first;
-
     const int more = first >= 0xF8 ? 0 : first >= 0xF0 ? 3 : first >= 0xE0 ? 2 : first >= 0xC0 ? 1 : 0;
     if (more == 0 || position + more > text.size()) return replacement;
 
