@@ -32,14 +32,17 @@ static Ink blended(Color color, float alpha, Blend blend) {
 }
 
 bool DrawList::update() {
+    for (const std::uint32_t item : std::exchange(m_gliding, {})) m_moved.set(item);  // it may have come to rest
     if (m_repainted.any() && !m_reordered) repaint();
     if (m_reordered) list();
     if (m_moved.any()) placeMoved();
     return std::exchange(m_changed, false);
 }
 
-void DrawList::repaintAll() {
+void DrawList::density(double pixels) {
+    m_density = float(pixels);
     for (std::uint32_t item = 0; item < m_items.size(); ++item) m_repainted.set(item);
+    if (!m_items.empty()) m_moved.set(0);
 }
 
 void DrawList::list() {
@@ -70,6 +73,8 @@ void DrawList::list(Node& node, Surroundings around) {
     item.effect = around.effect;
     item.blend = around.blend;
     item.tilted = node.tilt() != 0;
+    item.sharp = node.sharp();
+    if (item.sharp && node.m_drawList == this) item.origin = m_itemsBefore[node.m_drawItem].origin;
     takePatches(node, item);
     item.read();
     node.m_drawList = this;
@@ -176,7 +181,20 @@ void DrawList::place(std::uint32_t from, std::uint32_t end) {
         const Item& parent = index == 0 ? outside : m_items[item.parent];
         item.onStage = item.tilted ? Placement() : parent.onStage * item.inParent;
         item.color(parent);
+        if (item.sharp) sharpen(item);
         if (item.patches) draw(item);
+    }
+}
+
+// Letters that stand still are put on whole pixels. While they glide, they keep their place in what is around them.
+void DrawList::sharpen(Item& item) {
+    Placement& place = item.onStage;
+    const std::array origin{place.shift[0], place.shift[1]};
+    const bool upright = place.axes[0] == 1 && place.axes[1] == 0 && place.axes[2] == 0 && place.axes[3] == 1;
+    if (std::exchange(item.origin, origin).value_or(origin) != origin) {
+        m_gliding.push_back(std::uint32_t(&item - m_items.data()));
+    } else if (upright) {
+        for (int i = 0; i < 4; ++i) place.shift[i] = std::round(place.shift[i] * m_density) / m_density;
     }
 }
 

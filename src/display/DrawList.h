@@ -1,7 +1,9 @@
 #pragma once
 
+#include <array>
 #include <cstdint>
 #include <memory>
+#include <optional>
 #include <vector>
 
 #include "display/Color.h"
@@ -49,7 +51,7 @@ public:
     void moved(std::uint32_t item) { m_moved.set(item); }
     void repainted(std::uint32_t item) { m_repainted.set(item); }
     void reordered() { m_reordered = true; }
-    void repaintAll();
+    void density(double pixels);  // to one stage unit
     void effectChanged() { m_changed = true; }
 
     // Takes in what was reported. Tells whether the picture differs from the one before.
@@ -77,10 +79,12 @@ private:
         std::uint32_t effect = 0;
         Blend blend = Blend();
         bool tilted = false;  // it is a plane of its own, on which all that is in it lies
+        bool sharp = false;
         Placement inParent, onStage;
         float alpha = 1, alphaOnStage = -1;  // not known yet
         Color tint = white, tintOnStage = white;
-        Ink ink;  // of what is painted in white
+        Ink ink;                                     // of what is painted in white
+        std::optional<std::array<float, 2>> origin;  // of a sharp one, before it was put on whole pixels
     };
     struct Surroundings {
         std::uint32_t parent, effect;
@@ -95,6 +99,7 @@ private:
     void batch();
     void placeMoved();
     void place(std::uint32_t from, std::uint32_t end);
+    void sharpen(Item& item);
     void draw(const Item& item);
 
     Node& m_root;
@@ -105,6 +110,8 @@ private:
     std::vector<Effect> m_effects;
     std::vector<Batch> m_batches;
     Marks m_moved, m_repainted;
+    std::vector<std::uint32_t> m_gliding;  // sharp items that have moved since the update before
+    float m_density = 1;
     bool m_reordered = true;
     bool m_changed = false;  // since the last update
     bool m_uploaded = false;

@@ -136,6 +136,9 @@ protected:
     virtual void paint(std::vector<Patch>&) const {}
     void repaint();
 
+    // Whether it is drawn from a whole pixel on when it stands still, as letters are.
+    virtual bool sharp() const { return false; }
+
     virtual Node* hitContent(Point point);
 
 private:

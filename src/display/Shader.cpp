@@ -5,7 +5,6 @@
 #include <stdexcept>
 #include <string>
 
-#include "display/Stage.h"
 #include "display/Viewport.h"
 
 namespace marovell {
@@ -100,7 +99,8 @@ static std::array<float, 9> asFloats(const Projection& projection) {
 
 void Shader::lookThrough(const Lens& lens, const Viewport& view) const {
     glUseProgram(m_name);
-    const Projection screen(Matrix{2 / Stage::stageWidth, 0, 0, -2 / Stage::stageHeight, -1, 1});
+    const double unit = 2 * view.density;
+    const Projection screen(Matrix{unit / view.stage.width, 0, 0, -unit / view.stage.height, -1, 1});
     glUniformMatrix3fv(m_toScreen, 1, false, asFloats(screen * lens.toStage).data());
     if (m_edges < 0) return;
 

@@ -12,7 +12,7 @@ Stage::~Stage() {
 }
 
 void Stage::density(double density) {
-    if (std::exchange(m_density, density) != density) m_list.repaintAll();
+    if (std::exchange(m_density, density) != density) m_list.density(density);
 }
 
 }  // namespace marovell

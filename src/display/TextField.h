@@ -85,6 +85,7 @@ public:
 
 protected:
     void paint(std::vector<Patch>& patches) const override;
+    bool sharp() const override { return true; }
 
 private:
     template <class Value>

@@ -22,8 +22,10 @@ public:
     int count;
     const Page* page;
     mutable int painted = 0;
+    bool letters = false;
 
 protected:
+    bool sharp() const override { return letters; }
     void paint(std::vector<Patch>& patches) const override {
         ++painted;
         if (count < 0) throw std::runtime_error("no squares");
@@ -164,6 +166,29 @@ TEST_F(DrawListTest, OneCallDrawsWhatSharesPageBlendAndEffect) {
     EXPECT_EQ(batches(), 3u);
     plain->clip(std::nullopt);
     EXPECT_EQ(batches(), 1u);
+}
+
+TEST_F(DrawListTest, LettersRestOnWholePixels) {
+    const auto group = std::make_shared<Container>();
+    const auto letters = std::make_shared<Squares>(1);
+    letters->letters = true;
+    letters->x(0.3);
+    group->add(letters);
+    stage->add(group);
+    stage->density(2);
+    EXPECT_EQ(seen(), std::vector{0.5F});
+
+    group->x(10.3);  // while they move they don't jump from pixel to pixel
+    EXPECT_EQ(seen(), std::vector{10.6F});
+    EXPECT_EQ(seen(), std::vector{10.5F});
+    EXPECT_FALSE(list.update());
+
+    add(1)->x(50);  // what comes and goes elsewhere does not disturb them
+    EXPECT_EQ(seen(), (std::vector{10.5F, 50.0F}));
+
+    letters->scaleX(0.5);
+    list.update();
+    EXPECT_EQ(seen()[0], 10.6F);
 }
 
 TEST_F(DrawListTest, LongListsAreDrawnInPartsThatCanBeCounted) {
