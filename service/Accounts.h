@@ -14,6 +14,11 @@ struct Account {
     std::string token;  // proves the account; each device of the player has one of its own
 };
 
+// Where an account comes from, as the game knows it.
+inline int accountSite(const std::string& socialId) {
+    return socialId.empty() ? 2 : 1;
+}
+
 // The accounts of the players, kept in SQLite.
 class Accounts : public Owner {
 public:

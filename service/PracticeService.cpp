@@ -1,10 +1,12 @@
 #include "service/PracticeService.h"
 
+#include <iostream>
 #include <stdexcept>
 
 #include "platform/Platform.h"
 #include "platform/World.h"
 #include "service/ResourceFolder.h"
+#include "service/messages/Areas.h"
 #include "service/web/Pages.h"
 
 namespace marovell {
@@ -45,17 +47,37 @@ PracticeService::PracticeService(Settings settings)
     : m_settings(std::move(settings)),
       m_authority(keptAuthority()),
       m_database(files().database(folder() / "accounts.db")),
-      m_web(m_settings.webPort, "127.0.0.1", m_authority.issue(m_settings.hosts, today())) {
+      m_web(m_settings.webPort, "127.0.0.1", m_authority.issue(m_settings.hosts, today())),
+      m_serverList(*this, marovell::serverList()),
+      m_platform(*this) {
     m_web.onRequest = {*this, [this](const HttpRequest& request, const HttpReply& reply) { answer(request, reply); }};
+}
+
+void PracticeService::writeToConsole(const std::string& line) {
+    std::clog << "practice service: " << line << std::endl;
+}
+
+Addresses PracticeService::addresses() const {
+    const std::map<std::uint16_t, std::uint16_t> ports = {
+        {443, webPort()}, {m_serverList.port(), m_serverList.port()}, {m_platform.port(), m_platform.port()}};
+    Addresses addresses;
+    for (const std::string& host : m_settings.hosts) {
+        for (const auto& [asked, own] : ports) {
+            addresses[host + ":" + std::to_string(asked)] = "127.0.0.1:" + std::to_string(own);
+        }
+    }
+    return addresses;
 }
 
 void PracticeService::onDispose() {
     m_web.dispose();
+    m_serverList.dispose();
+    m_platform.dispose();
     m_database->dispose();
 }
 
 void PracticeService::answer(const HttpRequest& request, const HttpReply& reply) {
-    const Scene scene = m_scene.isOn(request.url) ? m_scene : Scene();
+    const Scene scene = sceneOf(request.url);
     const auto playScene = [scene, reply](const HttpAnswer& answer) { reply(scene.play(answer)); };
     World::current().loop().after(scene.delay, {*this, [this, request, playScene] { open(request, playScene); }});
 }

@@ -3,6 +3,8 @@
 #include <stdexcept>
 #include <vector>
 
+#include "service/Refusal.h"
+
 namespace marovell {
 namespace {
 
@@ -16,23 +18,22 @@ const std::vector<Scene>& scenes() {
     static const std::vector<Scene> scenes = {
         {.name = "normal"},
         {.name = "maintenance",
-         .page = "checkVersion.php",
+         .request = "checkVersion",
          .changes = {{"serviceStatus", 1}, {"maintenanceRemainingTime", 600}}},
         {.name = "update",
-         .page = "checkVersion.php",
+         .request = "checkVersion",
          .changes = {{"versionInfo", {{"minAppVersion", "99.0.0"}, {"minAppVersionNum", 99'000'000}}}}},
         {.name = "message",
-         .page = "checkVersion.php",
+         .request = "checkVersion",
          .changes = {{"errorCode", 105}, {"errorMsg", "The tables are being polished. Please come back tonight."}}},
-        {.name = "messages",
-         .page = "checkVersion.php",
-         .changes = {{"errorCode", 105}, {"errorMsg", messages.dump()}}},
+        {.name = "messages", .request = "checkVersion", .changes = {{"errorCode", 105}, {"errorMsg", messages.dump()}}},
         {.name = "refused", .changes = {{"errorCode", 1}, {"errorMsg", "Refused, as the scene wants it"}}},
-        {.name = "restricted", .page = "authMobile.php", .changes = {{"accountStatus", 90}}},
+        {.name = "restricted", .request = "authMobile", .changes = {{"accountStatus", 90}}},
+        {.name = "connected", .request = "Auth_Req", .changes = {{"errorCode", int(Refusal::alreadyConnected)}}},
         {.name = "slow", .delay = 5s},
-        {.name = "error", .instead = HttpAnswer{.status = 500}},
-        {.name = "malformed", .instead = HttpAnswer{.status = 200, .body = "{\"errorCode\": 0, \"versionIn"}},
-        {.name = "lost", .instead = HttpAnswer{}},
+        {.name = "error", .fate = Scene::Fate::failed},
+        {.name = "malformed", .fate = Scene::Fate::malformed},
+        {.name = "lost", .fate = Scene::Fate::lost},
     };
     return scenes;
 }
@@ -43,7 +44,7 @@ Scene Scene::named(const std::string& name) {
     const std::size_t colon = name.find(':');
     if (colon != name.npos) {
         Scene scene = named(name.substr(colon + 1));
-        scene.page = "/" + name.substr(0, colon) + ".php";
+        scene.request = name.substr(0, colon);
         return scene;
     }
     std::string names;
@@ -54,14 +55,33 @@ Scene Scene::named(const std::string& name) {
     throw std::invalid_argument("there is no scene \"" + name + "\", but: " + names);
 }
 
+bool Scene::isOn(std::string_view address) const {
+    address.remove_prefix(address.find_last_of("/:") + 1);
+    return request.empty() || address.substr(0, address.find('.')) == request;
+}
+
 HttpAnswer Scene::play(HttpAnswer answer) const {
-    if (instead) return *instead;
-    if (!changes.is_null()) {
-        auto json = nlohmann::json::parse(answer.body);
-        json.merge_patch(changes);
-        answer.body = json.dump();
+    switch (fate) {
+        case Fate::sent:
+            if (!changes.is_null()) {
+                auto json = nlohmann::json::parse(answer.body);
+                json.merge_patch(changes);
+                answer.body = json.dump();
+            }
+            return answer;
+        case Fate::failed:
+            return {.status = 500};
+        case Fate::malformed:
+            answer.body.resize(answer.body.size() / 2);
+            return answer;
+        case Fate::lost:
+            break;
     }
-    return answer;
+    return {};
+}
+
+int Scene::errorCode() const {
+    return fate == Fate::failed ? 500 : changes.is_null() ? 0 : changes.value("errorCode", 0);
 }
 
 }  // namespace marovell

@@ -1,8 +1,8 @@
 #pragma once
 
 #include <nlohmann/json.hpp>
-#include <optional>
 #include <string>
+#include <string_view>
 
 #include "platform/Http.h"
 #include "platform/Loop.h"
@@ -11,20 +11,26 @@ namespace marovell {
 
 // Something that a developer or a test wants to see: what the practice service does differently while the scene plays.
 struct Scene {
-    std::string name;
-    std::string page = {};                   // the only page that plays it; empty for all
-    nlohmann::json changes = {};             // laid over the page's own answer
-    Duration delay{0};                       // before each answer
-    std::optional<HttpAnswer> instead = {};  // in place of each answer; one without a status closes the connection
+    enum class Fate { sent, failed, malformed, lost };  // of an answer; with a lost one the connection ends
 
-    // The scene of a name; "authMobile:lost" plays "lost" on that page alone. Throws std::invalid_argument, with the
-    // names of all, when there is none.
+    std::string name;
+    std::string request = {};     // the only one that plays it, such as "authMobile" or "Auth_Req"; empty for all
+    nlohmann::json changes = {};  // laid over a page's answer; an "errorCode" goes into a message, too
+    Duration delay{0};            // before each answer
+    Fate fate = Fate::sent;
+
+    // The scene of a name; "authMobile:lost" plays "lost" on that page alone, "Auth_Req:lost" on that message. Throws
+    // std::invalid_argument, with the names of all, when there is none.
     static Scene named(const std::string& name);
 
-    bool isOn(const std::string& path) const { return path.ends_with(page); }
+    // For the path of a page or the full name of a message.
+    bool isOn(std::string_view address) const;
 
     // What becomes of a page's answer.
     HttpAnswer play(HttpAnswer answer) const;
+
+    // The error in a message's answer; 0 when there is none.
+    int errorCode() const;
 };
 
 }  // namespace marovell

@@ -6,6 +6,7 @@
 
 #include "platform/Http.h"
 #include "service/Accounts.h"
+#include "service/Refusal.h"
 
 namespace marovell {
 
@@ -26,15 +27,9 @@ const std::map<std::string, Page, std::less<>>& pages();
 HttpAnswer answerWith(const nlohmann::json& json);
 
 // An answer that refuses what was asked for.
-enum class Refusal { notKept = 786949, unknownAccount = 786950, unknownSocialPlayer = 786951 };
 HttpAnswer answerWith(Refusal refusal);
 
 // The account that a request tells by a uid and a token.
 Account accountIn(const HttpRequest& request, std::string_view uidField, std::string_view tokenField);
-
-// Where an account comes from, as the game knows it.
-inline int accountSite(const std::string& socialId) {
-    return socialId.empty() ? 2 : 1;
-}
 
 }  // namespace marovell

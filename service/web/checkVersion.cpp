@@ -27,7 +27,7 @@ void checkVersion(PracticeService& service, const HttpRequest& request, const Ht
         {"mobileResourceVersion", 1},
         {"mobileResourceUrl", web + "resources/"},
         {"serverIp", host.substr(0, host.find(':'))},
-        {"serverPort", service.settings().serverListPort},
+        {"serverPort", service.serverList().port()},
         {"fbScope", "public_profile,email,user_friends"},
     }));
 }

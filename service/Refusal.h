@@ -1,0 +1,14 @@
+#pragma once
+
+namespace marovell {
+
+// Why a server doesn't do what it was asked for, as the game is told.
+enum class Refusal {
+    alreadyConnected = 786695,
+    notKept = 786949,  // the service itself failed
+    unknownAccount = 786950,
+    unknownSocialPlayer = 786951,
+    notOwned = 786952,
+};
+
+}  // namespace marovell

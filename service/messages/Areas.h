@@ -1,0 +1,13 @@
+#pragma once
+
+#include "service/messages/Handler.h"
+
+namespace marovell {
+
+// What the servers do with each message. Every area has a file of its own, named as its function here.
+Handlers serverList();
+Handlers entrance();
+Handlers playerRecords();
+Handlers belongings();
+
+}  // namespace marovell

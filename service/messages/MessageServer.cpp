@@ -1,0 +1,26 @@
+#include "service/messages/MessageServer.h"
+
+namespace marovell {
+
+MessageServer::MessageServer(PracticeService& service, const Handlers& handlers) : m_service(service) {
+    for (const Handler& handler : handlers) m_handlers.emplace(handler.message().GetMessageID(), handler);
+    m_listener.onAccept = {*this, [this](std::shared_ptr<Socket> socket) {
+                               m_sessions.push_back(std::make_shared<Session>(*this, std::move(socket)));
+                           }};
+}
+
+Session* MessageServer::find(std::int64_t uid) const {
+    const auto found = std::ranges::find(m_sessions, uid, [](const auto& session) { return session->uid; });
+    return found == m_sessions.end() ? nullptr : found->get();
+}
+
+void MessageServer::forget(const Session& session) {
+    std::erase_if(m_sessions, [&](const auto& known) { return known.get() == &session; });
+}
+
+void MessageServer::onDispose() {
+    m_listener.dispose();
+    for (const auto& session : std::exchange(m_sessions, {})) session->dispose();
+}
+
+}  // namespace marovell

@@ -1,0 +1,95 @@
+#include "service/messages/PlatformServer.h"
+
+#include "VOZ/Common/AliveCheck_Req.h"
+#include "VOZ/Common/Ping_Ntf.h"
+#include "VOZ/UserManager/OnUpdateSBKeyInfo_Noti.h"
+#include "VOZ/UserManager/OnUpdateUserLevelExp_Noti.h"
+#include "VOZ/UserManager/OnUptateUserPot_Noti.h"
+#include "service/Level.h"
+#include "service/PracticeService.h"
+#include "service/messages/Areas.h"
+
+namespace marovell {
+namespace {
+
+constexpr Duration probeEvery = 20s;
+constexpr Duration longestSilence = 60s;
+
+Handlers areas() {
+    Handlers all;
+    for (const auto area : {entrance, playerRecords, belongings}) std::ranges::copy(area(), std::back_inserter(all));
+    return all;
+}
+
+}  // namespace
+
+PlatformServer::PlatformServer(PracticeService& service) : MessageServer(service, areas()), m_probes(probeEvery) {
+    m_probes.onTick = {*this, [this] { probe(); }};
+    m_probes.start();
+    service.players().paid.add(*this, &PlatformServer::tellPayment);
+    service.players().taught.add(*this, &PlatformServer::tellLesson);
+    service.belongings().keyGiven.add(*this, &PlatformServer::tellKey);
+}
+
+void PlatformServer::probe() {
+    m_probed = World::current().loop().now();
+    VOZ::Common::AliveCheck_Req probe;
+    probe.tick = m_probes.currentCount();
+    for (const auto& session : std::vector(sessions())) {
+        if (m_probed - session->lastHeard() > longestSilence) {
+            session->end();
+        } else {
+            session->tell(probe);
+        }
+    }
+}
+
+void PlatformServer::hearEcho(Session& session, std::uint32_t tick) {
+    if (tick != static_cast<std::uint32_t>(m_probes.currentCount())) return;
+    const Duration delay = World::current().loop().now() - m_probed;
+    VOZ::Common::Ping_Ntf ping;
+    ping.ping = static_cast<std::uint32_t>(std::chrono::duration_cast<std::chrono::milliseconds>(delay).count());
+    session.tell(ping);
+}
+
+void PlatformServer::tellPayment(const Payment& payment) {
+    Session* const session = find(payment.uid);
+    if (!session) return;
+    VOZ::UserManager::OnUptateUserPot_Noti push;
+    push.notiInfo.uid = payment.uid;
+    push.notiInfo.addMainPotMoney = push.notiInfo.addTotalPotMoney = payment.amount;
+    push.notiInfo.mainPotMoney = push.notiInfo.totPotMoney = payment.money;
+    auto& change = push.notiInfo.infoList.smallInfoList.emplace_back();
+    change.addMoney = payment.amount;
+    change.payCode = payment.payCode;
+    session->tell(push);
+}
+
+void PlatformServer::tellLesson(const Lesson& lesson) {
+    Session* const session = find(lesson.uid);
+    if (!session) return;
+    const Level level = Level::at(lesson.experience);
+    VOZ::UserManager::OnUpdateUserLevelExp_Noti push;
+    push.notiInfo.uid = push.notiInfo.userId.userKey.uid = lesson.uid;
+    auto& info = push.notiInfo.info;
+    info.addLevelExp = lesson.gained;
+    info.exp = lesson.experience;
+    info.addLevel = level.number - Level::at(lesson.experience - lesson.gained).number;
+    info.level = level.number;
+    info.minLevelExp = level.begin;
+    info.maxLevelExp = level.end;
+    session->tell(push);
+}
+
+void PlatformServer::tellKey(const SecretKey& key) {
+    Session* const session = find(key.uid);
+    if (!session) return;
+    VOZ::UserManager::OnUpdateSBKeyInfo_Noti push;
+    push.notiInfo.uid = push.notiInfo.userId.userKey.uid = key.uid;
+    push.notiInfo.result.addCnt = 1;
+    push.notiInfo.result.currentCnt = static_cast<std::int32_t>(key.keysOfPlayer);
+    push.notiInfo.result.addKeyList.infoList.emplace_back().keyId = key.number;
+    session->tell(push);
+}
+
+}  // namespace marovell
