@@ -12,6 +12,9 @@
 #include "startup/CLoad.h"
 #include "startup/CNativeAlertWindow.h"
 #include "startup/JOV.h"
+#include "startup/social/CAttributionManager.h"
+#include "startup/social/CFBAPI.h"
+#include "startup/social/CFBAPIMobile.h"
 
 namespace marovell {
 namespace {
@@ -27,6 +30,8 @@ const Device& device() {
 }  // namespace
 
 CLogIn::CLogIn(JOV& parent, const CLoad& load) : m_oLoad(load), m_popups(*this, load), m_flow(*this, m_popups, parent) {
+    CFBAPI::init(CFBAPIMobile::getInstance());
+    CAttributionManager::GetInstance().Create();
     CCompositClassManager& services = CCompositClassManager::getInterface();
     services.gs_oNaitiveAlertWindow(std::make_shared<CNativeAlertWindow>());
     services.gs_oFileLoader(std::make_shared<CFileLoaderManager>());

@@ -7,6 +7,7 @@
 #include "core/CGlobalInfo.h"
 #include "core/Constants.h"
 #include "core/SFacadeMessage.h"
+#include "display/Display.h"
 #include "platform/Platform.h"
 #include "platform/device/Device.h"
 #include "protocol/CommonConnector.h"
@@ -21,24 +22,36 @@ namespace {
 
 constexpr int androidStore = 2;
 
+constexpr std::pair<const char*, Property<std::string> BuildSettings::*> textSettings[] = {
+    {"platformHost", &BuildSettings::gs_strVozServerIp},
+    {"bundleId", &BuildSettings::gs_strBundleID},
+    {"testBundleId", &BuildSettings::gs_strTestBundleID},
+    {"storeKey", &BuildSettings::gs_strAppID},
+    {"pushProjectId", &BuildSettings::gs_strGoogleProjectID},
+    {"facebookAppId", &BuildSettings::gs_strFacebookAppID},
+    {"facebookGraphHost", &BuildSettings::gs_strFacebookGraphHost},
+    {"avatarHost", &BuildSettings::gs_strAvatarHost},
+    {"attributionIosId", &BuildSettings::gs_strAttributionIosID},
+    {"attributionAndroidId", &BuildSettings::gs_strAttributionAndroidID},
+    {"debugHost", &BuildSettings::gs_strDebugIp},
+    {"debugPassword", &BuildSettings::gs_strDebugPassword},
+};
+
 void writeEnvironment(const Settings& settings, const DeviceFacts& device) {
     CCompositClassManager::getInterface().gs_oURLs(&URLs::getInstance());
+    CApplicationFacade::getInstance().gs_oStage(
+        std::static_pointer_cast<Stage>(Display::current().native().shared_from_this()));
 
     CGlobalInfo& global = CGlobalInfo::getInstance();
     global.gs_oCookieManager(std::make_shared<CMobileCookieManager>());
-    global.gs_strAppID(settings.storeKey);
-    global.gs_strFacebookAppID(settings.facebookAppId);
-    global.gs_strBundleID(settings.bundleId);
-    global.gs_strGoogleProjectID(settings.pushProjectId);
+    for (const auto& [name, setting] : textSettings) (global.*setting)(settings[name]);
+    global.gs_iDebugPort(std::atoi(settings["debugPort"].c_str()));
+    global.gs_bCheatkey(settings.isTestBuild());
 
     const std::string web = "https://" + settings.webHost();
-    global.gs_strVozServerIp(settings.platformHost);
-    global.gs_strPostFeedBaseURL("https://" + settings.liveWebHost() + "/jov/img/");
-    global.gs_strFeedLinkUrl(web + "/jov/facebookEventRedirection.php");
     global.gs_strVersionCheckURL(web + "/tessaro/mobile/checkVersion.php");
-    global.gs_bCheatkey(settings.isTestBuild());
-    global.gs_strDebugIp(settings.debugHost);
-    global.gs_iDebugPort(settings.debugPort);
+    global.gs_strFeedLinkUrl(web + "/jov/facebookEventRedirection.php");
+    global.gs_strPostFeedBaseURL("https://" + settings.liveWebHost() + "/jov/img/");
 
     global.gs_iStageWidth(Constants::STAGE_WIDTH);
     global.gs_iStageHeight(Constants::STAGE_HEIGHT);

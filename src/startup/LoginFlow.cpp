@@ -13,6 +13,8 @@
 #include "startup/JOV.h"
 #include "startup/LoginPopups.h"
 #include "startup/WebPages.h"
+#include "startup/social/CAttributionManager.h"
+#include "startup/social/CFBAPIMobile.h"
 
 namespace marovell {
 namespace {
@@ -27,6 +29,15 @@ CGlobalInfo& global() {
 
 SAppInfo& app() {
     return global().gs_oMobileAppInfo();
+}
+
+// Who the player is in the social network; nobody while a guest signs in.
+std::string socialId() {
+    return global().gs_bFBLogin() ? CFBAPIMobile::getInstance().gs_oGetMyFBUserInfo().gs_strUID : "";
+}
+
+std::string socialToken() {
+    return global().gs_bFBLogin() ? CFBAPIMobile::getInstance().gs_strAccessToken() : "";
 }
 
 bool succeeded(const WebAnswer& answer) {
@@ -103,16 +114,14 @@ void LoginFlow::OnFacebookClick() {
 
 void LoginFlow::onMyInfoCallback() {
     debug("LOG1", "onMyInfoCallback");
-    const bool isKnown =
-        facebookKeys.areAllSet() && global().getCookietoString(facebookKeys.socialId) == m_social.player().gs_strUID;
+    const bool isKnown = facebookKeys.areAllSet() && global().getCookietoString(facebookKeys.socialId) == socialId();
     if (!isKnown) return JoinFlow();
     facebookKeys.use();
     AuthFlow();
 }
 
 void LoginFlow::JoinFlow() {
-    const bool social = global().gs_bFBLogin();
-    m_joinLoader.load(WebPages::join(social ? m_social.player().gs_strUID : "", social ? m_social.accessToken() : ""),
+    m_joinLoader.load(WebPages::join(socialId(), socialToken()),
                       {*this, [this](const HttpAnswer& answer) { OnJoinInfoCallback(answer); }});
 }
 
@@ -131,6 +140,7 @@ void LoginFlow::OnJoinInfoCallback(const HttpAnswer& answer) {
     if (joined.integer("isFBSwitched") != 0) guestKeys.clear();
     keepAccount();
     AuthFlow();
+    CAttributionManager::GetInstance().LinkIdentity(app().gs_strUID(), socialId().empty() ? "guest" : socialId());
 }
 
 void LoginFlow::keepAccount() const {
@@ -138,8 +148,8 @@ void LoginFlow::keepAccount() const {
     global().setCookietoString(keys.uid, app().gs_strUID());
     global().setCookietoString(keys.token, app().gs_strpHurnAccessToken);
     if (!global().gs_bFBLogin()) return;
-    global().setCookietoString(keys.socialId, m_social.player().gs_strUID);
-    global().setCookietoString(keys.socialToken, m_social.accessToken());
+    global().setCookietoString(keys.socialId, socialId());
+    global().setCookietoString(keys.socialToken, socialToken());
 }
 
 void LoginFlow::AuthFlow() {
@@ -177,7 +187,8 @@ void LoginFlow::StartHome() {
 void LoginFlow::OnFacebookLogOut(bool logOutButtonClicked) {
     CApplicationFacade::getInstance().sendNotification(SFacadeMessage::DIALOG_WAITINGMOVIECONTROL, nullptr,
                                                        SFacadeMessage::TYPE_WAITINGMOVIECONTROL_STOP);
-    m_social.forget();
+    m_social.cancel();
+    CFBAPIMobile::getInstance().gs_strAccessToken("");
     m_joinLoader.cancel();
     m_authLoader.cancel();
     m_document.AddChild();

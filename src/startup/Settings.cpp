@@ -14,16 +14,12 @@ Settings Settings::read() {
     const Path file = files.programFolder / "settings.json";
     const auto json = nlohmann::json::parse(files.read(file).value_or(""), nullptr, false);
     if (!json.is_object()) throw std::runtime_error("can't read " + file.string());
-    return {
-        .platformHost = json.value("platformHost", ""),
-        .testHost = json.value("testHost", ""),
-        .bundleId = json.value("bundleId", ""),
-        .storeKey = json.value("storeKey", ""),
-        .pushProjectId = json.value("pushProjectId", ""),
-        .facebookAppId = json.value("facebookAppId", ""),
-        .debugHost = json.value("debugHost", ""),
-        .debugPort = json.value("debugPort", 0),
-    };
+    return Settings(json.get<Values>());
+}
+
+std::string Settings::operator[](std::string_view name) const {
+    const auto found = m_values.find(name);
+    return found == m_values.end() ? "" : found->second;
 }
 
 }  // namespace marovell

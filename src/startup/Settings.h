@@ -1,26 +1,28 @@
 #pragma once
 
+#include <map>
 #include <string>
 
 namespace marovell {
 
-// What a build is told from outside: where its servers are, and who it is to other services.
-struct Settings {
-    std::string platformHost = {};  // of the platform server
-    std::string testHost = {};      // a build whose platform server is here is a test build
-    std::string bundleId = {};
-    std::string storeKey = {};       // the public key of the store
-    std::string pushProjectId = {};  // the sender of notifications for Android
-    std::string facebookAppId = {};
-    std::string debugHost = {};  // the developers' log server; none when empty
-    int debugPort = 0;
+// What a build is told from outside, by the names in settings.json: where its servers are, and who it is to other
+// services. What isn't there is empty.
+class Settings {
+public:
+    using Values = std::map<std::string, std::string, std::less<>>;
 
-    bool isTestBuild() const { return platformHost == testHost; }
-    std::string liveWebHost() const { return "elb-" + platformHost; }
-    std::string webHost() const { return isTestBuild() ? platformHost : liveWebHost(); }
+    explicit Settings(Values values) : m_values(std::move(values)) {}
+    static Settings read();  // as delivered with the program
 
-    // Those in settings.json, which comes with the program. Throws std::runtime_error when it is missing or broken.
-    static Settings read();
+    std::string operator[](std::string_view name) const;
+
+    // The web server of the players, and the one of this build, whose name follows from that of the platform server.
+    std::string liveWebHost() const { return "elb-" + (*this)["platformHost"]; }
+    std::string webHost() const { return isTestBuild() ? (*this)["platformHost"] : liveWebHost(); }
+    bool isTestBuild() const { return (*this)["platformHost"] == (*this)["testHost"]; }
+
+private:
+    Values m_values;
 };
 
 }  // namespace marovell

@@ -2,9 +2,10 @@
 
 #include "base/CDebug.h"
 #include "core/CGlobalInfo.h"
-#include "core/WebAnswer.h"
 #include "platform/Platform.h"
 #include "platform/phone/Phone.h"
+#include "startup/social/CFBAPIMobile.h"
+#include "startup/social/CFacebookAppEventManager.h"
 
 namespace marovell {
 
@@ -19,6 +20,7 @@ void SocialSignIn::start() {
         m_initialised = true;
         network().reported.add(*this, &SocialSignIn::onFacebookEvent);
         network().start(CGlobalInfo::getInstance().gs_strFacebookAppID());
+        CFacebookAppEventManager::getInstance().onAppEventActivateApp();
     }
     debug("LOG1", "Login with facebook...");
     if (network().loggedIn()) {
@@ -30,11 +32,6 @@ void SocialSignIn::start() {
 
 void SocialSignIn::logOut() {
     if (network().loggedIn()) network().logOut();
-}
-
-void SocialSignIn::forget() {
-    m_waiting = false;
-    m_accessToken.clear();
 }
 
 void SocialSignIn::onFacebookEvent(SocialReport report) {
@@ -64,17 +61,12 @@ void SocialSignIn::onFacebookEvent(SocialReport report) {
 }
 
 void SocialSignIn::setMyInfo() {
-    network().send({"GET", "me", {}}, {*this, [this](const SocialAnswer& answer) {
-                                           if (!m_waiting) return;
-                                           const WebAnswer profile(answer.json);
-                                           if (!answer.ok || profile.text("id").empty()) return fail("no profile");
-                                           m_waiting = false;
-                                           m_player.gs_strUID = profile.text("id");
-                                           m_player.gs_strName = profile.text("name");
-                                           m_accessToken = network().accessToken();
-                                           CGlobalInfo::getInstance().gs_strMyEmail(profile.text("email"));
-                                           onKnown();
-                                       }});
+    CFBAPIMobile::getInstance().setMyInfo({*this, [this](bool known) {
+                                               if (!m_waiting) return;
+                                               if (!known) return fail("no profile");
+                                               m_waiting = false;
+                                               onKnown();
+                                           }});
 }
 
 void SocialSignIn::fail(const std::string& reason) {
