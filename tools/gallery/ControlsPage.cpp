@@ -3,6 +3,7 @@
 #include "tools/gallery/Pages.h"
 #include "tools/gallery/Samples.h"
 #include "ui/controls/CCheckButton.h"
+#include "ui/money/CMoneyEffect.h"
 #include "ui/money/CStageMoneyChange.h"
 #include "ui/scroll/CDisplayScroll.h"
 
@@ -53,9 +54,12 @@ void money(Container& page) {
     const auto text = place(*part, std::make_shared<TextField>(300, 60, "0", "nanumgothicbold", 40, 0xFFEA79), 0, 0);
     const auto counter = std::make_shared<CStageMoneyChange>();
     const auto again = place(*part, button("Once more", 160), 320, 5);
-    const auto run = [counter = counter.get(), text] {
+    const auto change = place(*part, std::make_shared<Container>(), 620, 0);
+    const auto run = [counter = counter.get(), text, change = change.get()] {
         counter->SetInitialMoney(0, text.get());
         counter->IncreaseMoney(123'456'700, text);
+        CMoneyEffect::ShowMoneyEffect(change, 123'456'700);
+        CMoneyEffect::ShowMoneyEffect(change, -50'000);
     };
     again->triggered().add({*counter, [run](Button&) { run(); }});
     run();

@@ -7,8 +7,8 @@
 
 namespace marovell::gallery {
 
-Gallery::Gallery(std::vector<Page> pages, int width, int height)
-    : m_pages(std::move(pages)), m_window("Marovell", width, height) {
+Gallery::Gallery(std::vector<Page> pages, bool hasArrows, int width, int height)
+    : m_pages(std::move(pages)), m_hasArrows(hasArrows), m_window("Marovell", width, height) {
     if (!m_pages.empty()) show(0);
 }
 
@@ -24,7 +24,7 @@ void Gallery::show(std::size_t page) {
     } catch (const std::exception& error) {
         place(stage, caption(error.what(), 0, 0, 1200), 60, 100);
     }
-    addArrows(stage);
+    if (m_hasArrows) addArrows(stage);
 }
 
 void Gallery::addArrows(Container& stage) {

@@ -18,7 +18,7 @@ struct Page {
 // Shows pages in a window, with arrows to turn them. A page that can't be made shows why.
 class Gallery : public Owner {
 public:
-    explicit Gallery(std::vector<Page> pages, int width = 1334, int height = 750);
+    explicit Gallery(std::vector<Page> pages, bool hasArrows = true, int width = 1334, int height = 750);
 
     void show(std::size_t page);
     Pixels picture() { return m_window.picture(); }
@@ -28,6 +28,7 @@ private:
     void addArrows(Container& stage);
 
     const std::vector<Page> m_pages;
+    const bool m_hasArrows;
     Window m_window;
     std::size_t m_page = 0;
 };

@@ -46,7 +46,7 @@ void Viewer::takePictures(const std::string& folder, const std::vector<std::stri
         const auto world = makeWorld();
         const WorldScope scope(*world);
         const std::vector<Page> shown = chosen(*world, names);
-        Gallery gallery(shown, 1334 * scale, 750 * scale);
+        Gallery gallery(shown, false, 1334 * scale, 750 * scale);
         for (std::size_t page = 0; page < shown.size(); ++page) {
             gallery.show(page);
             world->loop.advance(500ms);
