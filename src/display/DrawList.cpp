@@ -74,7 +74,7 @@ void DrawList::list(Node& node, Surroundings around) {
     item.blend = around.blend;
     item.tilted = node.tilt() != 0;
     item.sharp = node.sharp();
-    if (item.sharp && node.m_drawList == this) item.origin = m_itemsBefore[node.m_drawItem].origin;
+    if (item.sharp && node.m_drawList == this) item.before = m_itemsBefore[node.m_drawItem].before;
     takePatches(node, item);
     item.read();
     node.m_drawList = this;
@@ -186,16 +186,20 @@ void DrawList::place(std::uint32_t from, std::uint32_t end) {
     }
 }
 
-// Letters that stand still are put on whole pixels. While they glide, they keep their place in what is around them.
+// Letters that stand still are put on whole pixels, and drawn for their scale. While they glide, they keep their place
+// in what is around them.
 void DrawList::sharpen(Item& item) {
     Placement& place = item.onStage;
-    const std::array origin{place.shift[0], place.shift[1]};
-    const bool upright = place.axes[0] == 1 && place.axes[1] == 0 && place.axes[2] == 0 && place.axes[3] == 1;
-    if (std::exchange(item.origin, origin).value_or(origin) != origin) {
+    const float scale = std::hypot(place.axes[0], place.axes[1]);
+    const std::array now{place.shift[0], place.shift[1], scale};
+    const std::array before = std::exchange(item.before, now);
+    if (before != now && !std::isnan(before[0])) {
         m_gliding.push_back(std::uint32_t(&item - m_items.data()));
-    } else if (upright) {
-        for (int i = 0; i < 4; ++i) place.shift[i] = std::round(place.shift[i] * m_density) / m_density;
+        return;
     }
+    item.node->restAt(scale);
+    if (place.axes[1] != 0 || place.axes[2] != 0) return;
+    for (int i = 0; i < 4; ++i) place.shift[i] = std::round(place.shift[i] * m_density) / m_density;
 }
 
 [[gnu::always_inline]] inline void DrawList::draw(const Item& item) {

@@ -1,9 +1,9 @@
 #pragma once
 
 #include <array>
+#include <cmath>
 #include <cstdint>
 #include <memory>
-#include <optional>
 #include <vector>
 
 #include "display/Color.h"
@@ -84,7 +84,7 @@ private:
         float alpha = 1, alphaOnStage = -1;  // not known yet
         Color tint = white, tintOnStage = white;
         Ink ink;                                     // of what is painted in white
-        std::optional<std::array<float, 2>> origin;  // of a sharp one, before it was put on whole pixels
+        std::array<float, 3> before{NAN, NAN, NAN};  // place and scale of a sharp one at the update before
     };
     struct Surroundings {
         std::uint32_t parent, effect;

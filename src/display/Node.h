@@ -136,8 +136,10 @@ protected:
     virtual void paint(std::vector<Patch>&) const {}
     void repaint();
 
-    // Whether it is drawn from a whole pixel on when it stands still, as letters are.
+    // Whether it is drawn for the very pixels that it covers when it stands still, as letters are: from a whole pixel
+    // on, and for the scale that it is told.
     virtual bool sharp() const { return false; }
+    virtual void restAt(double) {}
 
     virtual Node* hitContent(Point point);
 

@@ -66,9 +66,17 @@ const TextLayout& TextField::layout() const {
     return m_layout;
 }
 
+void TextField::restAt(double scale) {
+    constexpr double steps = 1024;  // so fine that it cannot be seen, and yet equal sizes are found equal
+    scale = std::round(scale * steps) / steps;
+    if (scale == m_scale || scale < 0.1 || scale > 10) return;
+    m_scale = scale;
+    repaint();
+}
+
 void TextField::paint(std::vector<Patch>& patches) const {
     if (layout().size() <= 0) return;
-    const double density = stage() ? stage()->density() : 1;
+    const double density = m_scale * (stage() ? stage()->density() : 1);
     const GlyphLook letters{float(m_layout.size() * density)};
     GlyphLook outlined = letters;
     if (m_outline) outlined.outline = float(m_outline->width * density);

@@ -86,6 +86,7 @@ public:
 protected:
     void paint(std::vector<Patch>& patches) const override;
     bool sharp() const override { return true; }
+    void restAt(double scale) override;
 
 private:
     template <class Value>
@@ -111,6 +112,7 @@ private:
     std::optional<TextShadow> m_shadow;
     std::optional<TextGlow> m_glow;
 
+    double m_scale = 1;  // for which the letters are drawn
     Fonts& m_fonts = Fonts::getInstance();
     mutable bool m_changed = true;
     mutable unsigned m_fontsRevision = 0;

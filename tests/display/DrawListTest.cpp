@@ -23,9 +23,11 @@ public:
     const Page* page;
     mutable int painted = 0;
     bool letters = false;
+    double scale = 0;
 
 protected:
     bool sharp() const override { return letters; }
+    void restAt(double now) override { scale = now; }
     void paint(std::vector<Patch>& patches) const override {
         ++painted;
         if (count < 0) throw std::runtime_error("no squares");
@@ -186,9 +188,12 @@ TEST_F(DrawListTest, LettersRestOnWholePixels) {
     add(1)->x(50);  // what comes and goes elsewhere does not disturb them
     EXPECT_EQ(seen(), (std::vector{10.5F, 50.0F}));
 
-    letters->scaleX(0.5);
+    EXPECT_EQ(letters->scale, 1);
+    group->scaleX(0.5);
     list.update();
-    EXPECT_EQ(seen()[0], 10.6F);
+    EXPECT_EQ(letters->scale, 1);
+    list.update();
+    EXPECT_EQ(letters->scale, 0.5);
 }
 
 TEST_F(DrawListTest, LongListsAreDrawnInPartsThatCanBeCounted) {

@@ -1,5 +1,6 @@
 #include "display/TextField.h"
 
+#include "display/Stage.h"
 #include "display/text/BitmapFont.h"
 #include "support/GameFonts.h"
 #include "support/TestWorld.h"
@@ -89,6 +90,23 @@ TEST_F(TextFieldTest, EffectsAreDrawnBehindAllLetters) {
     for (const Patch& patch : field.patches()) inks.push_back(patch.ink);
     const Ink glow(0xFFFFFF), shadow(0x0000FF, 0.5), outline(0x00FF00), letter(0xFF0000);
     EXPECT_EQ(inks, (std::vector{glow, glow, shadow, shadow, outline, outline, letter, letter}));
+}
+
+TEST_F(TextFieldTest, LettersAreDrawnForThePixelsThatTheyCover) {
+    const auto stage = std::make_shared<Stage>();
+    const auto field = std::make_shared<PaintedText>(200, 100, "M", "nanumgothic", 50);
+    stage->add(field);
+    const auto pixels = [&] {
+        for (int frame = 0; frame < 3; ++frame) stage->drawList().update();
+        const Patch letter = field->patches()[0];
+        return (letter.pageRight - letter.pageLeft) * letter.page->width() / Patch::whole;
+    };
+    const int usual = pixels();
+    stage->density(2);
+    EXPECT_NEAR(pixels(), 2 * usual, 5);
+    stage->scaleX(0.5);
+    stage->scaleY(0.5);
+    EXPECT_EQ(pixels(), usual);
 }
 
 TEST_F(TextFieldTest, ABitmapFontShowsPartsOfItsTexture) {

@@ -10,8 +10,8 @@ namespace marovell {
 // Adds the game's typefaces as the resource pack brings them, straight from their files.
 inline void addGameFonts(Fonts& fonts) {
     constexpr std::pair<const char*, const char*> files[] = {
-        {"nanumgothic", "nanum/NanumGothic"},      {"nanumgothicbold", "nanum/NanumGothicBold"},
-        {"notosans", "noto/NotoSans-Regular"},     {"notosansbold", "noto/NotoSans-Bold"},
+        {"nanumgothic", "nanum/NanumGothic"},          {"nanumgothicbold", "nanum/NanumGothicBold"},
+        {"notosans", "noto/NotoSans-Regular"},         {"notosansbold", "noto/NotoSans-Bold"},
         {"notosansthai", "noto/NotoSansThai-Regular"}, {"notosansthaibold", "noto/NotoSansThai-Bold"},
     };
     for (const auto& [name, file] : files) {

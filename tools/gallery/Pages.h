@@ -9,6 +9,9 @@ namespace marovell::gallery {
 // What the engine and the toolkit can do, a page for each of their parts. A page fills the stage below its title.
 std::shared_ptr<Container> nodesPage();
 std::shared_ptr<Container> effectsPage();
+std::shared_ptr<Container> textPage();
+std::shared_ptr<Container> letteringPage();
+std::shared_ptr<Container> languagesPage();
 std::shared_ptr<Container> dialogsPage();
 std::shared_ptr<Container> motionPage();
 std::shared_ptr<Container> touchPage();

@@ -9,8 +9,10 @@ int main(int count, char** arguments) {
         "gallery --pictures FOLDER [PAGE ...]   writes its pages as PNG files",
         [](marovell::TestWorld&) {
             return std::vector<Page>{
-                {"nodes", nodesPage}, {"effects", effectsPage}, {"dialogs", dialogsPage}, {"motion", motionPage},
-                {"touch", touchPage}, {"popups", popupsPage},   {"lists", listsPage},     {"controls", controlsPage},
+                {"nodes", nodesPage},         {"effects", effectsPage},     {"text", textPage},
+                {"lettering", letteringPage}, {"languages", languagesPage}, {"dialogs", dialogsPage},
+                {"motion", motionPage},       {"touch", touchPage},         {"popups", popupsPage},
+                {"lists", listsPage},         {"controls", controlsPage},
             };
         }};
     return viewer.run(count, arguments);

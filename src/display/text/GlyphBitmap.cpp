@@ -40,6 +40,8 @@ void GlyphBitmap::blur(float radius) {
         }
         for (int x = 0; x < grown.width; ++x) blurLine(&grown.coverage[x], grown.height, grown.width, reach, line);
     }
+    // Thin strokes lose themselves in a wide blur: it is made twice as strong.
+    for (std::uint8_t& pixel : grown.coverage) pixel = static_cast<std::uint8_t>(std::min(2 * pixel, 255));
     *this = std::move(grown);
 }
 
