@@ -32,7 +32,8 @@ static Ink blended(Color color, float alpha, Blend blend) {
 }
 
 bool DrawList::update() {
-    for (const std::uint32_t item : std::exchange(m_gliding, {})) m_moved.set(item);  // it may have come to rest
+    for (const std::uint32_t item : m_gliding) m_moved.set(item);  // it may have come to rest
+    m_gliding.clear();
     if (m_repainted.any() && !m_reordered) repaint();
     if (m_reordered) list();
     if (m_moved.any()) placeMoved();
