@@ -21,7 +21,7 @@ struct LayoutTest : testing::Test {
         const auto layout = std::make_shared<pugi::xml_document>();
         const std::string text = "<clipData><objects>" + elements + "</objects><UIPosition name='test'/></clipData>";
         ASSERT_TRUE(layout->load_string(text.c_str()));
-        gui.addXML(layout, view);
+        gui.addXML(layout, *view);
     }
     // What is shown, as "name(children)".
     static std::string tree(const Container& container) {
@@ -62,7 +62,6 @@ TEST_F(LayoutTest, BuildsEachKindOfElement) {
     EXPECT_EQ(children[1]->bounds(), (Rect{39.5, 7, 40, 40}));
     EXPECT_EQ(children[2]->y(), 11.45);
     EXPECT_FALSE(children[2]->touchable());
-    EXPECT_EQ(gui.getChildInfo("panel")->oDisplayObjectParent, main);
     EXPECT_EQ(gui.getDisplayObject("holder"), children[3]);
 
     const auto title = gui.getDisplayObject<TextField>("title");
@@ -129,10 +128,10 @@ TEST_F(LayoutTest, FindsAnIdInItsGroupOrTheOneBuiltFirst) {
     EXPECT_EQ(tree(*view), "one(close) two(inner(back)) wing close");
     EXPECT_EQ(gui.getParentChildInfo("one", "close")->nX, 1);
 
-    const auto copy = gui.getCreteChild(std::make_shared<Container>(), "two");
-    EXPECT_EQ(tree(*copy), "close");
-    EXPECT_EQ(copy->children().front()->x(), 2);
-    EXPECT_EQ(gui.getCreteChild(nullptr, "two"), nullptr);
+    Container copy;
+    gui.getCreteChild(copy, "two");
+    EXPECT_EQ(tree(copy), "close");
+    EXPECT_EQ(copy.children().front()->x(), 2);
 }
 
 TEST_F(LayoutTest, TellsWhatIsMissingAndKeepsWhatWasBuilt) {

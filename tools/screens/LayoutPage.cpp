@@ -27,7 +27,7 @@ LayoutPage::LayoutPage(const std::string& name) {
     add(view);
     add(marks);
     const XmlPtr layout = CAssetManager::getInstance().getXml(name);
-    m_gui.addXML(layout, view);
+    m_gui.addXML(layout, *view);
     markPlaces(*layout, {}, *marks);
 }
 

@@ -81,9 +81,10 @@ std::shared_ptr<Kind> made(std::shared_ptr<Kind> node, const char* maker, const 
 
 }  // namespace
 
-void CGUIManager::addXML(const XmlPtr& layout, const std::shared_ptr<Container>& parent) {
+void CGUIManager::addXML(const XmlPtr& layout, Container& parent) {
     CAssert(layout != nullptr, "a layout is missing");
-    m_oView = parent;
+    m_oView = &parent;
+    m_viewLife = parent.life();
     build(layout->document_element(), {parent, "root"});
 }
 
@@ -103,40 +104,37 @@ void CGUIManager::build(const pugi::xml_node& elements, const Level& level) {
 
 CGUIManager::Level CGUIManager::buildParent(SControlInfo info, const Level& level) {
     const std::string id = info.strid;
-    Level inner{level.container, id, level.isPassed};
-    if (id.empty()) return inner;
-    if (info.strType == "MovieClip") {
-        inner.isPassed = false;
-        if (!m_oHashGroup.insert(id).second) return inner;
-        inner.isPassed = info.bPass;
-        inner.container = add(makeContainer(info), level);
-        inner.container->name(id);
-        info.oDisplayObject = inner.container;
+    if (info.strType == "MovieClip" && !id.empty()) {
+        if (!m_oHashGroup.insert(id).second) return {level.container, id};
+        const auto container = add(makeContainer(info), level);
+        container->name(id);
+        info.oDisplayObject = container;
+        const bool isPassed = info.bPass;
         file(id, std::move(info));
-    } else if (info.strType == "Button") {
-        if (!info.bPass && !level.isPassed) {
-            const char* maker = m_oHashGroup.contains(level.group) ? "MakeButton2-2" : "MakeButton2";
-            inner.container = add(made(makeButton(info), maker, info), level);
-            inner.isButton = true;
-            info.oDisplayObject = inner.container;
-        }
+        return {*container, id, isPassed};
+    }
+    if (info.strType == "Button" && !id.empty()) {
+        const char* maker = m_oHashGroup.contains(level.group) ? "MakeButton2-2" : "MakeButton2";
+        std::shared_ptr<Button> button;
+        if (!info.bPass && !level.isPassed) button = add(made(makeButton(info), maker, info), level);
+        info.oDisplayObject = button;
         m_oHashGroup.insert(level.group);
         file(level.group, std::move(info));
+        if (button) return {*button, id, false, true};
     }
-    return inner;
+    return {level.container, id, level.isPassed};
 }
 
 void CGUIManager::buildLeaf(SControlInfo info, const pugi::xml_node& element, const Level& level) {
     const bool isBuilt = !info.bPass && !level.isPassed;
     if (info.strType == "textField") {
-        if (level.isButton) return setLabel(static_cast<Button&>(*level.container), info);
+        if (level.isButton) return setLabel(static_cast<Button&>(level.container), info);
         if (isBuilt) {
             const auto text = add(makeText(info), level);
             text->autoScale(true);
             info.oDisplayObject = text;
         }
     } else if (info.strType == "image") {
-        info.oDisplayObjectParent = level.container;
         if (isTrue(element, "spriteType")) {
             info.oDisplayObject = add(makeContainer(info), level);
         } else if (isBuilt) {
@@ -144,7 +142,6 @@ void CGUIManager::buildLeaf(SControlInfo info, const pugi::xml_node& element, co
             if (isTrue(element, "symmetry")) add(makeTwin(info), level);
         }
     } else if (info.strType == "Button") {
-        info.oDisplayObjectParent = level.container;
         if (isBuilt) info.oDisplayObject = add(made(makeButton(info), "MakeBtn", info), level);
     } else {
         return;
@@ -170,14 +167,14 @@ SControlInfo* CGUIManager::getParentChildInfo(std::string_view group, std::strin
     return nullptr;
 }
 
-std::shared_ptr<Container> CGUIManager::getCreteChild(std::shared_ptr<Container> target, std::string_view group) const {
+Container& CGUIManager::getCreteChild(Container& target, std::string_view group) const {
     for (const auto& [inGroup, info] : m_entries) {
-        if (!target || inGroup != group || info->bPass) continue;
+        if (inGroup != group || info->bPass) continue;
         std::shared_ptr<Node> copy;
         if (info->strType == "textField") copy = makeText(*info);
         if (info->strType == "image") copy = makeImage(*info);
         if (info->strType == "Button") copy = makeButton(*info);
-        if (copy) target->add(copy);
+        if (copy) target.add(copy);
     }
     return target;
 }
@@ -195,12 +192,11 @@ std::string CGUIManager::optimizing(std::string text) {
 }
 
 void CGUIManager::onDispose() {
-    if (m_oView) m_oView->removeAll();
+    if (m_oView && m_viewLife->alive) m_oView->removeAll();
     removeEvent();
     for (const auto& node : m_built) node->dispose();
     m_built.clear();
     m_entries.clear();
-    m_oView.reset();
 }
 
 }  // namespace marovell

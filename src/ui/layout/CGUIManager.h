@@ -13,13 +13,13 @@ namespace marovell {
 // that it is in, a container also to its own; the uppermost are in the group "root". An id that several groups have is
 // looked up in its group; otherwise the one that was built first is found.
 //
-//     m_oGUI.addXML(CAssetManager::getInstance().getXml("alertpopupdata"), shared);
+//     m_oGUI.addXML(CAssetManager::getInstance().getXml("alertpopupdata"), *this);
 //     m_oTitle = m_oGUI.getDisplayObject<TextField>("title");
 //     m_oGUI.addEvent("close", {*this, [this](Button&) { close(); }});
 class CGUIManager : public Owner {
 public:
     // A picture that is missing is an error, which leaves what was built before it.
-    void addXML(const XmlPtr& layout, const std::shared_ptr<Container>& parent);
+    void addXML(const XmlPtr& layout, Container& parent);
 
     // Nothing when there is no such element, when it was not built, or when it is of another kind.
     template <class Kind = Node>
@@ -35,7 +35,7 @@ public:
 
     // Builds the pictures, texts and buttons of a group once more, into another container, which finds them by name.
     // Labels of buttons and what nested containers hold are not copied.
-    std::shared_ptr<Container> getCreteChild(std::shared_ptr<Container> target, std::string_view group) const;
+    Container& getCreteChild(Container& target, std::string_view group) const;
 
     // Listens to a button that nobody listens to yet.
     void addEvent(std::string_view id, const Callback<void(Button&)>& listener);
@@ -45,7 +45,7 @@ public:
 
 private:
     struct Level {
-        std::shared_ptr<Container> container;  // what elements are built into
+        Container& container;  // what elements are built into
         std::string group;
         bool isPassed = false;  // they are only recorded
         bool isButton = false;
@@ -61,7 +61,7 @@ private:
 
     template <class Kind>
     std::shared_ptr<Kind> add(std::shared_ptr<Kind> node, const Level& level) {
-        level.container->add(node);
+        level.container.add(node);
         m_built.push_back(node);
         return node;
     }
@@ -72,7 +72,8 @@ private:
     }
     void onDispose() override;
 
-    std::shared_ptr<Container> m_oView;               // that was built into last
+    Container* m_oView = nullptr;  // that was built into last
+    std::shared_ptr<const Life> m_viewLife;
     std::vector<Entry> m_entries;                     // as they were built
     std::set<std::string, std::less<>> m_oHashGroup;  // groups with a container, or with a button that holds others
     std::vector<std::shared_ptr<Node>> m_built;

@@ -32,7 +32,6 @@ SControlInfo::SControlInfo(const pugi::xml_node& element) {
 void SControlInfo::dispose() {
     if (oDisplayObject) oDisplayObject->dispose();
     oDisplayObject.reset();
-    oDisplayObjectParent.reset();
 }
 
 }  // namespace marovell

@@ -4,7 +4,7 @@
 #include <pugixml.hpp>
 #include <string>
 
-#include "display/Container.h"
+#include "display/Node.h"
 
 namespace marovell {
 
@@ -16,8 +16,7 @@ struct SControlInfo {
 
     void dispose();  // ends what it shows
 
-    std::shared_ptr<Node> oDisplayObject;             // nothing when the element was not built
-    std::shared_ptr<Container> oDisplayObjectParent;  // of images, empty sprites and buttons without children
+    std::shared_ptr<Node> oDisplayObject;  // nothing when the element was not built
 
     std::string strParent;
     std::string strid;
