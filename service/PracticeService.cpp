@@ -1,5 +1,6 @@
 #include "service/PracticeService.h"
 
+#include <cstdlib>
 #include <iostream>
 #include <stdexcept>
 
@@ -13,6 +14,7 @@ namespace marovell {
 namespace {
 
 constexpr std::string_view resourcesPath = "/resources/";
+constexpr std::string_view avatarsPath = "/jov/Avatar/avata";
 
 Files& files() {
     return World::current().platform().files;
@@ -89,6 +91,11 @@ void PracticeService::open(const HttpRequest& request, const HttpReply& reply) {
         const ResourceFolder resources(files(), m_settings.resources);
         const auto file = resources.read(request.url.substr(resourcesPath.size()));
         reply(file ? HttpAnswer{.status = 200, .body = *file} : HttpAnswer{.status = 404});
+    } else if (SocialService::has(request.url)) {
+        m_social.answer(request, reply);
+    } else if (request.url.starts_with(avatarsPath)) {
+        const int number = std::atoi(request.url.c_str() + avatarsPath.size());
+        reply(answerWithPicture("avatars/avata" + std::to_string(number)));
     } else {
         reply({.status = 404});
     }

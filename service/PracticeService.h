@@ -11,17 +11,19 @@
 #include "service/Belongings.h"
 #include "service/CertificateAuthority.h"
 #include "service/Players.h"
+#include "service/Sales.h"
 #include "service/Scene.h"
 #include "service/messages/PlatformServer.h"
+#include "service/social/SocialService.h"
 
 namespace marovell {
 
 // Stands in for every server of the game, so that it can be played and tested without any. It lives on the platform of
 // the current world: as a program of its own, beside the game in the game's program, or in a test.
 //
-// It has the web server, with the pages of service/web/ and files below /resources/, and the servers that talk in
-// messages, each area of them in a file of service/messages/. All of them share the players' state, which lasts from
-// one run to the next.
+// It has the web server, with the pages of service/web/ and files below /resources/, the social network, and the
+// servers that talk in messages, each area of them in a file of service/messages/. All of them share the players'
+// state, which lasts from one run to the next.
 class PracticeService : public Owner {
 public:
     static void writeToConsole(const std::string& line);
@@ -30,6 +32,7 @@ public:
         std::vector<std::string> hosts = {"localhost", "127.0.0.1"};  // the names by which the game knows it
         std::uint16_t webPort = 0;                                    // 0 takes a free one
         Path resources = "resources";                                 // the folder of start.xml
+        std::string storeKey = {};  // the public key of the store whose receipts are credited
         std::function<void(const std::string& line)> log = writeToConsole;
     };
 
@@ -47,6 +50,7 @@ public:
     Accounts& accounts() { return m_accounts; }
     Players& players() { return m_players; }
     Belongings& belongings() { return m_belongings; }
+    Sales& sales() { return m_sales; }
 
     // Who may sign in to the platform server and to the game servers, by the account's uid, and who to the social
     // network, by his id there.
@@ -80,6 +84,8 @@ private:
     Tokens m_platformSessions{m_database, "platform"};
     Tokens m_gameSessions{m_database, "game"};
     Tokens m_socialSessions{m_database, "social"};
+    Sales m_sales{m_database, m_settings.storeKey};
+    SocialService m_social{m_database, m_socialSessions};
     HttpServer m_web;
     MessageServer m_serverList;
     PlatformServer m_platform;

@@ -9,6 +9,8 @@ enum class Refusal {
     unknownAccount = 786950,
     unknownSocialPlayer = 786951,
     notOwned = 786952,
+    forgedReceipt = 786954,
+    knownReceipt = 786955,  // as the game knows it: the purchase was credited already
 };
 
 }  // namespace marovell

@@ -2,6 +2,11 @@
 
 #include <cstdlib>
 
+#include "platform/Loop.h"
+#include "platform/Platform.h"
+#include "platform/World.h"
+#include "platform/storage/Files.h"
+
 namespace marovell {
 
 const std::map<std::string, Page, std::less<>>& pages() {
@@ -9,6 +14,9 @@ const std::map<std::string, Page, std::less<>>& pages() {
         {"/tessaro/mobile/checkVersion.php", checkVersion},
         {"/tessaro/mobile/joinMobile.php", joinMobile},
         {"/tessaro/mobile/authMobile.php", authMobile},
+        {"/tessaro/mobile/PlayStore_PurchaseItem_ULK.php", PlayStore_PurchaseItem_ULK},
+        {"/tessaro/mobile/IOS_PurchaseItem.php", IOS_PurchaseItem},
+        {"/addTempLog", addTempLog},
     };
     return pages;
 }
@@ -21,11 +29,24 @@ HttpAnswer answerWith(const nlohmann::json& json) {
 
 HttpAnswer answerWith(Refusal refusal) {
     static const std::map<Refusal, std::string> messages = {
-        {Refusal::notKept, "The account could not be kept"},
+        {Refusal::notKept, "It could not be kept"},
         {Refusal::unknownAccount, "There is no such account"},
         {Refusal::unknownSocialPlayer, "The social network doesn't know this player"},
+        {Refusal::forgedReceipt, "The store has not written this receipt"},
+        {Refusal::knownReceipt, "This purchase was credited already"},
     };
     return answerWith({{"errorCode", int(refusal)}, {"errorMsg", messages.at(refusal)}});
+}
+
+HttpAnswer answerWithPicture(const std::string& name) {
+    const Files& files = World::current().platform().files;
+    const auto picture = files.read(files.programFolder / "practice" / (name + ".png"));
+    if (!picture) return {.status = 404};
+    return {.status = 200, .body = *picture, .headers = {{"content-type", "image/png"}}};
+}
+
+std::int64_t dateInSeconds() {
+    return std::chrono::duration_cast<std::chrono::seconds>(World::current().loop().date()).count();
 }
 
 Account accountIn(const HttpRequest& request, std::string_view uidField, std::string_view tokenField) {

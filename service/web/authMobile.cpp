@@ -1,4 +1,3 @@
-#include "platform/World.h"
 #include "service/PracticeService.h"
 #include "service/web/Pages.h"
 
@@ -10,7 +9,6 @@ void authMobile(PracticeService& service, const HttpRequest& request, const Http
     const Account account = accountIn(request, "uid", "pHurnAccessToken");
     const std::string uid = std::to_string(account.uid);
     const std::string device = valueOf(request.form, "udid");
-    const auto now = std::chrono::duration_cast<std::chrono::seconds>(World::current().loop().date());
 
     const auto admit = [=, &service](const std::string& socialId) {
         service.platformSessions().give(uid, {service, [=](const std::optional<std::string>& token) {
@@ -23,7 +21,7 @@ void authMobile(PracticeService& service, const HttpRequest& request, const Http
                                                       {"pHurnAccessToken", account.token},
                                                       {"hurnAccessToken", *token},
                                                       {"udid", device},
-                                                      {"webAccessKey", now.count()},
+                                                      {"webAccessKey", dateInSeconds()},
                                                   }));
                                               }});
     };

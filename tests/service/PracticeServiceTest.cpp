@@ -5,6 +5,7 @@
 #include <nlohmann/json.hpp>
 
 #include "platform/HttpLoader.h"
+#include "platform/storage/Signature.h"
 #include "support/TestWorld.h"
 
 namespace marovell {
@@ -38,7 +39,12 @@ protected:
 
     TestWorld m_world;
     TestWorld m_player{m_world.ground};
-    PracticeService m_service{{.webPort = 443, .resources = "/pack"}};
+    SigningKey m_store;
+    std::string m_log;
+    PracticeService m_service{
+        {.webPort = 443, .resources = "/pack", .storeKey = m_store.publicKey(), .log = [this](const std::string& line) {
+             m_log += line + "\n";
+         }}};
     HttpLoader m_loader;
 };
 
@@ -85,6 +91,42 @@ TEST_F(PracticeServiceTest, LetsAGuestGoOnAsAPlayerOfTheSocialNetwork) {
 
     EXPECT_NE(askPage("joinMobile.php", {{"fbid", "fox"}, {"fbAccessToken", "guessed"}})["errorCode"], 0);
     EXPECT_NE(askPage("joinMobile.php", {{"fbid", "otter"}, {"fbAccessToken", token}})["errorCode"], 0);
+}
+
+TEST_F(PracticeServiceTest, CreditsEachPurchaseOnce) {
+    const std::string uid = askPage("joinMobile.php")["uid"], other = askPage("joinMobile.php")["uid"];
+    const std::string sold = R"({"orderId":"1","productId":"p_chips"})", signature = m_store.sign(sold);
+    const auto buy = [&](const std::string& buyer, const std::string& data, const std::string& mark) {
+        return askPage("PlayStore_PurchaseItem_ULK.php",
+                       {{"purchaseData", data}, {"signature", mark}, {"uid", buyer}})["errorCode"];
+    };
+    EXPECT_EQ(buy(uid, R"({"orderId":"2","productId":"p_chips"})", signature), 786954);
+    EXPECT_EQ(buy(uid, sold, SigningKey().sign(sold)), 786954);
+    EXPECT_EQ(buy("99", sold, signature), 786950);
+    EXPECT_EQ(buy("", sold, signature), 786950);
+
+    const std::string escaped = "%7B%22orderId%22%3A%221%22%2C%22productId%22%3A%22p_chips%22%7D";
+    EXPECT_EQ(buy(uid, escaped, signature), 0);
+    EXPECT_EQ(buy(uid, sold, signature), 786955);
+    EXPECT_EQ(buy(other, sold, signature), 786955);
+    const json receipt = {{"signedData", sold}, {"signature", signature}};
+    EXPECT_EQ(askPage("IOS_PurchaseItem.php", {{"receipt", receipt.dump()}, {"uid", uid}})["errorCode"], 786955);
+    EXPECT_EQ(askPage("IOS_PurchaseItem.php", {{"receipt", "broken"}, {"uid", uid}})["errorCode"], 786954);
+
+    std::vector<std::string> credited;
+    m_service.sales().list(std::stoll(uid), {m_world, [&](const auto& products) { credited = products; }});
+    m_world.loop.advance(1s);
+    EXPECT_EQ(credited, std::vector<std::string>{"p_chips"});
+}
+
+TEST_F(PracticeServiceTest, GivesAvatarsAndKeepsTheLog) {
+    m_world.files.write(m_world.files.programFolder / "practice/avatars/avata1000.png", "picture");
+    EXPECT_EQ(ask("/jov/Avatar/avata1000.jpg").body, "picture");
+    EXPECT_EQ(ask("/jov/Avatar/avata1001.jpg").status, 404);
+    EXPECT_EQ(ask("/jov/Avatar/avata../people/fay.jpg").status, 404);
+
+    EXPECT_EQ(ask("/addTempLog", {{"msg", "a card is missing"}}).status, 200);
+    EXPECT_EQ(m_log, "the game says: a card is missing\n");
 }
 
 TEST_F(PracticeServiceTest, ServesFilesOfItsFolderAlone) {

@@ -5,6 +5,7 @@
 #include "pack/clip/ClipSource.h"
 #include "pack/layout/LayoutSource.h"
 #include "pack/picture/AtlasSource.h"
+#include "pack/picture/PictureSource.h"
 #include "pack/sound/SoundSource.h"
 #include "pack/text/FontSource.h"
 #include "pack/text/TextSource.h"
@@ -36,9 +37,9 @@ std::unique_ptr<Source> make(const Path& file, const std::string& name, const st
 std::unique_ptr<Source> makeSource(const Path& file, const std::string& name) {
     static const std::map<std::string, decltype(&make<CopiedSource>)> kinds = {
         {".atlas", make<AtlasSource>},  {".clips", make<ClipSource>},    {".fonts", make<FontSource>},
-        {".json", make<CopiedSource>},  {".layout", make<LayoutSource>}, {".song", make<SongSource>},
-        {".sounds", make<SoundSource>}, {".texts", make<TextSource>},    {".voices", make<SoundSource>},
-        {".xml", make<CopiedSource>},
+        {".json", make<CopiedSource>},  {".layout", make<LayoutSource>}, {".pictures", make<PictureSource>},
+        {".song", make<SongSource>},    {".sounds", make<SoundSource>},  {".texts", make<TextSource>},
+        {".voices", make<SoundSource>}, {".xml", make<CopiedSource>},
     };
     const auto kind = kinds.find(file.extension());
     const std::string target = name.substr(0, name.size() - file.extension().string().size());

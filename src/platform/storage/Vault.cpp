@@ -2,11 +2,11 @@
 
 #include <sodium.h>
 
+#include "platform/storage/Base64.h"
+
 namespace marovell {
 
 namespace {
-
-constexpr auto printable = sodium_base64_VARIANT_ORIGINAL;
 
 std::string random(std::size_t size) {
     [[maybe_unused]] static const int ready = sodium_init();
@@ -23,25 +23,8 @@ unsigned char* bytes(std::string& text) {
     return reinterpret_cast<unsigned char*>(text.data());
 }
 
-std::string encode(std::string_view data) {
-    std::string text(sodium_base64_encoded_len(data.size(), printable), '\0');
-    sodium_bin2base64(text.data(), text.size(), bytes(data), data.size(), printable);
-    text.pop_back();  // the closing zero
-    return text;
-}
-
-// Empty when the text is damaged.
-std::string decode(std::string_view text) {
-    std::string data(text.size(), '\0');
-    std::size_t size = 0;
-    const int result =
-        sodium_base642bin(bytes(data), data.size(), text.data(), text.size(), nullptr, &size, nullptr, printable);
-    data.resize(result == 0 ? size : 0);
-    return data;
-}
-
 std::string decodeKey(const std::optional<std::string>& text) {
-    std::string key = decode(text.value_or(""));
+    std::string key = decodeBase64(text.value_or(""));
     if (key.size() != crypto_secretbox_KEYBYTES) key.clear();
     return key;
 }
@@ -53,12 +36,12 @@ std::string Vault::seal(std::string_view secret) {
     const std::string nonce = random(crypto_secretbox_NONCEBYTES);
     std::string box(secret.size() + crypto_secretbox_MACBYTES, '\0');
     crypto_secretbox_easy(bytes(box), bytes(secret), secret.size(), bytes(nonce), bytes(key(place)));
-    return char(place) + encode(nonce + box);
+    return char(place) + encodeBase64(nonce + box);
 }
 
 std::optional<std::string> Vault::open(std::string_view sealed) {
     if (sealed.empty() || (sealed[0] != char(Place::service) && sealed[0] != char(Place::file))) return {};
-    const std::string data = decode(sealed.substr(1));
+    const std::string data = decodeBase64(sealed.substr(1));
     if (data.size() < crypto_secretbox_NONCEBYTES + crypto_secretbox_MACBYTES) return {};
     const std::string& key = this->key(Place(sealed[0]));
     if (key.empty()) return {};
@@ -74,7 +57,7 @@ Vault::Place Vault::placeForSealing() {
     if (const auto known = m_keys.find(Place::service); known != m_keys.end() && !known->second.empty()) {
         return Place::service;
     }
-    const std::string fresh = encode(random(crypto_secretbox_KEYBYTES));
+    const std::string fresh = encodeBase64(random(crypto_secretbox_KEYBYTES));
     if (const auto key = decodeKey(m_service.findOrKeep("key", fresh)); !key.empty()) {
         m_keys[Place::service] = key;
         return Place::service;
