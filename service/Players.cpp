@@ -47,15 +47,15 @@ void Players::pay(std::int64_t uid, std::int64_t amount, const std::string& payC
          }});
 }
 
-void Players::teach(std::int64_t uid, std::int64_t experience) {
-    m_database->run("update player set experience = experience + ? where uid = ? returning experience",
-                    {experience, uid}, {*this, [=, this](const SqlResult& result) {
-                                            if (result.rows.empty()) return;
-                                            taught({uid, experience, result.rows[0].integer("experience")});
-                                        }});
+void Players::addExperience(std::int64_t uid, std::int64_t gained) {
+    m_database->run("update player set experience = experience + ? where uid = ? returning experience", {gained, uid},
+                    {*this, [=, this](const SqlResult& result) {
+                         if (result.rows.empty()) return;
+                         progressed({uid, gained, result.rows[0].integer("experience")});
+                     }});
 }
 
-void Players::dress(std::int64_t uid, const std::string& avatar) {
+void Players::chooseAvatar(std::int64_t uid, const std::string& avatar) {
     m_database->run("update player set avatar = ? where uid = ?", {avatar, uid});
 }
 

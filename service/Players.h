@@ -28,7 +28,7 @@ struct Payment {
     std::int64_t money;   // the player's, after it
 };
 
-struct Lesson {
+struct Progress {
     std::int64_t uid;
     std::int64_t gained;
     std::int64_t experience;  // after it
@@ -47,15 +47,15 @@ public:
 
     void find(std::int64_t uid, Callback<void(const std::optional<Player>&)> done);
 
-    // Pays a player, or takes chips from him. Nothing moves, and nothing is told, when he hasn't that many.
+    // Pays a player, or takes chips from him. Tells the payment, or nothing when he hasn't that many and keeps them.
     void pay(std::int64_t uid, std::int64_t amount, const std::string& payCode,
              Callback<void(const std::optional<Payment>&)> done = {});
 
-    void teach(std::int64_t uid, std::int64_t experience);
-    void dress(std::int64_t uid, const std::string& avatar);
+    void addExperience(std::int64_t uid, std::int64_t gained);
+    void chooseAvatar(std::int64_t uid, const std::string& avatar);
 
     Signal<const Payment&> paid;
-    Signal<const Lesson&> taught;
+    Signal<const Progress&> progressed;
 
 private:
     std::shared_ptr<Database> m_database;

@@ -27,7 +27,7 @@ PlatformServer::PlatformServer(PracticeService& service) : MessageServer(service
     m_probes.onTick = {*this, [this] { probe(); }};
     m_probes.start();
     service.players().paid.add(*this, &PlatformServer::tellPayment);
-    service.players().taught.add(*this, &PlatformServer::tellLesson);
+    service.players().progressed.add(*this, &PlatformServer::tellProgress);
     service.belongings().keyGiven.add(*this, &PlatformServer::tellKey);
 }
 
@@ -65,16 +65,16 @@ void PlatformServer::tellPayment(const Payment& payment) {
     session->tell(push);
 }
 
-void PlatformServer::tellLesson(const Lesson& lesson) {
-    Session* const session = find(lesson.uid);
+void PlatformServer::tellProgress(const Progress& progress) {
+    Session* const session = find(progress.uid);
     if (!session) return;
-    const Level level = Level::at(lesson.experience);
+    const Level level = Level::at(progress.experience);
     VOZ::UserManager::OnUpdateUserLevelExp_Noti push;
-    push.notiInfo.uid = push.notiInfo.userId.userKey.uid = lesson.uid;
+    push.notiInfo.uid = push.notiInfo.userId.userKey.uid = progress.uid;
     auto& info = push.notiInfo.info;
-    info.addLevelExp = lesson.gained;
-    info.exp = lesson.experience;
-    info.addLevel = level.number - Level::at(lesson.experience - lesson.gained).number;
+    info.addLevelExp = progress.gained;
+    info.exp = progress.experience;
+    info.addLevel = level.number - Level::at(progress.experience - progress.gained).number;
     info.level = level.number;
     info.minLevelExp = level.begin;
     info.maxLevelExp = level.end;

@@ -19,7 +19,7 @@ public:
 private:
     void probe();
     void tellPayment(const Payment& payment);
-    void tellLesson(const Lesson& lesson);
+    void tellProgress(const Progress& progress);
     void tellKey(const SecretKey& key);
 
     Timer m_probes;

@@ -61,7 +61,7 @@ void setEntry(PracticeService& service, std::int64_t uid, const SetUserConfigEnt
     service.belongings().list(uid, {service, [=, &service](const std::vector<Item>& items) {
                                         const bool wears = request.value.empty() || owns(items, request.value);
                                         if (request.configKey.empty() && wears) {
-                                            service.players().dress(uid, request.value);
+                                            service.players().chooseAvatar(uid, request.value);
                                         }
                                         service.players().find(uid, tell);
                                     }});

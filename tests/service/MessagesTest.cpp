@@ -152,7 +152,7 @@ TEST_F(MessagesTest, TellsPlayersWhatHappensToTheirBelongings) {
     EXPECT_EQ(paid.infoList.smallInfoList[0].addMoney, 700);
     EXPECT_EQ(paid.infoList.smallInfoList[0].payCode, "CF1121000010");
 
-    m_service->players().teach(account.uid, 350);
+    m_service->players().addExperience(account.uid, 350);
     const auto learnt = m_ann.hear<OnUpdateUserLevelExp_Noti>()->notiInfo.info;
     EXPECT_EQ(learnt.level, 3);
     EXPECT_EQ(learnt.addLevel, 2);
@@ -247,6 +247,10 @@ TEST_F(MessagesTest, PlaysScenesOnChosenMessages) {
     EXPECT_EQ(signInWith("connected"), 786695);
     EXPECT_EQ(signInWith("InitSession_Req:lost"), noAnswer);
     EXPECT_TRUE(m_ann.closed);
+
+    m_service->play("GMS_ServerListEx_Req:refused");
+    ASSERT_TRUE(m_ann.connect(m_service->serverList().port()));
+    EXPECT_EQ(m_ann.ask<GMS_ServerListEx_Ans>(GMS_ServerListEx_Req())->nLastError, 1);
 
     std::string errors;
     m_world.loop.onError = [&](std::string_view error) { errors += error; };
