@@ -46,14 +46,15 @@ static std::shared_ptr<TextField> line(const std::string& text, const char* font
 }
 
 std::shared_ptr<NativeDialog> NativeDialog::show(const std::string& title, const std::string& text,
-                                                 const std::vector<std::string>& buttons, Callback<void(int)> chosen) {
-    const std::shared_ptr<NativeDialog> dialog(new NativeDialog(title, text, buttons, std::move(chosen)));
+                                                 const std::vector<std::string>& buttons, Callback<void(int)> chosen,
+                                                 const std::shared_ptr<Node>& content) {
+    const std::shared_ptr<NativeDialog> dialog(new NativeDialog(title, text, buttons, std::move(chosen), content));
     Display::current().native().add(dialog);
     return dialog;
 }
 
 NativeDialog::NativeDialog(const std::string& title, const std::string& text, const std::vector<std::string>& buttons,
-                           Callback<void(int)> chosen)
+                           Callback<void(int)> chosen, const std::shared_ptr<Node>& content)
     : m_chosen(std::move(chosen)) {
     const auto shade = std::make_shared<Quad>(Stage::stageWidth, Stage::stageHeight, 0x0A0A24);
     shade->alpha(0.74);  // and what lies below cannot be touched
@@ -69,11 +70,16 @@ NativeDialog::NativeDialog(const std::string& title, const std::string& text, co
     };
     if (!title.empty()) stack(line(title, "nanumgothicbold", 30), 18);
     stack(line(text, "nanumgothic", 24), 30);
+    if (content) {
+        content->x((boxWidth - content->width()) / 2);
+        stack(content, 30);
+    }
 
     const int density = int(std::ceil(Display::current().native().density()));
     const double row = double(buttons.size()) * (buttonWidth + buttonGap) - buttonGap;
     for (std::size_t i = 0; i < buttons.size(); ++i) {
         const auto button = std::make_shared<Button>(buttonFace(false, density), buttonFace(true, density));
+        button->name(buttons[i]);
         button->label().text(buttons[i]);
         button->label().font("nanumgothicbold");
         button->label().size(24);

@@ -13,13 +13,15 @@ namespace marovell {
 //     NativeDialog::show("", "Sign out?", {"No", "Yes"}, {*this, [this](int button) { if (button == 1) signOut(); }});
 class NativeDialog : public Container {
 public:
-    // The dialog closes before it reports the button. Disposing it closes it without a report.
+    // The dialog closes before it reports the button. Disposing it closes it without a report. `content` is shown
+    // between text and buttons, in the middle.
     static std::shared_ptr<NativeDialog> show(const std::string& title, const std::string& text,
-                                              const std::vector<std::string>& buttons, Callback<void(int)> chosen);
+                                              const std::vector<std::string>& buttons, Callback<void(int)> chosen,
+                                              const std::shared_ptr<Node>& content = nullptr);
 
 private:
     NativeDialog(const std::string& title, const std::string& text, const std::vector<std::string>& buttons,
-                 Callback<void(int)> chosen);
+                 Callback<void(int)> chosen, const std::shared_ptr<Node>& content);
 
     void choose(int button);
 

@@ -1,0 +1,150 @@
+#include "startup/social/WebSocialNetwork.h"
+
+#include "core/CGlobalInfo.h"
+#include "core/Credentials.h"
+#include "core/WebAnswer.h"
+#include "display/Button.h"
+#include "display/NativeDialog.h"
+#include "display/Plate.h"
+#include "platform/HttpLoaders.h"
+#include "startup/social/CFBAPIMobile.h"
+
+namespace marovell {
+namespace {
+
+constexpr const char* session = "socialnetwork";  // the name under which its token is kept
+constexpr int unknownToken = 401;
+
+constexpr double portrait = 84, rim = 5, side = portrait + 2 * rim, gap = 10, nameHeight = 30;
+
+std::string address(const std::string& path) {
+    return "https://" + CGlobalInfo::getInstance().gs_strFacebookGraphHost() + "/v2.8/" + path;
+}
+
+std::string withCommas(const std::vector<std::string>& texts) {
+    std::string all;
+    for (const std::string& text : texts) all += (all.empty() ? "" : ",") + text;
+    return all;
+}
+
+TexturePtr frame(Ink top, Ink bottom) {
+    return drawPlates(side, side,
+                      {{{0, 0, side, side}, 12, Ink(0x1D0B33)}, {{1, 1, side - 2, side - 2}, 11, top, bottom}}, 2);
+}
+
+// Somebody's picture in a frame, with the name below.
+std::shared_ptr<Button> portraitOf(const WebAnswer& person) {
+    const Ink light = Ink(0xFFDE7A), dark = Ink(0xB4640F);
+    const auto button = std::make_shared<Button>(frame(light, dark), frame(dark, light));
+    button->name(person.text("id"));
+    const auto picture =
+        CFBAPIMobile::getInstance().getFaceBookPicSquare(nullptr, person.text("id"), portrait, portrait);
+    picture->x(rim);
+    picture->y(rim);
+    button->add(picture);
+
+    TextField& name = button->label();
+    name.text(person.text("name"));
+    name.font("nanumgothicbold");
+    name.size(16);
+    name.color(0xFFF4D6);
+    name.y(side);
+    name.height(nameHeight);
+    return button;
+}
+
+}  // namespace
+
+void WebSocialNetwork::start(const std::string&) {
+    m_token = Credentials().read(session);
+}
+
+void WebSocialNetwork::keep(const std::string& token) {
+    m_token = token;
+    Credentials().write(session, token);
+}
+
+void WebSocialNetwork::reportSoon(SocialReport report) {
+    World::current().loop().post({*this, [this, report] { reported(report); }});
+}
+
+void WebSocialNetwork::logIn(const std::string&) {
+    HttpLoaders::getInstance().load({.url = address("people")}, {*this, [this](const HttpAnswer& answer) {
+                                                                     const auto people =
+                                                                         WebAnswer(answer.body).list("data");
+                                                                     if (people.empty())
+                                                                         return reported(SocialReport::loginFailed);
+                                                                     askWhoItIs(people);
+                                                                 }});
+}
+
+void WebSocialNetwork::askWhoItIs(const std::vector<WebAnswer>& people) {
+    const auto row = std::make_shared<Container>();
+    for (const WebAnswer& person : people) {
+        const auto button = portraitOf(person);
+        button->x(double(row->children().size()) * (side + gap));
+        button->triggered().add({*this, [this, id = person.text("id")](Button&) {
+                                     if (const auto dialog = m_dialog.lock()) dialog->dispose();
+                                     logInAs(id);
+                                 }});
+        row->add(button);
+    }
+    m_dialog = NativeDialog::show("Practice network", "Who are you tonight?", {"Cancel"},
+                                  {*this, [this](int) { reported(SocialReport::loginCancelled); }}, row);
+}
+
+void WebSocialNetwork::logInAs(const std::string& id) {
+    HttpLoaders::getInstance().load({.method = "POST", .url = address("login"), .form = {{"id", id}}},
+                                    {*this, [this](const HttpAnswer& answer) {
+                                         keep(WebAnswer(answer.body).text("access_token"));
+                                         reported(loggedIn() ? SocialReport::loggedIn : SocialReport::loginFailed);
+                                     }});
+}
+
+void WebSocialNetwork::logOut() {
+    keep("");
+    reportSoon(SocialReport::loggedOut);
+}
+
+void WebSocialNetwork::requestReadPermissions(const std::string&) {
+    reportSoon(SocialReport::readPermissionsUpdated);
+}
+
+void WebSocialNetwork::requestPublishPermissions(const std::string& permissions) {
+    const auto grant = [this, permissions](int button) {
+        if (button == 0) return reported(SocialReport::publishPermissionsFailed);
+        send(
+            {"POST", "me/permissions", {{"permission", permissions}}},
+            {*this, [this](const SocialAnswer& answer) {
+                 reported(answer.ok ? SocialReport::publishPermissionsUpdated : SocialReport::publishPermissionsFailed);
+             }});
+    };
+    NativeDialog::show("Practice network", "May Marovell post to your feed?", {"Not now", "Allow"}, {*this, grant});
+}
+
+void WebSocialNetwork::send(const SocialRequest& request, Callback<void(const SocialAnswer&)> done) {
+    HttpLoaders::getInstance().load({.method = request.method,
+                                     .url = address(request.path),
+                                     .form = request.parameters,
+                                     .headers = {{"Authorization", "Bearer " + m_token}}},
+                                    {*this, [this, done, token = m_token](const HttpAnswer& answer) {
+                                         // It was ended there: the player has to sign in anew.
+                                         if (answer.status == unknownToken && token == m_token) keep("");
+                                         done({answer.ok(), answer.body});
+                                     }});
+}
+
+void WebSocialNetwork::invite(const SocialInvitation& invitation, Callback<void(const std::string&)> done) {
+    const Fields parameters = {
+        {"to", withCommas(invitation.recipients)}, {"message", invitation.message}, {"data", invitation.data}};
+    const auto sendIt = [this, parameters, done](int button) {
+        if (button == 0) return done("");
+        send({"POST", "me/apprequests", parameters},
+             {*this, [done](const SocialAnswer& answer) { done(WebAnswer(answer.json).text("request")); }});
+    };
+    const std::size_t count = invitation.recipients.size();
+    const std::string recipients = count == 1 ? "To one friend" : "To " + std::to_string(count) + " friends";
+    NativeDialog::show(invitation.title, invitation.message + "\n\n" + recipients, {"Cancel", "Send"}, {*this, sendIt});
+}
+
+}  // namespace marovell

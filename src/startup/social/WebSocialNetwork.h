@@ -1,0 +1,38 @@
+#pragma once
+
+#include "platform/phone/SocialNetwork.h"
+
+namespace marovell {
+
+class NativeDialog;
+class WebAnswer;
+
+// The social network by its web interface, for machines that have no program of its own. It asks the player in dialogs:
+// who he is, whom he invites, what he permits. A sign-in lasts until he signs out, over all restarts.
+class WebSocialNetwork : public SocialNetwork, public Owner {
+public:
+    bool supported() const override { return true; }
+
+    void start(const std::string& applicationId) override;
+    bool loggedIn() const override { return !m_token.empty(); }
+    std::string accessToken() const override { return m_token; }
+
+    void logIn(const std::string& permissions) override;
+    void logOut() override;
+    void requestReadPermissions(const std::string& permissions) override;  // the sign-in gives all of them
+    void requestPublishPermissions(const std::string& permissions) override;
+
+    void send(const SocialRequest& request, Callback<void(const SocialAnswer&)> done) override;
+    void invite(const SocialInvitation& invitation, Callback<void(const std::string&)> done) override;
+
+private:
+    void askWhoItIs(const std::vector<WebAnswer>& people);
+    void logInAs(const std::string& id);
+    void keep(const std::string& token);
+    void reportSoon(SocialReport report);
+
+    std::string m_token;                   // empty while nobody is signed in
+    std::weak_ptr<NativeDialog> m_dialog;  // of the sign-in
+};
+
+}  // namespace marovell
