@@ -1,9 +1,12 @@
 #include "service/Players.h"
 
+#include "service/social/People.h"
+
 namespace marovell {
 
 std::string Player::name() const {
-    return socialId.empty() ? "Guest " + std::to_string(uid) : socialId;
+    const Person* const person = findPerson(socialId);
+    return person ? person->name : "Guest " + std::to_string(uid);
 }
 
 Players::Players(std::shared_ptr<Database> database) : m_database(std::move(database)) {

@@ -18,7 +18,7 @@ struct Player {
     std::int64_t experience = 0;
     std::string avatar;  // the product that is shown in place of his own picture
 
-    std::string name() const;
+    std::string name() const;  // as the social network knows him
 };
 
 struct Payment {

@@ -14,6 +14,10 @@ Session* MessageServer::find(std::int64_t uid) const {
     return found == m_sessions.end() ? nullptr : found->get();
 }
 
+void MessageServer::tell(std::int64_t uid, const IKivMsg& message) const {
+    if (Session* const session = find(uid)) session->tell(message);
+}
+
 void MessageServer::forget(const Session& session) {
     std::erase_if(m_sessions, [&](const auto& known) { return known.get() == &session; });
 }

@@ -21,6 +21,7 @@ public:
 
     const std::vector<std::shared_ptr<Session>>& sessions() const { return m_sessions; }
     Session* find(std::int64_t uid) const;  // a player's session; nothing when he isn't here
+    void tell(std::int64_t uid, const IKivMsg& message) const;
     void forget(const Session& session);
 
 private:

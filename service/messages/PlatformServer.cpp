@@ -53,8 +53,6 @@ void PlatformServer::hearEcho(Session& session, std::uint32_t tick) {
 }
 
 void PlatformServer::tellPayment(const Payment& payment) {
-    Session* const session = find(payment.uid);
-    if (!session) return;
     VOZ::UserManager::OnUptateUserPot_Noti push;
     push.notiInfo.uid = payment.uid;
     push.notiInfo.addMainPotMoney = push.notiInfo.addTotalPotMoney = payment.amount;
@@ -62,12 +60,10 @@ void PlatformServer::tellPayment(const Payment& payment) {
     auto& change = push.notiInfo.infoList.smallInfoList.emplace_back();
     change.addMoney = payment.amount;
     change.payCode = payment.payCode;
-    session->tell(push);
+    tell(payment.uid, push);
 }
 
 void PlatformServer::tellProgress(const Progress& progress) {
-    Session* const session = find(progress.uid);
-    if (!session) return;
     const Level level = Level::at(progress.experience);
     VOZ::UserManager::OnUpdateUserLevelExp_Noti push;
     push.notiInfo.uid = push.notiInfo.userId.userKey.uid = progress.uid;
@@ -78,18 +74,16 @@ void PlatformServer::tellProgress(const Progress& progress) {
     info.level = level.number;
     info.minLevelExp = level.begin;
     info.maxLevelExp = level.end;
-    session->tell(push);
+    tell(progress.uid, push);
 }
 
 void PlatformServer::tellKey(const SecretKey& key) {
-    Session* const session = find(key.uid);
-    if (!session) return;
     VOZ::UserManager::OnUpdateSBKeyInfo_Noti push;
     push.notiInfo.uid = push.notiInfo.userId.userKey.uid = key.uid;
     push.notiInfo.result.addCnt = 1;
     push.notiInfo.result.currentCnt = static_cast<std::int32_t>(key.keysOfPlayer);
     push.notiInfo.result.addKeyList.infoList.emplace_back().keyId = key.number;
-    session->tell(push);
+    tell(key.uid, push);
 }
 
 }  // namespace marovell

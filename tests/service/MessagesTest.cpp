@@ -43,9 +43,10 @@ constexpr std::optional<int> noAnswer = std::nullopt;
 
 class MessagesTest : public testing::Test {
 protected:
-    Account open() {
+    Account open(const std::string& socialId = {}) {
         std::optional<Account> opened;
-        m_service->accounts().open({}, {m_world, [&](const std::optional<Account>& account) { opened = account; }});
+        m_service->accounts().open(socialId,
+                                   {m_world, [&](const std::optional<Account>& account) { opened = account; }});
         m_world.loop.advanceUntil([&] { return opened.has_value(); });
         return opened.value();
     }
@@ -310,7 +311,7 @@ TEST_F(MessagesTest, PlayersWearOnlyTheAvatarsThatTheyOwn) {
 }
 
 TEST_F(MessagesTest, ShowsPlayersToEachOther) {
-    const Account ann = open(), bob = open();
+    const Account ann = open(), bob = open(people().front().id);
     ASSERT_EQ(signIn(m_ann, ann), 0);
     ASSERT_EQ(signIn(m_bob, bob), 0);
     GetUserProfileInfo_Req request;
@@ -318,7 +319,10 @@ TEST_F(MessagesTest, ShowsPlayersToEachOther) {
     request.targetUserKey.uid = bob.uid;
     const auto profile = m_ann.ask<GetUserProfileInfo_Res>(request);
     EXPECT_EQ(profile->seqKey, 12);
-    EXPECT_EQ(profile->profile.gameUserEx.basicGameInfo.userId.userKey.uid, bob.uid);
+    const auto& userId = profile->profile.gameUserEx.basicGameInfo.userId;
+    EXPECT_EQ(userId.userKey.uid, bob.uid);
+    EXPECT_EQ(userId.name, people().front().name);
+    EXPECT_EQ(userId.accountSite, 1);
     EXPECT_EQ(profile->profile.gameUserEx.gameUserInfoExs.gameUserInfoExList.at(0).gameId, "BLACKJACK");
 
     request.targetUserKey.uid = 12345;
