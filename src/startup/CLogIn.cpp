@@ -66,7 +66,7 @@ void CLogIn::onCreateLoginData() {
     m_oGuestBtn = addButton("CGuestBtn1", "CGuestBtn1", 383);
     m_oGuestBtn->name("guest-button");
     m_oGuestBtn->triggered().add({*this, [this](Button&) { m_flow.OnGuestClick(); }});
-    addCaption(*m_oGuestBtn, "183", 0x06391A, {15, 54, 185, 46});
+    addCaption(*m_oGuestBtn, "183", 0x06391A, {21, 54, 173, 46});
 
     addLine("For players aged 18 and over. Chips have no cash value.", 267, 800, HorizontalAlign::center);
     addLine("Ver. " + device().facts.programVersion, 1198, 120, HorizontalAlign::right);

@@ -8,7 +8,7 @@
 
 namespace marovell {
 
-constexpr Rect well{46, 82, 442, 272};  // of the panel, without a margin
+constexpr Rect well{46, 93, 442, 258};  // of the panel, without a margin
 
 // Makes the lines of a text that is broken about as long as each other.
 static void balance(TextField& text) {
