@@ -30,7 +30,7 @@ Duration today() {
 
 // The authority of the runs before; a new one when there is none, or it is damaged or ends soon.
 CertificateAuthority keptAuthority() {
-    const Path chain = folder() / "authority.pem", key = folder() / "authority-key.pem";
+    const Path chain = PracticeService::authorityFile(), key = folder() / "authority-key.pem";
     try {
         CertificateAuthority kept({files().read(chain).value_or(""), files().read(key).value_or("")});
         if (kept.validAt(today() + std::chrono::hours(24 * 365))) return kept;
@@ -69,6 +69,10 @@ Addresses PracticeService::addresses() const {
         }
     }
     return addresses;
+}
+
+Path PracticeService::authorityFile() {
+    return folder() / "authority.pem";
 }
 
 void PracticeService::onDispose() {

@@ -58,8 +58,9 @@ public:
     Tokens& gameSessions() { return m_gameSessions; }
     Tokens& socialSessions() { return m_socialSessions; }
 
-    // The certificate (PEM) that the game must trust to talk to this service.
+    // The certificate (PEM) that the game must trust to talk to this service, and where it is kept.
     const std::string& authority() const { return m_authority.certificate().chain; }
+    static Path authorityFile();
 
     // From now on the service does what a scene tells, such as "maintenance"; "normal" ends it. See Scene::named.
     void play(const std::string& scene) { m_scene = Scene::named(scene); }

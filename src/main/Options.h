@@ -15,7 +15,7 @@ struct Options {
     bool wantsHelp = false;
     std::string script;               // plays this script instead of opening a window
     std::string pictures = ".";       // the folder for the script's pictures
-    std::string scene;                // what the practice service plays, such as "maintenance"
+    std::string scene = "normal";     // what the practice service plays
     std::vector<std::string> launch;  // handed to the game, as a phone does with a link that opens it
 };
 

@@ -1,13 +1,55 @@
-#include <cstdio>
-#include <exception>
+#include <SDL_hints.h>
 
-#include "main/Options.h"
+#include <cstdio>
+#include <cstdlib>
+#include <fstream>
+#include <stdexcept>
+
+#include "main/Program.h"
+#include "main/ScriptPlayer.h"
+#include "platform/MachineServices.h"
+
+namespace marovell {
+namespace {
+
+void mustHaveDisplay() {
+    if (std::getenv("DISPLAY") || std::getenv("WAYLAND_DISPLAY") || std::getenv("SDL_VIDEODRIVER")) return;
+    throw std::runtime_error(
+        "There is no display here to open a window on. This draws pictures of the game without one: "
+        "./play --script sign-in --pictures build/pictures");
+}
+
+void play(const Options& options) {
+    mustHaveDisplay();
+    SDL_SetHint(SDL_HINT_VIDEODRIVER, "x11,wayland");  // else SDL takes a display that can't be reached for none at all
+    MachineServices machine;
+    machine.files.programFolder = MAROVELL_PACK;
+    Program program(machine.platform, options);
+    const WorldScope scope(program.game());
+    if (program.service()) machine.network.trust(program.service()->authority());
+    machine.device.quit.add({program.game(), [&] { machine.loop.stop(); }});
+    machine.loop.run();
+}
+
+void playScript(const Options& options) {
+    std::ifstream script(MAROVELL_SCRIPTS "/" + options.script + ".txt");
+    if (!script) throw std::runtime_error("there is no scripts/" + options.script + ".txt");
+    ScriptPlayer(options, MAROVELL_PACK).play(script);
+}
+
+}  // namespace
+}  // namespace marovell
 
 int main(int count, const char* const* words) try {
     using namespace marovell;
     const Options options = Options::read({words + 1, words + count});
-    std::puts(Options::help);
-    return options.wantsHelp ? 0 : 1;
+    if (options.wantsHelp) {
+        std::fputs(Options::help, stdout);
+    } else if (!options.script.empty()) {
+        playScript(options);
+    } else {
+        play(options);
+    }
 } catch (const std::exception& error) {
     std::fprintf(stderr, "%s\n", error.what());
     return 1;

@@ -2,7 +2,6 @@
 
 #include <SDL.h>
 
-#include <cstdlib>
 #include <numbers>
 
 #include "display/Display.h"
@@ -11,11 +10,8 @@
 #include "display/Page.h"
 #include "display/Quad.h"
 #include "support/GameFonts.h"
+#include "support/NoScreen.h"
 #include "support/TestWorld.h"
-
-extern "C" const char* __lsan_default_suppressions() {
-    return "leak:swrast_dri.so\nleak:libEGL\nleak:libgallium\n";
-}
 
 namespace marovell {
 namespace {
@@ -25,12 +21,7 @@ constexpr Color red = 0xFF0000, blue = 0x0000FF;
 // Draws with the real renderer, into a window without a screen, and looks at single pixels.
 class WindowTest : public testing::Test {
 protected:
-    static void SetUpTestSuite() {
-        setenv("SDL_VIDEODRIVER", "offscreen", 1);
-        // The graphics driver stays loaded to the end: it leaks, and only so it can be named above.
-        SDL_InitSubSystem(SDL_INIT_VIDEO);
-        SDL_GL_LoadLibrary(nullptr);
-    }
+    static void SetUpTestSuite() { drawWithoutScreen(); }
 
     std::shared_ptr<Quad> quad(Rect place, Color color, Container* parent = nullptr) {
         auto made = std::make_shared<Quad>(place.width, place.height, color);

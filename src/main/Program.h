@@ -1,0 +1,34 @@
+#pragma once
+
+#include <memory>
+
+#include "display/Window.h"
+#include "main/Options.h"
+#include "platform/World.h"
+#include "service/PracticeService.h"
+
+namespace marovell {
+
+class Settings;
+
+// All that runs when somebody plays: the game in its window and, where the settings name no real server, a practice
+// service in a world of its own, which the game finds under the names that the settings have.
+class Program {
+public:
+    // Throws std::runtime_error when there can be no window or no service.
+    Program(const Platform& platform, const Options& options);
+
+    World& game() { return m_game; }
+    Window& window() { return *m_window; }
+    const PracticeService* service() const { return m_service.get(); }
+
+private:
+    void startService(const Settings& settings, const std::string& scene);
+
+    World m_servers;
+    World m_game;
+    std::shared_ptr<PracticeService> m_service;
+    std::shared_ptr<Window> m_window;
+};
+
+}  // namespace marovell

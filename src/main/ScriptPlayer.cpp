@@ -1,0 +1,117 @@
+#include "main/ScriptPlayer.h"
+
+#include <SDL_events.h>
+#include <SDL_hints.h>
+
+#include <cmath>
+#include <iterator>
+#include <sstream>
+#include <stdexcept>
+
+#include "display/Display.h"
+#include "platform/reader/Picture.h"
+#include "platform/storage/DiskFiles.h"
+
+namespace marovell {
+namespace {
+
+constexpr Duration patience = 10s;  // with a node that is still to come
+
+double number(const std::string& word) {
+    char* end = nullptr;
+    const double number = std::strtod(word.c_str(), &end);
+    if (end == word.c_str()) throw std::runtime_error("\"" + word + "\" is no number");
+    return number;
+}
+
+const Node* find(const Node& node, const std::string& name) {
+    if (!node.visible()) return nullptr;
+    if (node.name() == name) return &node;
+    const auto* container = dynamic_cast<const Container*>(&node);
+    if (!container) return nullptr;
+    for (const auto& child : container->children()) {
+        if (const Node* found = find(*child, name)) return found;
+    }
+    return nullptr;
+}
+
+const Node* find(const std::string& name) {
+    const Node* found = find(Display::current().native(), name);
+    return found ? found : find(Display::current().stage(), name);
+}
+
+Point middleOf(const Node& node) {
+    const Rect box = node.content();
+    return node.toStage({box.x + box.width / 2, box.y + box.height / 2});
+}
+
+void useMouse(Uint32 type, Point place) {
+    SDL_Event event{};
+    event.type = type;
+    event.button.button = SDL_BUTTON_LEFT;
+    event.button.x = static_cast<Sint32>(std::lround(place.x));
+    event.button.y = static_cast<Sint32>(std::lround(place.y));
+    SDL_PushEvent(&event);
+}
+
+}  // namespace
+
+ScriptPlayer::ScriptPlayer(const Options& options, const Path& pack) : m_pictures(options.pictures) {
+    SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+    m_services.files.programFolder = pack;
+    m_program = std::make_unique<Program>(m_platform, options);
+}
+
+void ScriptPlayer::play(std::istream& script) {
+    const WorldScope scope(m_program->game());
+    int number = 0;
+    for (std::string line; std::getline(script, line);) {
+        ++number;
+        std::istringstream text(line.substr(0, line.find('#')));
+        std::string verb;
+        if (!(text >> verb)) continue;
+        try {
+            step(verb, Words(std::istream_iterator<std::string>(text), {}));
+        } catch (const std::runtime_error& error) {
+            throw std::runtime_error("line " + std::to_string(number) + ": " + error.what());
+        }
+    }
+}
+
+void ScriptPlayer::step(const std::string& verb, const Words& words) {
+    if (verb == "wait" && words.size() == 1) return wait(words);
+    if (verb == "tap" && (words.size() == 1 || words.size() == 2)) return tap(words);
+    if (verb == "picture" && words.size() == 1) return picture(words);
+    throw std::runtime_error("it is none of: wait 2s, tap 660 650, tap NAME, picture NAME");
+}
+
+void ScriptPlayer::wait(const Words& words) {
+    const std::chrono::duration<double> time(number(words[0]));
+    m_loop.advance(std::chrono::duration_cast<Duration>(time));
+}
+
+void ScriptPlayer::tap(const Words& words) {
+    Point place;
+    if (words.size() == 2) {
+        place = {number(words[0]), number(words[1])};
+    } else {
+        const Node* node = nullptr;
+        if (!m_loop.advanceUntil([&] { return (node = find(words[0])) != nullptr; }, patience)) {
+            throw std::runtime_error("nothing named \"" + words[0] + "\" came to be seen");
+        }
+        place = middleOf(*node);
+    }
+    useMouse(SDL_MOUSEBUTTONDOWN, place);
+    m_loop.advance(100ms);
+    useMouse(SDL_MOUSEBUTTONUP, place);
+    m_loop.advance(100ms);
+}
+
+void ScriptPlayer::picture(const Words& words) {
+    const Path file = m_pictures / (words[0] + ".png");
+    if (!DiskFiles({}, {}).write(file, writePng(m_program->window().picture()))) {
+        throw std::runtime_error("can't write " + file.string());
+    }
+}
+
+}  // namespace marovell

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "platform/Platform.h"
+#include "platform/SystemLoop.h"
+#include "platform/SystemNetwork.h"
+#include "platform/device/DesktopDevice.h"
+#include "platform/phone/Phone.h"
+#include "platform/sound/MixerSound.h"
+#include "platform/storage/DesktopSecretService.h"
+#include "platform/storage/DiskFiles.h"
+#include "platform/storage/Vault.h"
+
+namespace marovell {
+
+// The services of this machine, for the worlds of the program to stand on.
+struct MachineServices {
+    SystemLoop loop;
+    SystemNetwork network{loop};
+    DiskFiles files{"marovell"};
+    DesktopSecretService secrets{"marovell"};
+    Vault vault{files, secrets};
+    MixerSound sound;
+    DesktopDevice device{files};
+    Phone phone;
+    Platform platform{loop, network, files, vault, sound, device, phone};
+};
+
+}  // namespace marovell
