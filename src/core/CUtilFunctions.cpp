@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "display/text/Utf8.h"
+
 namespace marovell {
 
 namespace {
@@ -46,19 +48,40 @@ std::shared_ptr<Quad> CUtilFunctions::DefaultOverlayFactory(double alpha) {
     return overlay;
 }
 
+static constexpr std::string_view lettersAndDigits = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789";
+
+static std::string hex(char32_t number, int digits) {
+    std::string text;
+    while (digits-- > 0) text += "0123456789ABCDEF"[number >> (4 * digits) & 15];
+    return text;
+}
+
 std::string CUtilFunctions::encodeURIComponent(std::string_view text) {
-    constexpr std::string_view plain = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789-_.!~*'()",
-                               digits = "0123456789ABCDEF";
+    static const std::string plain = std::string(lettersAndDigits) + "-_.!~*'()";
     std::string encoded;
     for (const char letter : text) {
-        const auto byte = static_cast<unsigned char>(letter);
-        if (plain.find(letter) != std::string_view::npos) {
-            encoded += letter;
-        } else {
-            ((encoded += '%') += digits[byte / 16]) += digits[byte % 16];
-        }
+        const bool isPlain = plain.find(letter) != std::string::npos;
+        encoded += isPlain ? std::string(1, letter) : "%" + hex(static_cast<unsigned char>(letter), 2);
     }
     return encoded;
+}
+
+std::string CUtilFunctions::escape(std::string_view text) {
+    static const std::string plain = std::string(lettersAndDigits) + "@*_+-./";
+    std::string escaped;
+    for (std::size_t position = 0; position < text.size();) {
+        const char32_t letter = nextLetter(text, position);
+        if (letter < 0x80 && plain.find(char(letter)) != std::string::npos) {
+            escaped += char(letter);
+        } else if (letter < 0x100) {
+            escaped += "%" + hex(letter, 2);
+        } else if (letter < 0x10000) {
+            escaped += "%u" + hex(letter, 4);
+        } else {  // as two halves
+            escaped += "%u" + hex(0xD7C0 + (letter >> 10), 4) + "%u" + hex(0xDC00 + (letter & 0x3FF), 4);
+        }
+    }
+    return escaped;
 }
 
 }  // namespace marovell

@@ -21,6 +21,10 @@ struct CUtilFunctions {
 
     // A text as part of a url: "a b&c" is "a%20b%26c".
     static std::string encodeURIComponent(std::string_view text);
+
+    // The older way, which some of the web server's pages want on top of that: "{é}" is "%7B%E9%7D", and letters from
+    // 256 on are "%u4E00".
+    static std::string escape(std::string_view text);
 };
 
 }  // namespace marovell

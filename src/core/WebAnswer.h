@@ -23,6 +23,8 @@ public:
     double number(std::string_view key) const;
     int integer(std::string_view key) const;
 
+    std::string json() const { return m_value.dump(); }  // all of it
+
 private:
     WebAnswer() = default;
     const nlohmann::json& value(std::string_view key) const;

@@ -10,12 +10,14 @@
 #include "display/Display.h"
 #include "platform/Platform.h"
 #include "platform/device/Device.h"
+#include "platform/phone/Phone.h"
 #include "protocol/CommonConnector.h"
 #include "resources/storage/CMobileCookieManager.h"
 #include "resources/storage/URLs.h"
 #include "startup/CLoad.h"
 #include "startup/CLogIn.h"
 #include "startup/CMain.h"
+#include "startup/store/CMobileInAppManager.h"
 
 namespace marovell {
 namespace {
@@ -69,6 +71,8 @@ void writeEnvironment(const Settings& settings, const DeviceFacts& device) {
 JOV::JOV(const Settings& settings, ShellFactory shellFactory) : m_shellFactory(std::move(shellFactory)) {
     Device& device = World::current().platform().device;
     writeEnvironment(settings, device.facts);
+    CGlobalInfo::getInstance().gs_oInAppManager(std::make_shared<CMobileInAppManager>());
+    World::current().platform().phone.purchases->start(CGlobalInfo::getInstance().gs_strAppID());
     CMain::DebugLogInit();
     m_oLoad = std::make_shared<CLoad>(*this);
 

@@ -182,6 +182,7 @@ void LoginFlow::StartHome() {
     m_oMain = std::make_shared<CMain>(m_document, m_screen);
     m_oMain->OnInit();
     m_screen.stopFreeLoading();
+    m_pendingPurchases.InappPendingProcess();
 }
 
 void LoginFlow::OnFacebookLogOut(bool logOutButtonClicked) {

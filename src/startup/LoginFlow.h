@@ -4,6 +4,7 @@
 
 #include "platform/HttpLoader.h"
 #include "startup/SocialSignIn.h"
+#include "startup/store/PendingPurchases.h"
 
 namespace marovell {
 
@@ -48,6 +49,7 @@ private:
     JOV& m_document;
     SocialSignIn m_social;
     HttpLoader m_joinLoader, m_authLoader;
+    PendingPurchases m_pendingPurchases;
     std::shared_ptr<CMain> m_oMain;
 };
 

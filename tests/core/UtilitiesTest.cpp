@@ -118,6 +118,11 @@ TEST(UtilitiesTest, FindsTheFirstName) {
     for (const auto& [name, first] : names) EXPECT_EQ(CUtilFunctions::GetParseName(name), first);
 }
 
+TEST(UtilitiesTest, EncodesTexts) {
+    EXPECT_EQ(CUtilFunctions::encodeURIComponent("a b+é(/)"), "a%20b%2B%C3%A9(%2F)");
+    EXPECT_EQ(CUtilFunctions::escape("{\"a b\"}+é/一😀"), "%7B%22a%20b%22%7D+%E9/%u4E00%uD83D%uDE00");
+}
+
 TEST(UtilitiesTest, DrawsNumbersWithinTheirRange) {
     TestWorld world;
     std::set<int> drawn;

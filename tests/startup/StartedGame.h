@@ -5,6 +5,7 @@
 #include "core/CGlobalInfo.h"
 #include "display/Button.h"
 #include "display/Display.h"
+#include "platform/storage/Signature.h"
 #include "service/PracticeService.h"
 #include "startup/CMain.h"
 #include "startup/JOV.h"
@@ -19,6 +20,7 @@ public:
     StartedGame() {
         device.files.programFolder = MAROVELL_PACK;
         device.files.write(device.files.programFolder / "builtin/builtin.png", "");  // takes long, and nobody looks
+        device.files.write(device.files.documentsFolder / "store/key", storeKey.secret());
         start();
     }
 
@@ -53,7 +55,8 @@ public:
     }
 
     TestWorld service;
-    PracticeService practice{{.webPort = 443}};
+    SigningKey storeKey;  // of the device's own store
+    PracticeService practice{{.webPort = 443, .storeKey = storeKey.publicKey()}};
     TestWorld device{service.ground};
 
 private:

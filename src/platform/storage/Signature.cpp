@@ -26,11 +26,8 @@ std::string newKey() {
 
 }  // namespace
 
-SigningKey::SigningKey() : SigningKey(newKey()) {}
-
-SigningKey::SigningKey(std::string earlier) : m_secret(std::move(earlier)) {
-    if (decodeBase64(m_secret).size() != crypto_sign_SECRETKEYBYTES) throw std::runtime_error("a damaged signing key");
-}
+SigningKey::SigningKey(const std::string& earlierSecret)
+    : m_secret(decodeBase64(earlierSecret).size() == crypto_sign_SECRETKEYBYTES ? earlierSecret : newKey()) {}
 
 std::string SigningKey::publicKey() const {
     std::string key(crypto_sign_PUBLICKEYBYTES, '\0');

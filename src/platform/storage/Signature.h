@@ -8,10 +8,10 @@ namespace marovell {
 // Signs texts, so that others can check who wrote them. All keys and signatures are printable.
 class SigningKey {
 public:
-    SigningKey();                              // a new one
-    explicit SigningKey(std::string earlier);  // throws std::runtime_error when it is damaged
+    // With the secret of an earlier key it is the same again, else a new one.
+    explicit SigningKey(const std::string& earlierSecret = {});
 
-    const std::string& secret() const { return m_secret; }  // makes the same key again
+    const std::string& secret() const { return m_secret; }
     std::string publicKey() const;
     std::string sign(std::string_view text) const;
 

@@ -1,0 +1,96 @@
+#include "startup/store/ReceiptDelivery.h"
+
+#include "base/CDebug.h"
+#include "core/CGlobalInfo.h"
+#include "core/CUtilFunctions.h"
+#include "core/SDefine.h"
+#include "core/WebAnswer.h"
+#include "platform/Platform.h"
+#include "platform/phone/Phone.h"
+#include "startup/WebPages.h"
+
+namespace marovell {
+namespace {
+
+constexpr int mostRetries = 3;
+
+Fields receiptOf(const StorePurchase& purchase, bool isIos) {
+    if (isIos) return {{"receipt", purchase.signedData}};
+    return {{"purchaseData", CUtilFunctions::escape(purchase.signedData)}, {"signature", purchase.signature}};
+}
+
+Fields place() {
+    const CGlobalInfo& global = CGlobalInfo::getInstance();
+    const std::string& stage = global.gs_strCurrentStage();
+    const bool isAtTable = stage == SDefine::STAGE_GAME, isAtHome = stage == SDefine::STAGE_HOME || stage.empty();
+    return {{"location", isAtTable  ? "Room"
+                         : isAtHome ? "Home"
+                                    : ""},
+            {"gameId", isAtTable ? global.gs_strCurrentGameID() : ""},
+            {"channelCode", std::to_string(isAtTable ? global.gs_iCurrentRoomChannel() : 0)}};
+}
+
+// Whether the web server has credited the purchase, now or earlier.
+bool isCredited(const HttpAnswer& answer) {
+    const std::string code = WebAnswer(answer.body).text("errorCode");
+    return code == "0" || code == "786955";
+}
+
+}  // namespace
+
+void ReceiptDelivery::add(const StorePurchase& purchase) {
+    const bool waits = std::ranges::count(m_vInappPending, purchase.receipt, &StorePurchase::receipt) > 0;
+    if (!waits) m_vInappPending.push_back(purchase);
+}
+
+void ReceiptDelivery::deliver() {
+    m_iIndex = 0;
+    m_iSendCount = 0;
+    send();
+}
+
+void ReceiptDelivery::send() {
+    const SAppInfo& app = CGlobalInfo::getInstance().gs_oMobileAppInfo();
+    if (m_iIndex >= m_vInappPending.size() || app.gs_strUID().empty()) return;
+
+    Fields form = receiptOf(m_vInappPending[m_iIndex], app.gs_bIosType);
+    if (m_manner.tellsPlace) std::ranges::copy(place(), std::back_inserter(form));
+    form.emplace_back("uid", app.gs_strUID());
+    const std::string address =
+        WebPages::address(app.gs_bIosType ? "IOS_PurchaseItem.php" : "PlayStore_PurchaseItem_ULK.php");
+    debug("LOG6", "SendInappInfo : ", address);
+    m_loader.load({.method = "POST", .url = address, .form = form},
+                  {*this, [this](const HttpAnswer& answer) { read(answer); }});
+}
+
+void ReceiptDelivery::read(const HttpAnswer& answer) {
+    onAnswer();
+    if (isCredited(answer)) {
+        confirm();
+    } else if (answer.arrived() || m_manner.retriesLost) {
+        retry();
+    } else {
+        debug("ERROR", "SendInappInfo : ", answer.error);
+        onLost();
+    }
+}
+
+void ReceiptDelivery::confirm() {
+    const auto place = m_vInappPending.begin() + std::ptrdiff_t(m_iIndex);
+    const StorePurchase purchase = *place;
+    m_vInappPending.erase(place);
+    World::current().platform().phone.purchases->finish(purchase.productId, purchase.receipt);
+    m_iSendCount = 0;
+    send();
+    onDelivered(purchase);
+}
+
+void ReceiptDelivery::retry() {
+    if (++m_iSendCount > mostRetries) {
+        ++m_iIndex;
+        m_iSendCount = 0;
+    }
+    send();
+}
+
+}  // namespace marovell

@@ -1,0 +1,87 @@
+#include "startup/store/SimulatedStore.h"
+
+#include <nlohmann/json.hpp>
+
+#include "display/NativeDialog.h"
+#include "platform/Loop.h"
+#include "platform/Platform.h"
+#include "platform/World.h"
+#include "platform/device/Device.h"
+#include "platform/storage/Files.h"
+#include "platform/storage/Signature.h"
+
+namespace marovell {
+namespace {
+
+using nlohmann::json;
+
+Path fileOf(const char* name) {
+    return World::current().platform().files.documentsFolder / "store" / name;
+}
+
+SigningKey key() {
+    Files& files = World::current().platform().files;
+    const std::string earlier = files.read(fileOf("key")).value_or("");
+    const SigningKey key(earlier);
+    if (key.secret() != earlier) files.write(fileOf("key"), key.secret(), true);
+    return key;
+}
+
+json unfinished() {
+    const auto purchases =
+        json::parse(World::current().platform().files.read(fileOf("unfinished")).value_or(""), nullptr, false);
+    return purchases.is_array() ? purchases : json::array();
+}
+
+bool keep(const json& purchases) {
+    return World::current().platform().files.write(fileOf("unfinished"), purchases.dump(), true);
+}
+
+json receiptFor(const std::string& productId) {
+    Loop& loop = World::current().loop();
+    const auto date = std::chrono::duration_cast<std::chrono::milliseconds>(loop.date()).count();
+    const std::string sold =
+        json{{"orderId", std::to_string(loop.random()())}, {"productId", productId}, {"purchaseTime", date}}.dump();
+    const json receipt = {{"signedData", sold}, {"signature", key().sign(sold)}};
+    const bool isOneText = World::current().platform().device.facts.isIos();
+    return isOneText ? json(receipt.dump()) : receipt;
+}
+
+}  // namespace
+
+std::string SimulatedStore::publicKey() {
+    return key().publicKey();
+}
+
+void SimulatedStore::purchase(const std::string& productId) {
+    NativeDialog::show("Practice store", "Buy \"" + productId + "\"?\nIt costs you nothing here.", {"Cancel", "Buy"},
+                       {*this, [this, productId](int button) {
+                            if (button == 0) return reported({PurchaseReport::failed, productId, "cancelled"});
+                            sell(productId);
+                        }});
+}
+
+void SimulatedStore::sell(const std::string& productId) {
+    const json purchase = {{"productId", productId}, {"receipt", receiptFor(productId)}, {"receiptType", "practice"}};
+    json purchases = unfinished();
+    purchases.push_back(purchase);
+    if (!keep(purchases)) return reported({PurchaseReport::failed, productId, "the disk can't be written"});
+    reported({PurchaseReport::purchased, purchase.dump(), ""});
+}
+
+void SimulatedStore::restore() {
+    World::current().loop().post(
+        {*this, [this] {
+             const json purchases = unfinished();
+             reported({PurchaseReport::restored, purchases.empty() ? "" : json{{"purchases", purchases}}.dump(), ""});
+         }});
+}
+
+void SimulatedStore::finish(const std::string&, const std::string& receipt) {
+    const json finished = json::parse(receipt, nullptr, false);
+    json::array_t purchases = unfinished();
+    std::erase_if(purchases, [&](json& purchase) { return purchase["receipt"] == finished; });
+    keep(purchases);
+}
+
+}  // namespace marovell
