@@ -127,7 +127,7 @@ void DrawList::repaint() {
         m_painted.resize(item.patches, Patch({}, {}));
         Patch* patch = &m_patches[item.patch];
         for (const Patch& painted : m_painted) {
-            otherPages |= painted.page != patch->page;
+            otherPages |= painted.page != patch->page || painted.blend != patch->blend;
             *patch++ = painted;
         }
         draw(item);
@@ -156,7 +156,8 @@ void DrawList::repaint() {
 }
 
 Ink DrawList::Item::inkOf(const Patch& patch) const {
-    return blended(multiplied(patch.ink.color(), tintOnStage), alphaOnStage * float(patch.ink.alpha) / 255, blend);
+    return blended(multiplied(patch.ink.color(), tintOnStage), alphaOnStage * float(patch.ink.alpha) / 255,
+                   blendOf(patch));
 }
 
 // Whatever moved takes along all that is in it.
@@ -212,9 +213,10 @@ void DrawList::sharpen(Item& item) {
     Vertex* vertex = &m_vertices[4 * item.patch];
     const Patch* end = &m_patches[item.patch] + item.patches;
     for (const Patch* patch = &m_patches[item.patch]; patch != end; ++patch, vertex += 4) {
-        const Ink ink = patch->ink == Ink() ? item.ink : item.inkOf(*patch);
-        const Four sides = right * Four{patch->left, patch->left, patch->right, patch->right} + shift;
-        const Four upper = sides + down * patch->top, lower = sides + down * patch->bottom;
+        const Ink ink = patch->ink == Ink() && patch->blend == Blend() ? item.ink : item.inkOf(*patch);
+        const Four sides = right * Four{patch->left, patch->left, patch->right, patch->right} +
+                           down * Four{0, 0, patch->fall, patch->fall} + shift;
+        const Four upper = sides + down * patch->top, lower = sides + down * patch->bottom + right * patch->lean;
         vertex[0] = {upper[0], upper[1], patch->pageLeft, patch->pageTop, ink};
         vertex[1] = {upper[2], upper[3], patch->pageRight, patch->pageTop, ink};
         vertex[2] = {lower[2], lower[3], patch->pageRight, patch->pageBottom, ink};
@@ -230,9 +232,9 @@ Matrix DrawList::space(const Effect& effect) const {
 void DrawList::batch() {
     m_batches.clear();
     for (const Item& item : m_items) {
-        const bool screen = item.blend == Blend::screen;
         for (std::uint32_t quad = item.patch; quad < item.patch + item.patches; ++quad) {
             const Page* page = m_patches[quad].page;
+            const bool screen = item.blendOf(m_patches[quad]) == Blend::screen;
             Batch* last = m_batches.empty() ? nullptr : &m_batches.back();
             const bool joins = last && last->effect == item.effect && last->screen == screen &&
                                (!page || !last->page || page == last->page) && last->count < quadsAtOnce;

@@ -70,6 +70,7 @@ private:
     struct Item {  // a visible node; those in it follow it
         void read();
         void color(const Item& around);
+        Blend blendOf(const Patch& patch) const { return patch.blend == Blend() ? blend : patch.blend; }
         Ink inkOf(const Patch& patch) const;
 
         Node* node = nullptr;

@@ -4,12 +4,15 @@
 
 #include "display/Color.h"
 #include "display/Geometry.h"
+#include "display/Placement.h"
 
 namespace marovell {
 
 class Page;
+enum class Blend : std::uint8_t;
 
-// A rectangle of a page, stretched over a rectangle of a node's own space. Whatever a node shows is made of these.
+// A rectangle of a page, stretched over a rectangle of a node's own space, or over what that becomes when it is turned.
+// Whatever a node shows is made of these.
 struct Patch {
     // A place on a page is a fraction of its size; 1 is written as `whole`, which keeps whole pixels exact.
     static constexpr int whole = 32768;
@@ -20,10 +23,15 @@ struct Patch {
     // A part of a page, in pixels.
     Patch(const Page& picture, const Rect& pixels, const Rect& place, Ink color = {});
 
+    // As it looks after a transformation.
+    Patch placed(const Placement& place) const;
+
     const Page* page = nullptr;  // whoever paints with it keeps it alive; nothing for a plain colour
     float left, top, right, bottom;
+    float fall = 0, lean = 0;  // how much lower its right side lies, and how much further right its lower one
     std::uint16_t pageLeft = noPicture, pageTop = noPicture, pageRight = noPicture, pageBottom = noPicture;
     Ink ink;
+    Blend blend = Blend();  // when it has one of its own
 };
 
 }  // namespace marovell
