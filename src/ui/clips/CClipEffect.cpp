@@ -1,0 +1,82 @@
+#include "ui/clips/CClipEffect.h"
+
+#include "display/StageClock.h"
+#include "resources/loading/CZipManager.h"
+#include "ui/clips/ClipDataImporter.h"
+
+namespace marovell {
+
+void CClipEffect::setEffect(std::string_view name, std::string_view loopName, bool firstLoop, bool secondLoop,
+                            double frameRate) {
+    if (m_oMainClip) return;
+    m_oMainClip = make(name, firstLoop, {*this, [this] { complete(); }}, frameRate);
+    if (!loopName.empty()) m_oLoopClip = make(loopName, secondLoop, {}, 0);
+}
+
+std::shared_ptr<ConvertedClip> CClipEffect::make(std::string_view name, bool loop, Task complete, double frameRate) {
+    const XmlPtr document = CZipManager::getInstance().GetXML(name);
+    const auto clip = ClipDataImporter::importFromXML(name, document, loop, std::move(complete), frameRate);
+    clip->touchable(false);
+    clip->visible(false);
+    add(clip);
+    return clip;
+}
+
+void CClipEffect::play(ConvertedClip* clip) {
+    if (!clip) return;
+    clip->clear();
+    clip->visible(true);
+    StageClock::current().add(*clip);
+}
+
+void CClipEffect::stop(ConvertedClip* clip) {
+    if (!clip) return;
+    clip->visible(false);
+    StageClock::current().remove(*clip);
+}
+
+void CClipEffect::complete() {
+    play(m_oLoopClip.get());
+    stop(m_oMainClip.get());
+    m_fComplete();
+}
+
+void CClipEffect::OnPlayEffect() {
+    play(m_oMainClip.get());
+}
+
+void CClipEffect::allPlayEffect() {
+    allStopEffect();
+    OnPlayEffect();
+}
+
+void CClipEffect::allStopEffect() {
+    stop(m_oMainClip.get());
+    stop(m_oLoopClip.get());
+}
+
+void CClipEffect::setFrame(int frame) {
+    if (!m_oMainClip) return;
+    m_oMainClip->visible(true);
+    m_oMainClip->clear();
+    m_oMainClip->setFrame(frame);
+}
+
+void CClipEffect::playNextFrame() {
+    if (!m_oMainClip) return;
+    m_oMainClip->visible(true);
+    m_oMainClip->nextFrame();
+}
+
+void CClipEffect::playPrevFrame() {
+    if (!m_oMainClip) return;
+    m_oMainClip->visible(true);
+    m_oMainClip->prevFrame();
+}
+
+void CClipEffect::touch(bool on) {
+    if (m_oMainClip) m_oMainClip->touchable(on);
+    if (m_oLoopClip) m_oLoopClip->visible(on);
+}
+
+}  // namespace marovell

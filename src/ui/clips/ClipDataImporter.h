@@ -1,0 +1,32 @@
+#pragma once
+
+#include <map>
+
+#include "platform/World.h"
+#include "resources/loading/Content.h"
+#include "ui/clips/ConvertedClip.h"
+
+namespace marovell {
+
+// Makes clips of documents. A document is read for its first clip, and then kept ready until it is removed from the
+// resources.
+//
+//     const XmlPtr document = CZipManager::getInstance().GetXML("winEffect");
+//     m_oWin = ClipDataImporter::importFromXML("winEffect", document, false, {*this, [this] { close(); }});
+class ClipDataImporter {
+public:
+    // The callback runs when a clip that doesn't loop has ended. A frame rate above 0 takes the place of the
+    // document's. An error when there is no document, when it can't be played, or when a picture isn't loaded.
+    static std::shared_ptr<ConvertedClip> importFromXML(std::string_view id, const XmlPtr& document, bool loop = true,
+                                                        Task complete = {}, double frameRate = 0);
+
+private:
+    friend class World;
+    ClipDataImporter() = default;
+
+    std::shared_ptr<const ClipDocument> read(std::string_view id, const XmlPtr& document);
+
+    std::map<std::weak_ptr<const pugi::xml_document>, std::shared_ptr<const ClipDocument>, std::owner_less<>> m_read;
+};
+
+}  // namespace marovell
