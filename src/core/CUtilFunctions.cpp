@@ -56,22 +56,25 @@ static std::string hex(char32_t number, int digits) {
     return text;
 }
 
+// Letters, digits and some signs stand for themselves.
+static bool isPlain(char letter, std::string_view signs) {
+    return lettersAndDigits.find(letter) != lettersAndDigits.npos || signs.find(letter) != signs.npos;
+}
+
 std::string CUtilFunctions::encodeURIComponent(std::string_view text) {
-    static const std::string plain = std::string(lettersAndDigits) + "-_.!~*'()";
     std::string encoded;
     for (const char letter : text) {
-        const bool isPlain = plain.find(letter) != std::string::npos;
-        encoded += isPlain ? std::string(1, letter) : "%" + hex(static_cast<unsigned char>(letter), 2);
+        encoded +=
+            isPlain(letter, "-_.!~*'()") ? std::string(1, letter) : "%" + hex(static_cast<unsigned char>(letter), 2);
     }
     return encoded;
 }
 
 std::string CUtilFunctions::escape(std::string_view text) {
-    static const std::string plain = std::string(lettersAndDigits) + "@*_+-./";
     std::string escaped;
     for (std::size_t position = 0; position < text.size();) {
         const char32_t letter = nextLetter(text, position);
-        if (letter < 0x80 && plain.find(char(letter)) != std::string::npos) {
+        if (letter < 0x80 && isPlain(char(letter), "@*_+-./")) {
             escaped += char(letter);
         } else if (letter < 0x100) {
             escaped += "%" + hex(letter, 2);
