@@ -13,6 +13,8 @@
 #include "startup/JOV.h"
 #include "startup/LoginPopups.h"
 #include "startup/WebPages.h"
+#include "startup/push/CLocalPushManager.h"
+#include "startup/push/CPushManager.h"
 #include "startup/social/CAttributionManager.h"
 #include "startup/social/CFBAPIMobile.h"
 
@@ -61,7 +63,22 @@ void LoginFlow::GetSystemInfo() {
     app().gs_strDeviceModel = facts.model;
     app().gs_strDeviceLang = facts.locale;
     app().gs_strUDID = facts.id;
-    GetAppVersionCheck();
+    if (!facts.isPhone()) return GetAppVersionCheck();
+
+    auto& notifications = CLocalPushManager::getInstance();
+    notifications.Init();
+    const std::string choice = global().getCookietoString("pushnotification");
+    const bool wantsPush = facts.isIos() ? notifications.GetAuthorisationStatus() == CLocalPushManager::AUTHORISED
+                                         : choice.empty() || choice == "true";
+    if (!wantsPush) return GetAppVersionCheck();
+    m_bAwaitsPush = true;
+    notifications.RequestAuthorisation({*this, [this] { onResPushAuthorisation(); }});
+}
+
+// The player may change his mind later, too; that is no reason to sign him in again.
+void LoginFlow::onResPushAuthorisation() {
+    if (!std::exchange(m_bAwaitsPush, false)) return;
+    CPushManager::getInstance().Init({*this, [this](bool succeeded) { CallbackAppVersionCheck(succeeded); }});
 }
 
 void LoginFlow::GetAppVersionCheck() {

@@ -31,6 +31,7 @@ public:
     const std::shared_ptr<CMain>& gs_oMain() const { return m_oMain; }
 
 private:
+    void onResPushAuthorisation();
     void CallbackAppVersionCheck(bool succeeded);
     void StarFlow();
     void JoinFlow();
@@ -50,6 +51,7 @@ private:
     SocialSignIn m_social;
     HttpLoader m_joinLoader, m_authLoader;
     PendingPurchases m_pendingPurchases;
+    bool m_bAwaitsPush = false;  // the version check comes after that
     std::shared_ptr<CMain> m_oMain;
 };
 

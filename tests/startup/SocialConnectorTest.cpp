@@ -4,6 +4,7 @@
 #include "core/CGlobalInfo.h"
 #include "core/SFacadeMessage.h"
 #include "mvc/Mediator.h"
+#include "startup/social/CAttributionManager.h"
 #include "startup/social/CFBAPI.h"
 #include "startup/social/CFBAPIMobile.h"
 #include "startup/social/CFacebookAppEventManager.h"
@@ -209,6 +210,21 @@ TEST_F(SocialConnector, TellsTheNetworkWhatItsPlayersDo) {
                                      "log event fb_mobile_purchase fb_content_type=money&fb_content_id=p_chips"
                                      "&fb_currency=USD&fb_num_items=1 4.990000",
                                      "log event fb_mobile_activate_app fb_mobile_activate_app=activated "));
+}
+
+TEST_F(SocialConnector, TellsTheAttributionServiceOnPhonesAlone) {
+    world.phone.supported = true;
+    CGlobalInfo::getInstance().gs_strAttributionIosID("ios");
+    auto& attribution = CAttributionManager::GetInstance();
+    for (const char* maker : {"Linux", "iOS"}) {
+        world.device.facts.maker = maker;
+        attribution.Create();
+        attribution.LinkIdentity("12", "guest");
+        attribution.SendEvent("", attribution.MakeEventRating("7"));
+        attribution.SendEvent("Rating", attribution.MakeEventRating("7"));
+    }
+    EXPECT_THAT(calls(), ElementsAre("link identity myInternalUserID=12&UserFacebookID=guest",
+                                     R"(track Rating {"value":"7","value_max":"100"})"));
 }
 
 }  // namespace

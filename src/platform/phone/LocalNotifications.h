@@ -9,10 +9,10 @@ namespace marovell {
 
 struct LocalNotification {
     int id = 0;  // takes the place of an earlier one of this id
-    std::string icon;
-    std::string alert;
-    std::string title;
-    std::string body;
+    std::string icon = {};
+    std::string alert = {};
+    std::string title = {};
+    std::string body = {};
     bool vibration = true;
     int count = 1;
     Duration delay{0};
