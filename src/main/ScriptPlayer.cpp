@@ -56,14 +56,19 @@ void useMouse(Uint32 type, Point place) {
 
 }  // namespace
 
-ScriptPlayer::ScriptPlayer(const Options& options, const Path& pack) : m_pictures(options.pictures) {
+ScriptPlayer::ScriptPlayer(const Options& options, const Path& pack) : m_options(options) {
     SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
     m_services.files.programFolder = pack;
-    m_program = std::make_unique<Program>(m_platform, options);
+    start(options.scene);
+}
+
+void ScriptPlayer::start(const std::string& scene) {
+    m_options.scene = scene;
+    m_program.reset();
+    m_program = std::make_unique<Program>(m_platform, m_options);
 }
 
 void ScriptPlayer::play(std::istream& script) {
-    const WorldScope scope(m_program->game());
     int number = 0;
     for (std::string line; std::getline(script, line);) {
         ++number;
@@ -79,10 +84,18 @@ void ScriptPlayer::play(std::istream& script) {
 }
 
 void ScriptPlayer::step(const std::string& verb, const Words& words) {
+    if (verb == "start" && words.size() <= 1) return start(words.empty() ? "normal" : words[0]);
+    if (verb == "offline" && words.empty()) return goOffline();
+    const WorldScope scope(m_program->game());
     if (verb == "wait" && words.size() == 1) return wait(words);
     if (verb == "tap" && (words.size() == 1 || words.size() == 2)) return tap(words);
     if (verb == "picture" && words.size() == 1) return picture(words);
-    throw std::runtime_error("it is none of: wait 2s, tap 660 650, tap NAME, picture NAME");
+    throw std::runtime_error("it is none of: wait 2s, tap 660 650, tap NAME, picture NAME, start SCENE, offline");
+}
+
+void ScriptPlayer::goOffline() {
+    m_services.device.facts.maker = "Android";
+    m_services.device.networkKind = NetworkKind::none;
 }
 
 void ScriptPlayer::wait(const Words& words) {
@@ -108,7 +121,7 @@ void ScriptPlayer::tap(const Words& words) {
 }
 
 void ScriptPlayer::picture(const Words& words) {
-    const Path file = m_pictures / (words[0] + ".png");
+    const Path file = Path(m_options.pictures) / (words[0] + ".png");
     if (!DiskFiles({}, {}).write(file, writePng(m_program->window().picture()))) {
         throw std::runtime_error("can't write " + file.string());
     }

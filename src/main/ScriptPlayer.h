@@ -18,6 +18,8 @@ namespace marovell {
 //     tap 660 650         a place on the stage
 //     tap guest-button    the node of that name, as soon as it is seen
 //     picture sign-in     saves what the window shows as sign-in.png
+//     start maintenance   starts the program again on this device, with a scene of the practice service or without
+//     offline             the device is a phone, and has no network
 class ScriptPlayer {
 public:
     ScriptPlayer(const Options& options, const Path& pack);
@@ -28,11 +30,13 @@ public:
 private:
     using Words = std::vector<std::string>;  // those behind the first one
     void step(const std::string& verb, const Words& words);
+    void start(const std::string& scene);
+    void goOffline();
     void wait(const Words& words);
     void tap(const Words& words);
     void picture(const Words& words);
 
-    const Path m_pictures;
+    Options m_options;
     HandLoop m_loop;
     MemoryPorts m_ports;
     MemoryNetwork m_network{m_loop, m_ports};

@@ -73,7 +73,7 @@ void LoginPopups::MaintenanceDlgCallback() {
     open(m_maintenance, [this] {
         const Popup popup =
             std::make_shared<LoginPopup>(m_load, "maintenance-notice", textOf("157") + textOf("15") + " & care");
-        popup->message().height(190);  // the time is below
+        popup->message().height(182);  // the time is below
         m_timeLeft = std::make_shared<TextField>(174, 38, "", "nanumgothicbold", 28, 0x00D8FF);
         m_timeLeft->x(187);
         m_timeLeft->y(287);
