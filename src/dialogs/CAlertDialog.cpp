@@ -1,0 +1,112 @@
+#include "dialogs/CAlertDialog.h"
+
+#include <algorithm>
+
+#include "core/SFacadeMessage.h"
+#include "resources/loading/CAssetManager.h"
+#include "resources/text/LocalizedText.h"
+
+namespace marovell {
+namespace {
+
+constexpr const char *noHeading = "", *ownTitle = "title", *notice = "NOTICE";
+constexpr const char* cancel = "BlackJack_Popup_Btn_Calcel";
+
+// What is seen of the window for each type of request.
+struct Look {
+    std::string_view type;
+    const char* heading;
+    const char* message;
+    std::array<const char*, 2> buttons;
+};
+constexpr Look looks[] = {
+    {SAlertInfo::ALERT_TYPE_TITLE_ONEBTN, ownTitle, "otxtType1", {"ok"}},
+    {SAlertInfo::ALERT_TYPE_ONEBTN, noHeading, "otxtType1", {"ok"}},
+    {SAlertInfo::ALERT_TYPE_TWOBTN, noHeading, "otxtType1", {"no", "yes"}},
+    {SAlertInfo::ALERT_TYPE_NOTIEC, notice, "otxtType2", {"ok"}},
+    {SAlertInfo::ALERT_TYPE_CONFIRM, noHeading, "otxtType1", {cancel, "confirm"}},
+    {SAlertInfo::ALERT_TYPE_CLOSE, notice, "otxtType2", {"close"}},
+    {SAlertInfo::ALERT_TYPE_NORMAL, noHeading, "otxtType3", {"ok"}},
+};
+
+constexpr Color plum = 0x1D0B33, darkBlue = 0x08205C, darkGreen = 0x06391A, darkRed = 0x4A0719;
+
+std::string text(std::string_view key) {
+    return LocalizedText::GetInstance().Get(key);
+}
+
+void letter(TextField& words, Color dark) {
+    words.font(text("1000") + "bold");
+    words.verticalAlign(VerticalAlign::center);
+    words.shadow(TextShadow{.color = dark, .distance = 2, .angle = std::numbers::pi / 2});
+}
+
+// Words on a ribbon or a button.
+void letterWithOutline(TextField& words, Color dark) {
+    letter(words, dark);
+    words.outline(TextOutline{.color = dark, .width = words.size() / 13});
+}
+
+}  // namespace
+
+CAlertDialog::CAlertDialog(Task close) : m_close(std::move(close)) {
+    m_oGUI.addXML(CAssetManager::getInstance().getXml("alertpopupdata"), *this);
+    letterWithOutline(*m_oGUI.getDisplayObject<TextField>("title"), plum);
+    for (const char* id : {"otxtType1", "otxtType2", "otxtType3"}) letter(*m_oGUI.getDisplayObject<TextField>(id), 0);
+    addButton("ok", "189", darkBlue, &SAlertInfo::oOkCallBackFunc);
+    addButton("close", "170", darkBlue, &SAlertInfo::oOkCallBackFunc);
+    addButton("no", "187", darkRed, &SAlertInfo::oCancelCallBackFunc);
+    addButton(cancel, "169", darkRed, &SAlertInfo::oCancelCallBackFunc);
+    addButton("yes", "199", darkGreen, &SAlertInfo::oOkCallBackFunc);
+    addButton("confirm", "200", darkGreen, &SAlertInfo::oOkCallBackFunc);
+
+    const SAlertInfo empty{.strType = SAlertInfo::ALERT_TYPE_ONEBTN};
+    setAlert(&empty);
+}
+
+void CAlertDialog::addButton(const char* id, const char* caption, Color dark, Task SAlertInfo::*function) {
+    const auto button = m_oGUI.getDisplayObject<Button>(id);
+    button->name(std::string("alert-") + id);
+    button->label().text(text(caption));
+    button->label().size(32);
+    button->label().color(0xFFF4D6);
+    letterWithOutline(button->label(), dark);
+    m_oGUI.addEvent(id, {*this, [this, function](Button&) { answer(function); }});
+}
+
+void CAlertDialog::setAlert(const SAlertInfo* alert) {
+    m_alert = alert ? *alert : SAlertInfo();
+    const auto look = std::ranges::find(looks, m_alert.strType, &Look::type);
+    if (look == std::end(looks)) return;
+
+    for (const auto& part : m_oGUI.getDisplayObject<Container>("oMainPopup")->children()) part->visible(false);
+    show("Alert_Panel");
+    const std::string heading = look->heading == ownTitle ? m_alert.strTitle : look->heading;
+    heading.empty() ? show("bell") : show("title", heading);
+    const bool isSignedInElsewhere = look->type == SAlertInfo::ALERT_TYPE_ONEBTN &&
+                                     m_alert.strMessage == SFacadeMessage::MAIN_ERROR_MESSAGE_DUPLICATE_CONNECT;
+    show(look->message, isSignedInElsewhere ? text("150") : m_alert.strMessage);
+    for (const char* button : look->buttons) {
+        if (button) show(button);
+    }
+}
+
+void CAlertDialog::show(const char* id, std::string_view words) {
+    const auto part = m_oGUI.getDisplayObject(id);
+    part->visible(true);
+    if (auto* const field = dynamic_cast<TextField*>(part.get())) field->text(words);
+}
+
+void CAlertDialog::answer(Task SAlertInfo::*function) {
+    const Task answered = m_alert.*function;
+    m_close();
+    removeFromParent();
+    answered();
+}
+
+void CAlertDialog::onDispose() {
+    m_oGUI.dispose();
+    Container::onDispose();
+}
+
+}  // namespace marovell
