@@ -65,6 +65,14 @@ struct SFacadeMessage {
         MAIN_LINKTYPE_FEED                                 = "main_linktype_feed",
         MAIN_REFRESH_SECRETMAIL_COUNT_IN_SECRETBOX         = "main_refresh_secretmail_count_in_secretbox";
 
+    // How the shell starts, and goes from one stage to the next.
+    static constexpr std::string_view
+        JOV_MAIN           = "jov_main",
+        TESSARO_INIT       = "tessaro_init",
+        TESSARO_LOADING    = "tessaro_loading",
+        TESSARO_HOME       = "tessaro_home",
+        MAIN_LOADINGTOHOME = "main_loadingtohome";
+
     // The lobby.
     static constexpr std::string_view
         LOBBY_CHANGEMSG                           = "lobby_changemsg",
