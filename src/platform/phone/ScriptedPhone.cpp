@@ -46,7 +46,9 @@ struct ScriptedPush : Scripted<Push> {
 
 struct ScriptedNotifications : Scripted<LocalNotifications> {
     using Scripted::Scripted;
-    std::string authorisation() const override { return m_phone.authorisation; }
+    std::string authorisation() const override {
+        return supported() ? m_phone.authorisation : LocalNotifications::authorisation();
+    }
     void requestAuthorisation() override { write("request authorisation"); }
     void enable() override { write("enable notifications"); }
     void disable() override { write("disable notifications"); }
