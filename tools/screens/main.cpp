@@ -5,6 +5,7 @@
 #include "tests/resources/Pack.h"
 #include "tools/gallery/Viewer.h"
 #include "tools/screens/LayoutPage.h"
+#include "tools/screens/LoadingPages.h"
 
 using namespace marovell;
 using gallery::LayoutPage;
@@ -24,7 +25,7 @@ Pages screens(TestWorld& world) {
     loader->StartXMLLoad({});
     world.loop.advance(1s);
 
-    Pages pages;
+    Pages pages = gallery::loadingPages();
     const Content list = readXml(read("files/resourceAnd/start.xml"));
     for (const pugi::xml_node group : std::get<XmlPtr>(list)->document_element().children()) {
         loader->StartGroupLoad(group.attribute("id").value(), {});
@@ -42,7 +43,7 @@ Pages screens(TestWorld& world) {
 
 int main(int count, char** arguments) {
     const gallery::Viewer viewer{
-        "screens [NAME ...]                     shows the screens' layouts\n"
+        "screens [NAME ...]                     shows the loading screen, and each layout by its name\n"
         "screens --pictures FOLDER [NAME ...]   writes them as PNG files",
         screens, [] { return std::make_unique<PackWorld>(); }};
     return viewer.run(count, arguments);

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "display/Image.h"
+#include "display/TextField.h"
+#include "ui/clips/CClipEffect.h"
+
+namespace marovell {
+
+// What the player sees while a table opens: a picture and a moving sign for its kind of game, a line of words, and for
+// tournaments a tip.
+class CLoadingCover : public Container {
+public:
+    enum class Kind { freeBet, roundTournament, spinAndGo };
+
+    CLoadingCover();
+
+    void show(Kind kind);
+    void hide();
+    void text(std::string_view text) { m_text->text(text); }
+
+private:
+    void makeDescription();
+    void chooseTip();
+    void play(std::shared_ptr<CClipEffect>& sign, const char* name, double y);
+
+    std::shared_ptr<Image> m_picture = std::make_shared<Image>();
+    std::shared_ptr<Node> m_dim;
+    std::shared_ptr<CClipEffect> m_cards, m_wheel;  // made when they are first seen
+    std::shared_ptr<Container> m_signs = std::make_shared<Container>();
+    std::shared_ptr<Container> m_description = std::make_shared<Container>();
+    std::shared_ptr<TextField> m_tip;
+    std::shared_ptr<TextField> m_text;
+};
+
+}  // namespace marovell

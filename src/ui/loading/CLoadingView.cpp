@@ -1,0 +1,226 @@
+#include "ui/loading/CLoadingView.h"
+
+#include "core/CCompositClassManager.h"
+#include "core/CGlobalInfo.h"
+#include "core/Constants.h"
+#include "core/SDefine.h"
+#include "core/SFacadeMessage.h"
+#include "display/Image.h"
+#include "display/StageClock.h"
+#include "resources/download/IFileLoader.h"
+#include "resources/loading/CGameResourceManager.h"
+#include "resources/text/LocalizedText.h"
+#include "ui/loading/LoadingParts.h"
+
+namespace marovell {
+
+namespace {
+
+constexpr const char* gameDataPrefix = "GameData Loading: ";
+
+const char* wordsAt(int percentage) {
+    return percentage < 30 ? "2" : percentage <= 90 ? "3" : "4";
+}
+
+std::shared_ptr<TextField> versionText() {
+    const auto text = loadingText(200, 24, 15, white);
+    text->text("Ver. " + CGlobalInfo::getInstance().gs_oMobileAppInfo().gs_strAppVersion);
+    text->horizontalAlign(HorizontalAlign::right);
+    text->x(Constants::STAGE_WIDTH - 216);
+    text->y(Constants::STAGE_HEIGHT - 34);
+    return text;
+}
+
+}  // namespace
+
+CLoadingView::CLoadingView(SLoadingShell shell) : m_shell(std::move(shell)) {
+    m_start->add(std::make_shared<Image>(m_shell.background));
+    m_bar->x(331.5);
+    m_bar->y(664);
+    m_start->add(m_bar);
+    m_fireworks = loadingEffect("mainloadingreeffect");
+    m_fireworks->OnPlayEffect();
+    m_start->add(m_fireworks);
+    add(m_start);
+    add(m_cover);
+    add(versionText());
+    m_loader.loader_each_complete.add(*this, &CLoadingView::onFile);
+    m_closing.onTick = {*this, [this] { close(); }};
+}
+
+void CLoadingView::initialFileLoad() {
+    refreshDisplay();
+    const auto& downloads = CCompositClassManager::getInterface().gs_oFileLoader();
+    if (downloads && CGlobalInfo::getInstance().gs_bFileDownLoad()) return download(downloads);
+    loadList();
+}
+
+void CLoadingView::download(const std::shared_ptr<IFileLoader>& downloads) {
+    const auto files = downloads.get();
+    downloads->event_each_complete.add({*this, [this, files] {
+                                            setProgress(files->gs_iCurrentFileNum(), files->gs_iTotalFileNum(),
+                                                        std::string(files->gs_strPreFix()));
+                                        }});
+    downloads->StartLoad({*this, [this] {
+                              stopWaiting();
+                              loadList();
+                          }});
+}
+
+void CLoadingView::loadList() {
+    m_loader.StartXMLLoad({*this, [this] {
+                               refreshDisplay();
+                               m_loader.StartHomeLoad("tessarro", {*this, [this] { signIn(); }});
+                           }});
+}
+
+void CLoadingView::signIn() {
+    m_shell.GLSConnect();
+    stopWaiting();
+    for (const std::string& language : m_loader.gs_vLanguageType()) m_loader.LanguageLoad(language);
+}
+
+void CLoadingView::onFile() {
+    setProgress(m_loader.gs_iCurrentFileNum(), m_loader.gs_iTotalFileNum(), gameDataPrefix);
+}
+
+void CLoadingView::showDataload(const std::string& group, Task complete, const std::string& prefix,
+                                bool autoClosePass) {
+    stopWaiting();
+    if (disposed()) return;
+    showReloadData();
+    m_timed = Timed::off;
+    gs_strPreFix(prefix);
+    m_loader.StartHomeLoad(group, {*this, [this, complete, autoClosePass] { onGroup(complete, autoClosePass); }});
+}
+
+void CLoadingView::onGroup(const Task& complete, bool autoClosePass) {
+    complete();
+    m_shell.home();
+    if (!autoClosePass) fillToEnd();
+}
+
+void CLoadingView::fillToEnd() {
+    m_filling = tween(*this, 500ms)
+                    .to(m_iPersent, 100)
+                    .onStep({*this,
+                             [this] {
+                                 const std::string percentage = std::to_string(int(m_iPersent)) + " %";
+                                 m_bar->text(percentage);
+                                 m_cover->text(gs_strPreFix() + percentage);
+                                 m_bar->fill(std::trunc(m_iPersent));
+                             }})
+                    .onEnd({*this, [this] { close(); }});
+}
+
+void CLoadingView::show() {
+    m_closing.reset();
+    m_filling.stop();
+    visible(true);
+}
+
+void CLoadingView::showReloadData() {
+    show();
+    refreshDisplay(CGlobalInfo::getInstance().gs_oMyInfo().gs_strGameId);
+    setDataLoadingDisplay(LocalizedText::GetInstance().Get("87"));
+}
+
+void CLoadingView::refreshDisplay(std::string_view gameId) {
+    m_bar->text("");
+    m_bar->fill(0);
+    const bool isRound = gameId == SDefine::GAMEID_BLACKJACK_ROUNDTOURNAMENT;
+    const bool isCovered = isRound || gameId == SDefine::GAMEID_BLACKJACK;
+    m_start->visible(!isCovered);
+    isCovered ? m_bar->stop() : m_bar->play();
+    if (!isCovered) return m_cover->hide();
+    using Kind = CLoadingCover::Kind;
+    m_cover->show(!isRound ? Kind::freeBet : m_shell.IsSpinAndGo() ? Kind::spinAndGo : Kind::roundTournament);
+}
+
+void CLoadingView::HideLoading() {
+    debug("LOG4", "CLoadingView::HideLoading 0.5 dealy");
+    m_closing.reset();
+    m_closing.start();
+}
+
+void CLoadingView::close() {
+    debug("LOG4", "CLoadingView::CloseLoading");
+    visible(false);
+    endMovie();
+    const bool isFreeBet = CGlobalInfo::getInstance().gs_oMyInfo().gs_strGameId == SDefine::GAMEID_BLACKJACK;
+    if (isFreeBet) CGameResourceManager::GetInstance().RemoveLoading();
+}
+
+void CLoadingView::endMovie() {
+    refreshDisplay();
+    m_bar->stop();
+}
+
+void CLoadingView::DeleteEffect() {
+    m_fireworks->dispose();
+}
+
+void CLoadingView::setDataLoadingDisplay(std::string_view text) {
+    m_cover->text(text);
+    m_bar->text(text);
+}
+
+void CLoadingView::ChangeLoadingBarType(double seconds) {
+    debug("LOG7", "ChangeLoadingBarType()- _nLoadingTime:", seconds);
+    show();
+    refreshDisplay();
+    m_timed = Timed::running;
+    m_bTimeMoveLoadingHide = false;
+    m_iPersent = 0;
+    m_filling = tween(*this, std::chrono::duration_cast<Duration>(std::chrono::duration<double>(seconds)))
+                    .to(m_iPersent, 100)
+                    .ease("Quad.easeOut")
+                    .onStep({*this, [this] { setProgress(m_iPersent, 100, gameDataPrefix); }})
+                    .onEnd({*this, [this] { CompleteProgress(); }});
+}
+
+void CLoadingView::CompleteProgress() {
+    m_filling.stop();
+    m_timed = Timed::over;
+    if (m_bTimeMoveLoadingHide) HideLoading();
+    m_shell.home();
+}
+
+void CLoadingView::gs_bTimeMoveLoadingHide(bool hide) {
+    m_bTimeMoveLoadingHide = hide;
+    if (!hide || m_timed != Timed::over) return;
+    HideLoading();
+    m_shell.home();
+}
+
+void CLoadingView::setLoadingDisplayInit(int lastCount) {
+    m_iCount = 0;
+    m_iLastCount = lastCount;
+}
+
+void CLoadingView::setLoadingDisplay(std::string_view text) {
+    setProgress(++m_iCount, m_iLastCount, "");
+    m_bar->text(text);
+}
+
+void CLoadingView::setProgress(double current, double total, const std::string& prefix) {
+    const double percentage = current * 100 / total;
+    const int whole = int(percentage);
+    m_iPersent = whole;
+    if (whole > 99) return m_cover->text("100%");
+    gs_strPreFix(prefix);
+    if (prefix == "Files DownLoading: ") {
+        m_bar->text(prefix + numberText(current) + " / " + numberText(total));
+    } else {
+        m_bar->text(LocalizedText::GetInstance().Get(wordsAt(whole)));
+        m_cover->text(std::to_string(whole) + " %");
+    }
+    m_bar->fill(percentage);
+}
+
+void CLoadingView::stopWaiting() {
+    sendNotification(SFacadeMessage::DIALOG_WAITINGMOVIECONTROL, nullptr,
+                     SFacadeMessage::TYPE_WAITINGMOVIECONTROL_STOP);
+}
+
+}  // namespace marovell
