@@ -67,6 +67,9 @@ TEST_F(PlayerPicturesTest, AreDownloadedOnceForAllAndForAllRuns) {
     EXPECT_EQ(seen(picture("7", 84)), "160 as 84x84; ");
     EXPECT_THAT(downloads(), ElementsAre("/v2.8/7/picture"));
 
+    world.loop.advance(30min);  // the memory lets go of it, the nodes don't
+    EXPECT_EQ(seen(small), "10 as 74x74; 160 as 74x74; ");
+    EXPECT_EQ(seen(picture("7", 84)), "10 as 84x84; 160 as 84x84; ");
     CFBAPIMobile::getInstance().clearFBAPI();
     EXPECT_EQ(seen(small), "10 as 74x74; 160 as 74x74; ");
     EXPECT_EQ(seen(picture("7", 84)), "10 as 84x84; 160 as 84x84; ");
@@ -105,7 +108,7 @@ TEST_F(PlayerPicturesTest, ThatCannotBeHadAreAskedForOnceInASession) {
 
 TEST_F(PlayerPicturesTest, OfThoseWhoCanBeInvitedAreKnownByTheirFile) {
     SFBUserInfo heron;
-    heron.gs_strImgURL = "https://pictures.example/p/heron.png?session=1";
+    heron.gs_strImgURL = "https://pictures.example/p/heron.png";
     const auto invite = [&](const std::string& id) {
         return CFBAPIMobile::getInstance().getFaceBookInvitePicSquare(heron, id, 78, 78, heron.gs_strImgURL + ".");
     };

@@ -43,14 +43,15 @@ void CFBAPIMobile::send(const std::string& method, const std::string& path, cons
 }
 
 void CFBAPIMobile::setMyInfo(Callback<void(bool)> done) {
-    network().send({"GET", "me", {}}, {*this, [this, done](const SocialAnswer& answer) {
-                                           const WebAnswer profile(answer.json);
-                                           if (!answer.ok || profile.text("id").empty()) return done(false);
-                                           m_oMyFBUserInfo = person(profile);
-                                           gs_strAccessToken(network().accessToken());
-                                           CGlobalInfo::getInstance().gs_strMyEmail(profile.text("email"));
-                                           done(true);
-                                       }});
+    const auto read = [this, done](const SocialAnswer& answer) {
+        const WebAnswer profile(answer.json);
+        if (!answer.ok || profile.text("id").empty()) return done(false);
+        m_oMyFBUserInfo = person(profile);
+        gs_strAccessToken(network().accessToken());
+        CGlobalInfo::getInstance().gs_strMyEmail(profile.text("email"));
+        done(true);
+    };
+    network().send({"GET", "me", {}}, {*this, read});
 }
 
 void CFBAPIMobile::onSendFBFriend(Callback<void(bool, const std::string&)> done) {

@@ -1,5 +1,7 @@
 #include "startup/social/PlayerPicture.h"
 
+#include <set>
+
 #include "base/CDebug.h"
 #include "display/Display.h"
 #include "display/Page.h"
@@ -26,18 +28,18 @@ void PlayerPicture::load() {
 }
 
 void PlayerPicture::download() {
-    HttpLoaders::getInstance().load({.url = m_address},
-                                    {*this, [this](const HttpAnswer& answer) {
-                                         if (!answer.ok()) return debug("LOG2", "Error in get picture.");
-                                         decode(answer.body, [this, file = answer.body](std::optional<Pixels>& pixels) {
-                                             if (!pixels) return debug("LOG2", "No picture at ", m_address);
-                                             SharedObjectManager::GetInstance().Set(userPicture, m_keptAs, file);
-                                             if (m_key != m_keptAs) {
-                                                 SharedObjectManager::GetInstance().Set(userPicture, m_key, file);
-                                             }
-                                             show(std::move(*pixels));
-                                         });
-                                     }});
+    const auto read = [this](const HttpAnswer& answer) {
+        if (!answer.ok()) return debug("LOG2", "Error in get picture.");
+        decode(answer.body, [this, file = answer.body](std::optional<Pixels>& pixels) {
+            if (!pixels) return debug("LOG2", "No picture at ", m_address);
+            for (const std::string& name : std::set{m_keptAs, m_key}) {
+                SharedObjectManager::GetInstance().Set(userPicture, name, file);
+            }
+            show(std::move(*pixels));
+        });
+    };
+    const std::size_t length = m_address.size() - m_address.ends_with('.');
+    HttpLoaders::getInstance().load({.url = m_address.substr(0, length)}, {*this, read});
 }
 
 void PlayerPicture::decode(const std::string& file, std::function<void(std::optional<Pixels>&)> done) {

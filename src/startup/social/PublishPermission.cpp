@@ -14,32 +14,36 @@ static SocialNetwork& network() {
 }
 
 void PublishPermission::check(Callback<void(bool)> done) {
-    lookUp({*this, [this, done](bool granted) {
-                const bool isPhone = CGlobalInfo::getInstance().gs_bMobileDevice();
-                if (granted || !isPhone) return done(granted);
-                ask({*this, [done](bool given) {
-                         if (given) done(true);
-                     }});
-            }});
+    const auto tellGrant = [done](bool granted) {
+        if (granted) done(true);
+    };
+    const auto askOnPhone = [this, done, tellGrant](bool granted) {
+        const bool isPhone = CGlobalInfo::getInstance().gs_bMobileDevice();
+        if (granted || !isPhone) return done(granted);
+        ask({*this, tellGrant});
+    };
+    lookUp({*this, askOnPhone});
 }
 
 void PublishPermission::checkAndRequest(Callback<void(bool)> done) {
-    lookUp({*this, [this, done](bool granted) {
-                if (granted) return done(true);
-                ask(done);
-            }});
+    const auto askWhenMissing = [this, done](bool granted) {
+        if (granted) return done(true);
+        ask(done);
+    };
+    lookUp({*this, askWhenMissing});
 }
 
 void PublishPermission::lookUp(Callback<void(bool)> done) {
     if (m_bPermissionUsed) return done(true);
-    network().send({"GET", "me/permissions", {}}, {*this, [this, done](const SocialAnswer& answer) {
-                                                       for (const auto& entry : WebAnswer(answer.json).list("data")) {
-                                                           m_bPermissionUsed |=
-                                                               entry.text("permission") == POST_PERMISSIONS &&
-                                                               entry.text("status") == "granted";
-                                                       }
-                                                       done(m_bPermissionUsed);
-                                                   }});
+    const auto read = [this, done](const SocialAnswer& answer) {
+        for (const WebAnswer& entry : WebAnswer(answer.json).list("data")) {
+            if (entry.text("permission") == POST_PERMISSIONS && entry.text("status") == "granted") {
+                m_bPermissionUsed = true;
+            }
+        }
+        done(m_bPermissionUsed);
+    };
+    network().send({"GET", "me/permissions", {}}, {*this, read});
 }
 
 void PublishPermission::ask(Callback<void(bool)> done) {

@@ -69,13 +69,12 @@ void WebSocialNetwork::reportSoon(SocialReport report) {
 }
 
 void WebSocialNetwork::logIn(const std::string&) {
-    HttpLoaders::getInstance().load({.url = address("people")}, {*this, [this](const HttpAnswer& answer) {
-                                                                     const auto people =
-                                                                         WebAnswer(answer.body).list("data");
-                                                                     if (people.empty())
-                                                                         return reported(SocialReport::loginFailed);
-                                                                     askWhoItIs(people);
-                                                                 }});
+    const auto askPlayer = [this](const HttpAnswer& answer) {
+        const auto people = WebAnswer(answer.body).list("data");
+        if (people.empty()) return reported(SocialReport::loginFailed);
+        askWhoItIs(people);
+    };
+    HttpLoaders::getInstance().load({.url = address("people")}, {*this, askPlayer});
 }
 
 void WebSocialNetwork::askWhoItIs(const std::vector<WebAnswer>& people) {
@@ -94,11 +93,11 @@ void WebSocialNetwork::askWhoItIs(const std::vector<WebAnswer>& people) {
 }
 
 void WebSocialNetwork::logInAs(const std::string& id) {
-    HttpLoaders::getInstance().load({.method = "POST", .url = address("login"), .form = {{"id", id}}},
-                                    {*this, [this](const HttpAnswer& answer) {
-                                         keep(WebAnswer(answer.body).text("access_token"));
-                                         reported(loggedIn() ? SocialReport::loggedIn : SocialReport::loginFailed);
-                                     }});
+    const auto enter = [this](const HttpAnswer& answer) {
+        keep(WebAnswer(answer.body).text("access_token"));
+        reported(loggedIn() ? SocialReport::loggedIn : SocialReport::loginFailed);
+    };
+    HttpLoaders::getInstance().load({.method = "POST", .url = address("login"), .form = {{"id", id}}}, {*this, enter});
 }
 
 void WebSocialNetwork::logOut() {
@@ -111,40 +110,41 @@ void WebSocialNetwork::requestReadPermissions(const std::string&) {
 }
 
 void WebSocialNetwork::requestPublishPermissions(const std::string& permissions) {
-    const auto grant = [this, permissions](int button) {
-        if (button == 0) return reported(SocialReport::publishPermissionsFailed);
-        send(
-            {"POST", "me/permissions", {{"permission", permissions}}},
-            {*this, [this](const SocialAnswer& answer) {
-                 reported(answer.ok ? SocialReport::publishPermissionsUpdated : SocialReport::publishPermissionsFailed);
-             }});
+    const auto report = [this](const SocialAnswer& answer) {
+        reported(answer.ok ? SocialReport::publishPermissionsUpdated : SocialReport::publishPermissionsFailed);
+    };
+    const auto grant = [this, permissions, report](int button) {
+        if (button == 0) return report({});
+        send({"POST", "me/permissions", {{"permission", permissions}}}, {*this, report});
     };
     NativeDialog::show("Practice network", "May Marovell post to your feed?", {"Not now", "Allow"}, {*this, grant});
 }
 
 void WebSocialNetwork::send(const SocialRequest& request, Callback<void(const SocialAnswer&)> done) {
+    const auto tell = [this, done, token = m_token](const HttpAnswer& answer) {
+        const bool isOver = answer.status == unknownToken && token == m_token;
+        if (isOver) keep("");  // the player has to sign in anew
+        done({answer.ok(), answer.body});
+    };
     HttpLoaders::getInstance().load({.method = request.method,
                                      .url = address(request.path),
                                      .form = request.parameters,
                                      .headers = {{"Authorization", "Bearer " + m_token}}},
-                                    {*this, [this, done, token = m_token](const HttpAnswer& answer) {
-                                         // It was ended there: the player has to sign in anew.
-                                         if (answer.status == unknownToken && token == m_token) keep("");
-                                         done({answer.ok(), answer.body});
-                                     }});
+                                    {*this, tell});
 }
 
 void WebSocialNetwork::invite(const SocialInvitation& invitation, Callback<void(const std::string&)> done) {
     const Fields parameters = {
         {"to", withCommas(invitation.recipients)}, {"message", invitation.message}, {"data", invitation.data}};
-    const auto sendIt = [this, parameters, done](int button) {
-        if (button == 0) return done("");
-        send({"POST", "me/apprequests", parameters},
-             {*this, [done](const SocialAnswer& answer) { done(WebAnswer(answer.json).text("request")); }});
+    const auto tell = [done](const SocialAnswer& answer) { done(WebAnswer(answer.json).text("request")); };
+    const auto sendOff = [this, parameters, tell](int button) {
+        if (button == 0) return tell({});
+        send({"POST", "me/apprequests", parameters}, {*this, tell});
     };
     const std::size_t count = invitation.recipients.size();
     const std::string recipients = count == 1 ? "To one friend" : "To " + std::to_string(count) + " friends";
-    NativeDialog::show(invitation.title, invitation.message + "\n\n" + recipients, {"Cancel", "Send"}, {*this, sendIt});
+    NativeDialog::show(invitation.title, invitation.message + "\n\n" + recipients, {"Cancel", "Send"},
+                       {*this, sendOff});
 }
 
 }  // namespace marovell

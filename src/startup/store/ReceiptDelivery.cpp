@@ -58,7 +58,8 @@ void ReceiptDelivery::send() {
     form.emplace_back("uid", app.gs_strUID());
     const std::string address =
         WebPages::address(app.gs_bIosType ? "IOS_PurchaseItem.php" : "PlayStore_PurchaseItem_ULK.php");
-    debug("LOG6", "SendInappInfo : ", address);
+    debug("LOG6", "SendInappInfo : ", address, " ", valueOf(form, "location"), " ", valueOf(form, "gameId"), " ",
+          valueOf(form, "channelCode"));
     m_loader.load({.method = "POST", .url = address, .form = form},
                   {*this, [this](const HttpAnswer& answer) { read(answer); }});
 }
