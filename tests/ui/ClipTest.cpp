@@ -1,45 +1,14 @@
-#include <gtest/gtest.h>
-
 #include "display/Page.h"
-#include "display/Stage.h"
 #include "display/StageClock.h"
-#include "resources/loading/CAssetManager.h"
-#include "support/TestWorld.h"
+#include "ui/ClipDocuments.h"
 #include "ui/clips/ClipDataImporter.h"
 
 namespace marovell {
 namespace {
 
-XmlPtr document(const std::string& objects, const std::string& attributes = "frameRate='40'") {
-    return std::get<XmlPtr>(readXml("<clipData " + attributes + "><objects>" + objects + "</objects></clipData>"));
-}
+using namespace clips;
 
-std::string child(int object, double x) {
-    return "<child object='" + std::to_string(object) + "'><position x='" + std::to_string(x) + "' y='0'/></child>";
-}
-
-std::string scene(const std::string& name, int frames, const std::string& labels = {}) {
-    return "<scene name='" + name + "' numFrames='" + std::to_string(frames) + "'>" + labels + "</scene>";
-}
-
-// A clip whose frames each show an object at the place of their number, and maybe more.
-std::string film(int frames, int object, const std::string& more = {}, std::string scenes = {}) {
-    std::string list;
-    for (int i = 1; i <= frames; ++i) list += "<frame>" + child(object, i) + more + "</frame>";
-    if (scenes.empty()) scenes = scene("", frames);
-    return "<object type='movie clip'><frames>" + list + "</frames><scenes>" + scenes + "</scenes></object>";
-}
-
-std::string still(const std::string& children) {
-    return "<object type='movie clip'><frames><frame>" + children + "</frame></frames><scenes>" + scene("", 1) +
-           "</scenes></object>";
-}
-
-const std::string image = "<object type='image'><texture region='dot'/></object>";
-
-struct Clips : testing::Test {
-    Clips() { CAssetManager::getInstance().assetLoadProcess("dot", Pixels(4, 4)); }
-
+struct Clips : ClipStage {
     std::shared_ptr<ConvertedClip> make(const XmlPtr& document, bool loop = true, double frameRate = 0) {
         const auto clip =
             ClipDataImporter::importFromXML("clip", document, loop, {*stage, [this] { ++ends; }}, frameRate);
@@ -48,23 +17,8 @@ struct Clips : testing::Test {
     }
     void play(ConvertedClip& clip) { StageClock::current().add(clip); }
 
-    // The left edges of all pictures that can be seen.
-    std::vector<int> seen() {
-        stage->drawList().update();
-        std::vector<int> edges;
-        const auto& vertices = stage->drawList().vertices();
-        for (std::size_t i = 0; i < vertices.size(); i += 4) {
-            if (vertices[i].x != vertices[i + 1].x) edges.push_back(int(std::lround(vertices[i].x)));
-        }
-        return edges;
-    }
-
-    TestWorld world;
-    std::shared_ptr<Stage> stage = std::make_shared<Stage>();
     int ends = 0;
 };
-
-using Numbers = std::vector<int>;
 
 TEST_F(Clips, MoveByTimeAndKeepTheRest) {
     const XmlPtr thirty = document(film(30, 1) + image);
@@ -222,7 +176,7 @@ TEST_F(Clips, ShowNothingOfTheFrameBeforeARestart) {
         EXPECT_EQ(seen(), (Numbers{1, 101, 201}));
     }
 
-    const auto film = make(document(::marovell::film(10, 1) + image));
+    const auto film = make(document(clips::film(10, 1) + image));
     clip->dispose();
     film->advance(100ms);
     film->stop();
@@ -320,7 +274,7 @@ TEST_F(Clips, RefuseDocumentsThatCannotBePlayed) {
 }
 
 TEST_F(Clips, ShareTheirDocumentButKeepNoPictures) {
-    const XmlPtr film = document(::marovell::film(30, 1) + image);
+    const XmlPtr film = document(clips::film(30, 1) + image);
     const auto one = make(film), other = make(film), copy = one->clone();
     one->advance(100ms);
     other->advance(25ms);

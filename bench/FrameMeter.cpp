@@ -1,0 +1,70 @@
+#include "bench/FrameMeter.h"
+
+#include <GLES2/gl2.h>
+#include <time.h>
+
+#include <algorithm>
+#include <cstdio>
+#include <cstdlib>
+#include <vector>
+
+#include "display/Renderer.h"
+
+namespace marovell::bench {
+
+static double milliseconds(clockid_t clock) {
+    timespec time;
+    clock_gettime(clock, &time);
+    return double(time.tv_sec) * 1e3 + double(time.tv_nsec) * 1e-6;
+}
+
+static double median(std::vector<double> values) {
+    std::sort(values.begin(), values.end());
+    return values[values.size() / 2];
+}
+
+FrameMeter::FrameMeter() {
+    setenv("SDL_VIDEODRIVER", "offscreen", 0);
+    SDL_Init(SDL_INIT_VIDEO);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 2);
+    m_window = SDL_CreateWindow("", 0, 0, 1334, 750, SDL_WINDOW_OPENGL);
+    SDL_GL_CreateContext(m_window);
+    SDL_GL_SetSwapInterval(0);
+}
+
+void FrameMeter::measure(const std::string& name, Stage& stage, const std::function<void()>& step) const {
+    constexpr int warmUp = 30, frames = 300, width = 1334, height = 750;
+    Renderer renderer;
+    std::vector<double> game, cpu, wall;
+    for (int frame = 0; frame < warmUp + frames; ++frame) {
+        const double cpuStart = milliseconds(CLOCK_THREAD_CPUTIME_ID), wallStart = milliseconds(CLOCK_MONOTONIC);
+        step();
+        stage.drawList().update();
+        const double gameEnd = milliseconds(CLOCK_THREAD_CPUTIME_ID);
+        renderer.begin(Viewport(width, height));
+        renderer.draw(stage);
+        SDL_GL_SwapWindow(m_window);
+        glFlush();
+        const double cpuEnd = milliseconds(CLOCK_THREAD_CPUTIME_ID);
+        glFinish();
+        if (frame < warmUp) continue;
+        game.push_back(gameEnd - cpuStart);
+        cpu.push_back(cpuEnd - cpuStart);
+        wall.push_back(milliseconds(CLOCK_MONOTONIC) - wallStart);
+    }
+    const auto print = [&name](const char* metric, double value, const char* unit) {
+        std::printf("%s mine %s %.3f %s\n", name.c_str(), metric, value, unit);
+    };
+    print("game", median(game), "ms");
+    print("cpu", median(cpu), "ms");
+    print("wall", median(wall), "ms");
+
+    double sum = 0;
+    const Pixels picture = renderer.picture();
+    for (std::size_t i = 0; i < picture.bytes.size(); ++i) sum += i % 4 == 3 ? 0 : picture.bytes[i];
+    print("picture", sum / (width * height * 3), "mean");
+    print("draws", double(stage.drawList().batches().size()), "calls");
+}
+
+}  // namespace marovell::bench
