@@ -18,5 +18,6 @@ std::shared_ptr<Container> touchPage();
 std::shared_ptr<Container> popupsPage();
 std::shared_ptr<Container> listsPage();
 std::shared_ptr<Container> controlsPage();
+std::shared_ptr<Container> moneyPage();
 
 }  // namespace marovell::gallery

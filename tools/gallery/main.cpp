@@ -1,5 +1,5 @@
 #include "tools/gallery/Pages.h"
-#include "tools/gallery/Viewer.h"
+#include "tools/gallery/WholePack.h"
 
 using namespace marovell::gallery;
 
@@ -7,13 +7,15 @@ int main(int count, char** arguments) {
     const Viewer viewer{
         "gallery [PAGE ...]                     shows what the display and the screens' toolkit can do\n"
         "gallery --pictures FOLDER [PAGE ...]   writes its pages as PNG files",
-        [](marovell::TestWorld&) {
+        [](marovell::TestWorld& world) {
+            loadWholePack(world);
             return std::vector<Page>{
                 {"nodes", nodesPage},         {"effects", effectsPage},     {"text", textPage},
                 {"lettering", letteringPage}, {"languages", languagesPage}, {"dialogs", dialogsPage},
                 {"motion", motionPage},       {"touch", touchPage},         {"popups", popupsPage},
-                {"lists", listsPage},         {"controls", controlsPage},
+                {"lists", listsPage},         {"controls", controlsPage},   {"money", moneyPage},
             };
-        }};
+        },
+        makePackWorld};
     return viewer.run(count, arguments);
 }

@@ -1,6 +1,5 @@
 #include "ui/clips/CClipEffect.h"
 
-#include "display/StageClock.h"
 #include "resources/loading/CZipManager.h"
 #include "ui/clips/ClipDataImporter.h"
 
@@ -22,27 +21,14 @@ std::shared_ptr<ConvertedClip> CClipEffect::make(std::string_view name, bool loo
     return clip;
 }
 
-void CClipEffect::play(ConvertedClip* clip) {
-    if (!clip) return;
-    clip->clear();
-    clip->visible(true);
-    StageClock::current().add(*clip);
-}
-
-void CClipEffect::stop(ConvertedClip* clip) {
-    if (!clip) return;
-    clip->visible(false);
-    StageClock::current().remove(*clip);
-}
-
 void CClipEffect::complete() {
-    play(m_oLoopClip.get());
-    stop(m_oMainClip.get());
+    if (m_oLoopClip) m_oLoopClip->playFromStart();
+    m_oMainClip->putAway();
     m_fComplete();
 }
 
 void CClipEffect::OnPlayEffect() {
-    play(m_oMainClip.get());
+    if (m_oMainClip) m_oMainClip->playFromStart();
 }
 
 void CClipEffect::allPlayEffect() {
@@ -51,8 +37,8 @@ void CClipEffect::allPlayEffect() {
 }
 
 void CClipEffect::allStopEffect() {
-    stop(m_oMainClip.get());
-    stop(m_oLoopClip.get());
+    if (m_oMainClip) m_oMainClip->putAway();
+    if (m_oLoopClip) m_oLoopClip->putAway();
 }
 
 void CClipEffect::setFrame(int frame) {

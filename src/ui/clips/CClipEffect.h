@@ -36,8 +36,6 @@ public:
 
 private:
     std::shared_ptr<ConvertedClip> make(std::string_view name, bool loop, Task complete, double frameRate);
-    static void play(ConvertedClip* clip);
-    static void stop(ConvertedClip* clip);
     void complete();
     void touch(bool on);
 

@@ -30,6 +30,17 @@ ConvertedClip::ConvertedClip(std::shared_ptr<const ClipDocument> document, std::
     SetMaskEnable(true);
 }
 
+void ConvertedClip::playFromStart() {
+    clear();
+    visible(true);
+    StageClock::current().add(*this);
+}
+
+void ConvertedClip::putAway() {
+    visible(false);
+    StageClock::current().remove(*this);
+}
+
 void ConvertedClip::clear() {
     std::ranges::fill(m_runs, Run());
     repaint();

@@ -6,14 +6,10 @@
 
 namespace marovell {
 
-// An animation of many pictures, made by the ClipDataImporter. It plays as long as it is on a clock:
-//
-//     m_oWin->clear();
-//     StageClock::current().add(*m_oWin);
-//
-// What is animated within it runs for itself, over and over. When the clip doesn't loop, the longest of its parts ends
-// it: it keeps its last picture, leaves the stage's clock and calls back. It may be hidden, played again or disposed
-// there.
+// An animation of many pictures, made by the ClipDataImporter. It plays as long as it is on a clock, mostly the
+// stage's: see playFromStart(). What is animated within it runs for itself, over and over. When the clip doesn't loop,
+// the longest of its parts ends it: it keeps its last picture, leaves the stage's clock and calls back. It may be
+// hidden, played again or disposed there.
 //
 // On the stage it is one node, however many pictures it shows. Frames and scenes are those of the outermost part; they
 // are counted from 1.
@@ -22,6 +18,9 @@ public:
     // With a texture for each image of the document.
     ConvertedClip(std::shared_ptr<const ClipDocument> document, std::vector<TexturePtr> textures, double frameRate,
                   bool loop, Task complete);
+
+    void playFromStart();  // seen, and on the stage's clock
+    void putAway();        // neither of them any more
 
     void clear();  // back to its first picture, and playing
     void play() { m_runs[0].playing = true; }

@@ -124,7 +124,7 @@ void ClipMaker::show(const pugi::xml_node& content, const Tracks& around, Frames
                 pose = {pose.matrix * own.matrix, pose.alpha * own.alpha};
             }
             constexpr double invisible = 1.0 / 512;
-            if (pose.alpha > invisible) frames[i].push_back({object, pose});
+            if (pose.alpha > invisible && pose.matrix.inverse()) frames[i].push_back({object, pose});
         }
     }
 }
