@@ -36,12 +36,10 @@ FrameMeter::FrameMeter() {
 void FrameMeter::measure(const std::string& name, Stage& stage, const std::function<void()>& step) const {
     constexpr int warmUp = 30, frames = 300, width = 1334, height = 750;
     Renderer renderer;
-    std::vector<double> game, cpu, wall;
+    std::vector<double> cpu, wall;
     for (int frame = 0; frame < warmUp + frames; ++frame) {
         const double cpuStart = milliseconds(CLOCK_THREAD_CPUTIME_ID), wallStart = milliseconds(CLOCK_MONOTONIC);
         step();
-        stage.drawList().update();
-        const double gameEnd = milliseconds(CLOCK_THREAD_CPUTIME_ID);
         renderer.begin(Viewport(width, height));
         renderer.draw(stage);
         SDL_GL_SwapWindow(m_window);
@@ -49,14 +47,12 @@ void FrameMeter::measure(const std::string& name, Stage& stage, const std::funct
         const double cpuEnd = milliseconds(CLOCK_THREAD_CPUTIME_ID);
         glFinish();
         if (frame < warmUp) continue;
-        game.push_back(gameEnd - cpuStart);
         cpu.push_back(cpuEnd - cpuStart);
         wall.push_back(milliseconds(CLOCK_MONOTONIC) - wallStart);
     }
     const auto print = [&name](const char* metric, double value, const char* unit) {
         std::printf("%s mine %s %.3f %s\n", name.c_str(), metric, value, unit);
     };
-    print("game", median(game), "ms");
     print("cpu", median(cpu), "ms");
     print("wall", median(wall), "ms");
 

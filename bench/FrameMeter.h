@@ -14,9 +14,8 @@ class FrameMeter {
 public:
     FrameMeter();
 
-    // Prints, as medians for one frame: the time of this thread for the game's part, until all is ready to be drawn;
-    // until the frame is handed over; and the time until its last pixel is there. Then the mean of the picture's bytes,
-    // by which it can be compared with others.
+    // Prints, as medians for one frame: the time of this thread until the frame is handed over, and the time until its
+    // last pixel is there. Then the mean of the picture's bytes, by which it can be compared with others.
     void measure(const std::string& name, Stage& stage, const std::function<void()>& step) const;
 
 private:
