@@ -4,8 +4,8 @@
 #include "platform/Platform.h"
 #include "platform/device/Device.h"
 #include "platform/phone/Phone.h"
+#include "shell/CJov.h"
 #include "startup/JOV.h"
-#include "startup/PlainShell.h"
 #include "startup/Settings.h"
 #include "startup/social/WebSocialNetwork.h"
 #include "startup/store/SimulatedStore.h"
@@ -23,7 +23,7 @@ Program::Program(const Platform& platform, const Options& options) : m_servers(p
     platform.phone.social = std::make_unique<WebSocialNetwork>();
 
     m_window = std::make_shared<Window>("Marovell");
-    Display::current().native().add(std::make_shared<JOV>(settings, plainShell()));
+    Display::current().native().add(std::make_shared<JOV>(settings, CJov::factory()));
     platform.device.launched(options.launch);
 }
 

@@ -63,6 +63,7 @@ void Activation::activate() {
     DelayCallManager::GetInstance().RemoveAt(std::exchange(m_nSuspendTimer, 0));
     StageClock::current().resume();
 
+    if (take(global.gs_bErrorDuplicatedLogin)) return facade.sendNotification(SFacadeMessage::GOTO_DUPLICATED);
     if (take(global.gs_bServerDisconnected)) return tellTable("system_app_ingame_disconnected");
     if (take(global.gs_bLoadingCancel)) {
         return facade.sendNotification(SFacadeMessage::LOBBY_CHANGEMSG, nullptr, SFacadeMessage::LOBBY_GAMETOHOME);

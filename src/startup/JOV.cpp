@@ -92,6 +92,10 @@ void JOV::RemoveChild() {
     login->stopFreeLoading();
 }
 
+TexturePtr JOV::picture(const std::string& name) const {
+    return m_oLoad->picture(name);
+}
+
 void JOV::onInvoke(const std::vector<std::string>& arguments) {
     CGlobalInfo& global = CGlobalInfo::getInstance();
     if (arguments.empty()) return global.gs_strFeedAndPostQuery("NULL");

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "display/Container.h"
+#include "display/Texture.h"
 #include "startup/Settings.h"
 #include "startup/Shell.h"
 
@@ -23,6 +24,9 @@ public:
     void RemoveChild();
 
     const ShellFactory& gs_oShellFactory() const { return m_shellFactory; }
+
+    // Of the sign-in screen; see CLoad.
+    TexturePtr picture(const std::string& name) const;
 
 private:
     void onInvoke(const std::vector<std::string>& arguments);

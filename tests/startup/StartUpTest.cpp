@@ -16,7 +16,7 @@ TEST(StartUp, FindsTheServersByTheNameOfThePlatformHost) {
     for (const Case& test : {Case{"play.example", "https://elb-play.example/tessaro/mobile/checkVersion.php", false},
                              Case{"test.example", "https://test.example/tessaro/mobile/checkVersion.php", true}}) {
         TestWorld world;
-        const JOV document(Settings({{"platformHost", test.platformHost}, {"testHost", "test.example"}}), plainShell());
+        const JOV document(Settings({{"platformHost", test.platformHost}, {"testHost", "test.example"}}), PlainShell::factory());
         const CGlobalInfo& global = CGlobalInfo::getInstance();
         EXPECT_EQ(global.gs_strVersionCheckURL(), test.versionCheck);
         EXPECT_EQ(global.gs_bCheatkey(), test.cheats);

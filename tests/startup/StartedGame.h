@@ -17,7 +17,7 @@ namespace marovell {
 // A device on which the game runs against the practice service. The program can be started again on what it left.
 class StartedGame {
 public:
-    StartedGame() {
+    explicit StartedGame(ShellFactory shell = PlainShell::factory()) : m_shell(std::move(shell)) {
         device.files.programFolder = MAROVELL_PACK;
         device.files.write(device.files.programFolder / "builtin/builtin.png", "");  // takes long, and nobody looks
         device.files.write(device.files.documentsFolder / "store/key", storeKey.secret());
@@ -28,7 +28,7 @@ public:
         m_scope.reset();
         m_world.emplace(device.services);
         m_scope.emplace(*m_world);
-        Display::current().native().add(std::make_shared<JOV>(Settings::read(), plainShell()));
+        Display::current().native().add(std::make_shared<JOV>(Settings::read(), m_shell));
     }
 
     // Those of these nodes that the player sees after a while, the lowest first.
@@ -71,6 +71,7 @@ private:
         return nullptr;
     }
 
+    const ShellFactory m_shell;
     std::optional<World> m_world;
     std::optional<WorldScope> m_scope;
 };

@@ -1,4 +1,5 @@
 #include "tools/gallery/WholePack.h"
+#include "tools/screens/AlertPages.h"
 #include "tools/screens/LayoutPage.h"
 #include "tools/screens/LoadingPages.h"
 
@@ -6,6 +7,7 @@ using namespace marovell;
 
 static std::vector<gallery::Page> screens(TestWorld& world) {
     std::vector<gallery::Page> pages = gallery::loadingPages();
+    std::ranges::move(gallery::alertPages(), std::back_inserter(pages));
     for (const std::string& name : gallery::loadWholePack(world, "uidata")) {
         pages.push_back({name, [name] { return std::make_shared<gallery::LayoutPage>(name); }});
     }
@@ -14,7 +16,7 @@ static std::vector<gallery::Page> screens(TestWorld& world) {
 
 int main(int count, char** arguments) {
     const gallery::Viewer viewer{
-        "screens [NAME ...]                     shows the loading screen, and each layout by its name\n"
+        "screens [NAME ...]                     shows the loading screen, alerts, and each layout by its name\n"
         "screens --pictures FOLDER [NAME ...]   writes them as PNG files",
         screens, gallery::makePackWorld};
     return viewer.run(count, arguments);

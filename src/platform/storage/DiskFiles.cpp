@@ -52,10 +52,11 @@ DiskFiles::DiskFiles(const std::string& program)
             desktopFolder("XDG_DATA_HOME", ".local/share") / program) {}
 
 std::optional<std::string> DiskFiles::readFromDisk(const Path& file) {
-    std::ifstream stream(file, std::ios::binary);
-    if (!stream || std::filesystem::is_directory(file)) return {};
-    std::string content{std::istreambuf_iterator<char>(stream), {}};
-    if (stream.bad()) return {};
+    std::error_code problem;
+    const std::uintmax_t size = std::filesystem::file_size(file, problem);
+    if (problem) return {};
+    std::string content(size, '\0');
+    if (!std::ifstream(file, std::ios::binary).read(content.data(), std::streamsize(size))) return {};
     return content;
 }
 

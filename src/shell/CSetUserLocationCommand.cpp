@@ -1,0 +1,11 @@
+#include "shell/CSetUserLocationCommand.h"
+
+#include "core/CGlobalInfo.h"
+
+namespace marovell {
+
+void CSetUserLocationCommand::execute(const Notification& notification) {
+    CGlobalInfo::getInstance().gs_strCurrentStage(notification.body<SUserLocation>().stage);
+}
+
+}  // namespace marovell

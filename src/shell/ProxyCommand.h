@@ -1,0 +1,17 @@
+#pragma once
+
+#include "core/CApplicationFacade.h"
+
+namespace marovell {
+
+// Hands each notification to an operation of a proxy, as long as that is registered.
+template <class Kind, void (Kind::*operation)(const Notification&)>
+class ProxyCommand : public Command {
+public:
+    void execute(const Notification& notification) override {
+        Kind* const proxy = CApplicationFacade::getInstance().retrieveProxy<Kind>(Kind::NAME);
+        if (proxy) (proxy->*operation)(notification);
+    }
+};
+
+}  // namespace marovell

@@ -1,0 +1,139 @@
+#include <gtest/gtest.h>
+
+#include "core/CApplicationFacade.h"
+#include "core/SFacadeMessage.h"
+#include "core/records/SAlertInfo.h"
+#include "display/TextField.h"
+#include "resources/text/LocalizedText.h"
+#include "service/MessageClient.h"
+#include "shell/CJov.h"
+#include "startup/StartedGame.h"
+
+namespace marovell {
+namespace {
+
+class GameShell : public testing::Test {
+protected:
+    GameShell() {
+        game.seen();
+        game.press("guest-button");
+    }
+
+    // What the player reads in the alert, if there is one.
+    static std::string alert() {
+        for (const char* id : {"otxtType1", "otxtType2", "otxtType3"}) {
+            if (const Node* text = StartedGame::find(id)) return static_cast<const TextField*>(text)->text();
+        }
+        return {};
+    }
+    static std::string chips() {
+        const Node* plate = StartedGame::find("chips");
+        return plate ? static_cast<const TextField*>(plate)->text() : "";
+    }
+    static std::int64_t uid() { return std::stoll(CGlobalInfo::getInstance().gs_oMobileAppInfo().gs_strUID()); }
+
+    StartedGame game{CJov::factory()};
+};
+
+TEST_F(GameShell, ShowsThePlayerHisChips) {
+    EXPECT_EQ(game.seen(), "sign-out-button");
+    EXPECT_EQ(chips(), "100,000");
+    game.practice.players().pay(uid(), 2'500, "CF1121000003");
+    game.device.loop.advance(1s);
+    EXPECT_EQ(chips(), "100,025");
+}
+
+TEST_F(GameShell, EachFailureOfTheServersIsToldAndLeadsBack) {
+    const std::pair<const char*, const char*> cases[] = {
+        {"GMS_ServerListEx_Req:refused", "93%_essserverlistex_ans fail :1"},
+        {"GMS_ServerListEx_Req:lost", "Disconnected GLS Server"},
+        {"InitSession_Req:refused", "93%_essinitsessionres fail :1"},
+        {"InitSession_Req:lost", "Disconnected VOZ Server"},
+        {"Auth_Req:connected", "DUPLICATE_CONNECT"},
+        {"Auth_Req:lost", "Disconnected VOZ Server"},
+        {"GetGameUserMaster_Req:refused", "The connection was lost.1\nPlease sign in again."},
+        {"GetGameUserMaster_Req:lost", "Disconnected VOZ Server"},
+        {"GetGameUserAssetInfo_Req:error", "The connection was lost.500\nPlease sign in again."},
+        {"GetGameUserAssetInfo_Req:lost", "Disconnected VOZ Server"},
+    };
+    game.seen();
+    for (const auto& [scene, message] : cases) {
+        SCOPED_TRACE(scene);
+        game.practice.play(scene);
+        game.start();
+        EXPECT_EQ(game.seen(5s), "");
+        EXPECT_EQ(alert(), message);
+        game.practice.play("normal");
+        game.press("alert-ok");
+        EXPECT_EQ(game.seen(5s), "sign-out-button");
+        EXPECT_EQ(alert(), "");
+    }
+}
+
+TEST_F(GameShell, LostConnectionsLeadBackFromTheBackgroundToo) {
+    game.seen();
+    const std::uint16_t platform = game.practice.platform().port();
+    game.device.network.cut(platform);
+    game.device.loop.advance(1s);
+    EXPECT_EQ(alert(), "Network connection was lost.");
+    game.press("alert-ok");
+    EXPECT_EQ(game.seen(), "sign-out-button");
+
+    game.device.device.deactivated();
+    game.practice.platform().find(uid())->end();
+    game.device.loop.advance(10s);
+    EXPECT_EQ(alert(), "");
+    game.device.device.activated();
+    EXPECT_EQ(game.seen(), "sign-out-button");
+    EXPECT_NE(game.practice.platform().find(uid()), nullptr);
+}
+
+TEST_F(GameShell, TellsThatThePlayerSignedInElsewhere) {
+    game.seen();
+    const std::string elsewhere = LocalizedText::GetInstance().Get("150");
+    for (const bool inBackground : {false, true}) {
+        if (inBackground) game.device.device.deactivated();
+        MessageClient other(game.service);
+        EXPECT_EQ(
+            other.signIn(game.practice, uid(), CGlobalInfo::getInstance().gs_oMobileAppInfo().gs_strhurnAccessToken),
+            0);
+        game.device.loop.advance(1s);
+        EXPECT_EQ(alert(), inBackground ? "" : elsewhere);
+        if (inBackground) game.device.device.activated();
+        EXPECT_EQ(alert(), elsewhere);
+        game.press("alert-ok");
+        EXPECT_EQ(game.seen(), "sign-out-button");
+        EXPECT_TRUE(other.closed);
+    }
+}
+
+TEST_F(GameShell, SigningOutEndsTheTableFromInsideAnAlert) {
+    game.seen();
+    CApplicationFacade& facade = CApplicationFacade::getInstance();
+    const auto table = std::make_shared<Owner>();
+    facade.gs_oCurrentGame(table);
+    SAlertInfo question{.strType = SAlertInfo::ALERT_TYPE_TWOBTN,
+                        .strMessage = "Leave?",
+                        .oOkCallBackFunc = {*table, [&] { game.press("sign-out-button"); }}};
+    facade.sendNotification(SFacadeMessage::DIALOG_SHOW_ALERTDIALOG, question);
+    game.press("alert-yes");
+    EXPECT_TRUE(table->disposed());
+    EXPECT_EQ(facade.gs_oCurrentGame(), nullptr);
+    EXPECT_EQ(game.seen(), "guest-button");
+    EXPECT_EQ(game.practice.platform().find(uid()), nullptr);
+    game.press("guest-button");
+    EXPECT_EQ(game.seen(), "sign-out-button");
+}
+
+TEST_F(GameShell, CanBeLeftWhileItStillLoads) {
+    for (const Duration moment : {0us, 20000us, 60000us, 100000us, 200000us}) {
+        game.device.loop.advance(moment);
+        const auto& parent = CApplicationFacade::getInstance().gs_oParentLayer();
+        if (parent) parent->FacebookLogOut(false);
+    }
+    EXPECT_EQ(game.seen(), "sign-out-button");
+    EXPECT_EQ(alert(), "");
+}
+
+}  // namespace
+}  // namespace marovell
