@@ -63,7 +63,8 @@ public:
     static Path authorityFile();
 
     // From now on the service does what a scene tells, such as "maintenance"; "normal" ends it. See Scene::named.
-    void play(const std::string& scene) { m_scene = Scene::named(scene); }
+    void play(const std::string& scene) { play(Scene::named(scene)); }
+    void play(Scene scene) { m_scene = std::move(scene); }
 
     // What is different for a request while the scene plays; see Scene::isOn.
     Scene sceneOf(std::string_view request) const { return m_scene.isOn(request) ? m_scene : Scene(); }

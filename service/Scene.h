@@ -13,7 +13,7 @@ namespace marovell {
 struct Scene {
     enum class Fate { sent, failed, malformed, lost };  // of an answer; with a lost one the connection ends
 
-    std::string name;
+    std::string name = {};
     std::string request = {};     // the only one that plays it, such as "authMobile" or "Auth_Req"; empty for all
     nlohmann::json changes = {};  // laid over a page's answer; an "errorCode" goes into a message, too
     Duration delay{0};            // before each answer

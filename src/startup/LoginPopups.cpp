@@ -75,6 +75,7 @@ void LoginPopups::MaintenanceDlgCallback() {
             std::make_shared<LoginPopup>(m_load, "maintenance-notice", textOf("157") + textOf("15") + " & care");
         popup->message().height(182);  // the time is below
         m_timeLeft = std::make_shared<TextField>(174, 38, "", "nanumgothicbold", 28, 0x00D8FF);
+        m_timeLeft->name("time-left");
         m_timeLeft->x(187);
         m_timeLeft->y(287);
         m_timeLeft->horizontalAlign(HorizontalAlign::center);

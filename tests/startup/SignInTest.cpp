@@ -92,6 +92,32 @@ TEST_F(SignIn, APhoneWithoutANetworkTriesAgainWhenThePlayerAsks) {
     EXPECT_EQ(game.seen(), "guest-button");
 }
 
+TEST_F(SignIn, AMaintenanceGoesOnUntilTheServerSaysOtherwise) {
+    game.practice.play("maintenance");
+    EXPECT_EQ(game.seen(), "maintenance-notice");
+    game.practice.play("checkVersion:lost");
+    game.press("notice-button");
+    EXPECT_EQ(game.seen(), "maintenance-notice");
+}
+
+TEST_F(SignIn, TellsHowLongAMaintenanceStillTakes) {
+    struct Case {
+        int seconds;
+        const char *atOnce, *later;
+    };
+    for (const Case& test : {Case{3725, "01:02:05", "01:02:04"}, Case{90000, "01:00:00", "00:59:59"},
+                             Case{1, "00:00:01", "00:00:01"}, Case{0, "00:00:00", "00:00:00"}}) {
+        game.practice.play(Scene{.changes = {{"serviceStatus", 1}, {"maintenanceRemainingTime", test.seconds}}});
+        game.start();
+        const auto timeLeft = [&](Duration after) {
+            game.seen(after);
+            return dynamic_cast<TextField&>(*StartedGame::find("time-left")).text();
+        };
+        EXPECT_EQ(timeLeft(500ms), test.atOnce);
+        EXPECT_EQ(timeLeft(1s), test.later);
+    }
+}
+
 TEST_F(SignIn, SignsOutAndInAgainAsOftenAsThePlayerLikes) {
     game.seen();
     std::string uid;
