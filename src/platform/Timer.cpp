@@ -43,9 +43,10 @@ void Timer::tick() {
     } else {
         schedule();
     }
+    const auto self = life();  // the handler may be the end of this timer
     const unsigned run = m_run;
     onTick();
-    if (last && run == m_run) onComplete();
+    if (last && self->alive && run == m_run) onComplete();
 }
 
 }  // namespace marovell

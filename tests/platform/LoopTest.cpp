@@ -121,5 +121,15 @@ TEST(Timer, CountsTicksAndStopsAfterTheLast) {
     EXPECT_EQ(log, "123!1");
 }
 
+TEST(Timer, MayBeDestroyedByItsLastTick) {
+    TestWorld test;
+    auto timer = std::make_unique<Timer>(100ms, 1);
+    timer->onTick = {test, [&] { timer.reset(); }};
+    timer->onComplete = {test, [] { FAIL() << "told behind its end"; }};
+    timer->start();
+    test.loop.advance(1s);
+    EXPECT_FALSE(timer);
+}
+
 }  // namespace
 }  // namespace marovell
