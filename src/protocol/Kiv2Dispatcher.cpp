@@ -27,7 +27,7 @@ void Kiv2Dispatcher::DoDispatcher(const PacketHeader& header, ByteStream& from) 
     const auto found = m_dispachermap.find(header.msgid);
     if (found == m_dispachermap.end() || !found->second.kivmsg) {
         from.skip(header.bodylength);
-        return unregisteredPacket(header.msgid);
+        return guard([&] { unregisteredPacket(header.msgid); });
     }
     const std::shared_ptr<IKivMsg> message = found->second.kivmsg->NewInstance();
     const auto refuse = [&](const std::string& why) {

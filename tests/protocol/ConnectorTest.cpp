@@ -163,6 +163,9 @@ TEST_F(ConnectorTest, HandlersMayThrowCloseDisposeOrDestroyTheirConnector) {
     model.then = [] { throw std::runtime_error("broken"); };
     EXPECT_EQ(receive(two), "1 1 2 2 ");
     EXPECT_EQ(errors, "broken\nbroken\n");
+    client->unregisteredPacket().add({other, [](std::uint32_t) { throw std::runtime_error("unknown"); }});
+    EXPECT_EQ(receive(packet(InitSession_Req()) + packet(ping(3))), "3 3 ");
+    EXPECT_EQ(errors, "broken\nbroken\nunknown\nbroken\n");
 
     model.then = [this] { client->close(); };
     EXPECT_EQ(receive(two), "1 1 ");
