@@ -224,6 +224,8 @@ def check_fields(c):
             raise SchemaError(f.place, "optional fields come last")
         if f.secret and (f.kind != "string" or f.is_list):
             raise SchemaError(f.place, "only a string can be secret")
+        if f.kind == "string" and not f.secret and re.search("accesstoken|pwd|password", f.name.lower()):
+            raise SchemaError(f.place, f"{f.name} must be secret")
         if f.is_list and not f.record and f.kind not in LISTS:
             raise SchemaError(f.place, f"there are no lists of {f.kind}")
     if len(keys) > 127:
