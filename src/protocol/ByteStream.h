@@ -23,6 +23,7 @@ public:
     void rewind() { m_begin = 0; }
     void clear() { m_begin = m_end = 0; }
     void forgetRead() {
+        if (m_begin == 0) return;
         std::copy(m_room.begin() + m_begin, m_room.begin() + m_end, m_room.begin());
         m_end -= m_begin;
         m_begin = 0;
