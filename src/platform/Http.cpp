@@ -32,7 +32,7 @@ std::string encodeForm(const Fields& fields) {
     return form;
 }
 
-std::string decodeUrl(std::string_view coded) {
+std::string decodeUrl(const std::string& coded) {
     int size = 0;
     char* const made = curl_easy_unescape(nullptr, coded.data(), static_cast<int>(coded.size()), &size);
     return text(made, size);

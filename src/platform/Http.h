@@ -18,7 +18,7 @@ std::string valueOf(const Fields& fields, std::string_view name);
 // Fields as a url or the body of a POST carries them: "name=J%20Doe&age=40".
 std::string encodeForm(const Fields& fields);
 Fields decodeForm(std::string_view text);
-std::string decodeUrl(std::string_view text);  // "a%20b" as "a b"
+std::string decodeUrl(const std::string& text);  // "a%20b" as "a b"
 
 // As names of headers are compared.
 std::string inSmallLetters(std::string text);
