@@ -39,20 +39,21 @@ TEST(Pack, KnowsWhereEachPictureIsAndWhatWasCutOff) {
     const auto number = [&](const char* name, const char* attribute) {
         return region(name).attribute(attribute).as_int();
     };
-    const int x = number("small", "x") - number("small", "frameX") * -1, y = number("small", "y");
     EXPECT_EQ(number("small", "frameWidth"), 40);
     EXPECT_EQ(number("small", "frameHeight"), 20);
     EXPECT_LT(number("small", "width"), 20);
     // The square's corner, seen from the whole picture's.
-    const int left = x + 14, top = y + number("small", "frameY") + 4;
+    const int left = number("small", "x") + number("small", "frameX") + 14;
+    const int top = number("small", "y") + number("small", "frameY") + 4;
     EXPECT_EQ(colourAt(page, left, top), (Colour{0, 0, 255, 255}));
     EXPECT_EQ(colourAt(page, left - 1, top), (Colour{0, 0, 0, 0}));
 
-    EXPECT_FALSE(region("red").attribute("frameX"));
-    EXPECT_EQ(number("red", "width"), 16);
-    EXPECT_EQ(number("green", "width"), 8);
-    const int edge = number("red", "x") - 1;
-    EXPECT_EQ(colourAt(page, edge, number("red", "y")), (Colour{255, 0, 0, 255})) << "nothing else may shine in";
+    // A picture that is full has its transparent border outside of the frame.
+    EXPECT_EQ(number("red", "frameWidth"), 16);
+    EXPECT_EQ(number("red", "width"), 16 + 2 * number("red", "frameX"));
+    const int corner = number("red", "x") + number("red", "frameX"), row = number("red", "y") + number("red", "frameY");
+    EXPECT_EQ(colourAt(page, corner, row), (Colour{255, 0, 0, 255}));
+    EXPECT_EQ(colourAt(page, corner - 1, row), (Colour{0, 0, 0, 0}));
 }
 
 TEST(Pack, MakesOnlyWhatChangedAndForgetsWhatIsGone) {

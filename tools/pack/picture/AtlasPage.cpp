@@ -79,20 +79,19 @@ Box visiblePart(const Pixels& picture, int step) {
             bottom = y + 1;
         }
     }
-    if (right == 0) return {0, 0, std::min(step, picture.width), std::min(step, picture.height)};
-    const Box box{down(std::max(left - 1, 0), step), down(std::max(top - 1, 0), step)};
-    return {box.x, box.y, std::min(up(right + 1, step), picture.width) - box.x,
-            std::min(up(bottom + 1, step), picture.height) - box.y};
+    if (right == 0) return {0, 0, step, step};
+    const Box box{up(left, step) - step, up(top, step) - step};
+    return {box.x, box.y, down(right, step) + step - box.x, down(bottom, step) + step - box.y};
 }
 
-Box arrange(std::vector<Box>& boxes, int gap, int longestSide) {
+Box arrange(std::vector<Box>& boxes, int longestSide) {
     std::vector<std::size_t> order(boxes.size());
     std::iota(order.begin(), order.end(), 0);
     std::stable_sort(order.begin(), order.end(), [&](std::size_t a, std::size_t b) {
         return std::pair(boxes[a].height, boxes[a].width) > std::pair(boxes[b].height, boxes[b].width);
     });
     int widest = 0;
-    for (const Box& box : boxes) widest = std::max(widest, box.width + 2 * gap);
+    for (const Box& box : boxes) widest = std::max(widest, box.width);
 
     constexpr int widthStep = 32;
     Box page;
@@ -100,12 +99,7 @@ Box arrange(std::vector<Box>& boxes, int gap, int longestSide) {
     for (int width = up(widest, 4); width <= longestSide; width += widthStep) {
         Skyline skyline(width);
         std::vector<Box> placed = boxes;
-        for (const std::size_t i : order) {
-            Box outer{0, 0, boxes[i].width + 2 * gap, boxes[i].height + 2 * gap};
-            skyline.place(outer);
-            placed[i].x = outer.x + gap;
-            placed[i].y = outer.y + gap;
-        }
+        for (const std::size_t i : order) skyline.place(placed[i]);
         const int height = up(skyline.height(), 4);
         const bool smaller = page.width == 0 || std::int64_t(width) * height < std::int64_t(page.width) * page.height;
         if (height > longestSide || !smaller) continue;
@@ -116,14 +110,12 @@ Box arrange(std::vector<Box>& boxes, int gap, int longestSide) {
     return page;
 }
 
-void paste(Pixels& page, int x, int y, const Pixels& picture, const Box& part, int edge) {
-    for (int row = -edge; row < part.height + edge; ++row) {
-        const int sourceY = part.y + std::clamp(row, 0, part.height - 1);
-        std::memcpy(page.at(x, y + row), picture.at(part.x, sourceY), 4 * std::size_t(part.width));
-        for (int i = 1; i <= edge; ++i) {
-            std::memcpy(page.at(x - i, y + row), picture.at(part.x, sourceY), 4);
-            std::memcpy(page.at(x + part.width - 1 + i, y + row), picture.at(part.x + part.width - 1, sourceY), 4);
-        }
+void paste(Pixels& page, const Box& place, const Pixels& picture, const Box& part) {
+    const int left = std::max(part.x, 0), right = std::min(part.x + part.width, picture.width);
+    const int top = std::max(part.y, 0), bottom = std::min(part.y + part.height, picture.height);
+    for (int y = top; y < bottom; ++y) {
+        std::memcpy(page.at(place.x + left - part.x, place.y + y - part.y), picture.at(left, y),
+                    4 * std::size_t(right - left));
     }
 }
 

@@ -10,16 +10,15 @@ struct Box {
     int x = 0, y = 0, width = 0, height = 0;
 };
 
-// The smallest part of a picture that holds all that can be seen, with a transparent pixel around it where there is
-// one. Its numbers can be divided by `step`, unless the picture's own border is in the way.
+// The smallest part of a picture that holds all that can be seen and at least one transparent pixel around it, which
+// may lie outside of the picture. Its numbers can be divided by `step`.
 Box visiblePart(const Pixels& picture, int step);
 
-// Finds a place for each box, with `gap` around it, on a page that is as small as possible; their x and y are set.
-// Returns the page's size, or one of 0 when they don't fit on one with this longest side.
-Box arrange(std::vector<Box>& boxes, int gap, int longestSide);
+// Finds a place for each box on a page that is as small as possible; their x and y are set. Returns the page's size, or
+// one of 0 when they don't fit on one with this longest side.
+Box arrange(std::vector<Box>& boxes, int longestSide);
 
-// Copies a part of a picture to a page. Its outermost pixels are repeated around it, so that what is drawn at its edge
-// never mixes with a neighbour.
-void paste(Pixels& page, int x, int y, const Pixels& picture, const Box& part, int edge);
+// Copies a part of a picture to its place on a page. What lies outside of the picture stays transparent.
+void paste(Pixels& page, const Box& place, const Pixels& picture, const Box& part);
 
 }  // namespace marovell::pack

@@ -64,7 +64,7 @@ std::vector<File> AtlasSource::pack() {
     std::vector<Box> parts;
     for (const Pixels& picture : m_pictures) parts.push_back(visiblePart(picture, scale));
     std::vector<Box> places = parts;
-    const Box size = arrange(places, scale, longestSide);
+    const Box size = arrange(places, longestSide);
     if (size.width == 0) throw Problem(m_name, "is too large for one texture: make two of it");
 
     Pixels page(size.width, size.height);
@@ -75,14 +75,13 @@ std::vector<File> AtlasSource::pack() {
     for (std::size_t i = 0; i < places.size(); ++i) {
         const Pixels& picture = m_pictures[i];
         const Box& place = places[i];
-        paste(page, place.x, place.y, picture, parts[i], scale);
+        paste(page, place, picture, parts[i]);
         pugi::xml_node region = atlas.append_child("SubTexture");
         region.append_attribute("name") = m_drawings[i].name.c_str();
         region.append_attribute("x") = place.x;
         region.append_attribute("y") = place.y;
         region.append_attribute("width") = place.width;
         region.append_attribute("height") = place.height;
-        if (place.width == picture.width && place.height == picture.height) continue;
         region.append_attribute("frameX") = -parts[i].x;
         region.append_attribute("frameY") = -parts[i].y;
         region.append_attribute("frameWidth") = picture.width;

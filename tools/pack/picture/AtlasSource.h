@@ -11,8 +11,9 @@ namespace marovell::pack {
 //
 // A bitmap font in it, see LetterSheet.h, is a region, too, and has its own description beside the atlas.
 //
-// All numbers are pixels of the image; `scale` of them make a stage unit. Transparent borders are cut off: the frame
-// is the whole picture, seen from the corner of what is left. It is absent where nothing was cut.
+// All numbers are pixels of the image; `scale` of them make a stage unit. A region is what can be seen of a picture
+// with a thin transparent border, which gives it smooth edges when it is turned. The frame is the whole picture, seen
+// from the region's corner.
 class AtlasSource : public Source {
 public:
     using Source::Source;
