@@ -127,6 +127,7 @@ void CLoaderManager::finish(const std::shared_ptr<Load>& load, const std::shared
 
 void CLoaderManager::Remove(const std::string& id) {
     if (m_contents.erase(id) > 0) debug("LOG3", "CLoaderManager-Remove() : ", id);
+    if (m_loads.empty()) return;
     for (const auto& load : m_loads) load->remove(id);
     World::current().loop().post({*this, [this] { run(); }});
 }
