@@ -6,6 +6,17 @@
 
 namespace marovell {
 
+// What must be added to one colour to see the other. Nothing when that one is darker somewhere.
+static std::optional<Color> lightBetween(Color dark, Color bright) {
+    Color light = 0;
+    for (const int shift : {0, 8, 16}) {
+        const Color from = dark >> shift & 255, to = bright >> shift & 255;
+        if (to < from) return {};
+        light |= (to - from) << shift;
+    }
+    return light;
+}
+
 TextField::TextField(double width, double height, std::string_view text, std::string font, double size, Color color)
     : m_text(text), m_font(std::move(font)), m_color(color) {
     m_format.size = float(size);
@@ -94,6 +105,13 @@ void TextField::paint(std::vector<Patch>& patches) const {
     paint(patches, Layer::letters, letters, {}, {});
 }
 
+// The outline lies under the letters too, and would darken them as soon as the text fades. So bright letters don't
+// cover it: they add the light that it lacks.
+TextField::Brush TextField::brushFor(Color letter) const {
+    const auto light = m_outline && m_outline->alpha == 1 ? lightBetween(m_outline->color, letter) : std::nullopt;
+    return light ? Brush{Ink(*light), Blend::add} : Brush{Ink(letter)};
+}
+
 // Adds the letters in one look; without an ink, they have their own. Pens stand on pixels, so that letters are sharp.
 void TextField::paint(std::vector<Patch>& patches, Layer layer, const GlyphLook& look, Point shift,
                       std::optional<Ink> ink) const {
@@ -102,13 +120,13 @@ void TextField::paint(std::vector<Patch>& patches, Layer layer, const GlyphLook&
     const float right = float(shift.x), down = float(shift.y);
     int style = -1;
     GlyphSheet* sheet = nullptr;
-    Ink styleInk;
+    Brush brush;
     for (const TextGlyph& glyph : m_shaped.glyphs()) {
         if (glyph.blank) continue;
         if (glyph.style != style) {
             style = glyph.style;
             sheet = &this->sheet(layer, glyph.style, look);
-            styleInk = ink.value_or(Ink(m_shaped.styles()[glyph.style].color));
+            brush = ink ? Brush{*ink} : brushFor(m_shaped.styles()[glyph.style].color);
         }
         const GlyphSheet::Pen pen = sheet->snapped((glyph.x + right) * density);
         const Patch& picture = sheet->picture(glyph.glyph, pen.step);
@@ -120,7 +138,8 @@ void TextField::paint(std::vector<Patch>& patches, Layer layer, const GlyphLook&
         patch.right = x + picture.right * size;
         patch.top = y + picture.top * size;
         patch.bottom = y + picture.bottom * size;
-        patch.ink = styleInk;
+        patch.ink = brush.ink;
+        patch.blend = brush.blend;
     }
 }
 

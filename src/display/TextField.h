@@ -101,6 +101,11 @@ private:
     enum class Layer { glow, shadow, outline, letters };
     void paint(std::vector<Patch>& patches, Layer layer, const GlyphLook& look, Point shift,
                std::optional<Ink> ink) const;
+    struct Brush {
+        Ink ink = {};
+        Blend blend = Blend::inherited;
+    };
+    Brush brushFor(Color letter) const;
     GlyphSheet& sheet(Layer layer, std::size_t style, const GlyphLook& look) const;
 
     std::string m_text;

@@ -9,6 +9,7 @@
 #include "display/NativeDialog.h"
 #include "display/Page.h"
 #include "display/Quad.h"
+#include "display/TextField.h"
 #include "support/GameFonts.h"
 #include "support/NoScreen.h"
 #include "support/TestWorld.h"
@@ -81,6 +82,20 @@ TEST_F(WindowTest, BlendModesAddLight) {
     EXPECT_EQ(at(10, 10), 0xC0C060u);
     light->blend(Blend::screen);
     EXPECT_EQ(at(10, 10), 0xA0A058u);
+}
+
+TEST_F(WindowTest, TextsFadeTogetherWithTheirOutline) {
+    addGameFonts(Fonts::getInstance());
+    quad({0, 0, 400, 400}, red);
+    const auto text = std::make_shared<TextField>(400, 400, "I", "nanumgothicbold", 300, 0xFFFF80);
+    text->outline(TextOutline{0x000080, 20});
+    display.stage().add(text);
+    EXPECT_EQ(at(200, 200), 0xFFFF80u);
+    text->alpha(0.5);
+    EXPECT_EQ(at(200, 200), 0xFF8040u);
+    text->color(0);  // darker than its outline, which cannot be kept from shining through
+    text->alpha(1);
+    EXPECT_EQ(at(200, 200), 0u);
 }
 
 TEST_F(WindowTest, ClipsCutInTheSpaceOfTheirNode) {
