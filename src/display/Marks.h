@@ -11,7 +11,7 @@ namespace marovell {
 class Marks {
 public:
     void clear(std::size_t count) {
-        m_bits.assign((count + 63) / 64, 0);
+        m_bits.assign(count / 64 + 1, 0);
         m_any = false;
     }
     void set(std::uint32_t index) {

@@ -99,6 +99,11 @@ TEST_F(DrawListTest, WhatCannotBeSeenCausesNoWork) {
     box->visible(true);
     EXPECT_EQ(seen(), (std::vector<float>{20, 30, 50}));
 
+    stage->visible(false);
+    EXPECT_EQ(seen(), std::vector<float>());
+    stage->visible(true);
+    EXPECT_EQ(seen(), (std::vector<float>{20, 30, 50}));
+
     box->removeFromParent();
     list.update();
     child->x(30);
