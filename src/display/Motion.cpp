@@ -24,6 +24,7 @@ void Motion::move(void* object, Get get, Set set, std::span<const double> points
 }
 
 double Motion::Track::at(double progress) const {
+    if (progress == 1) return points[count - 1];  // the very number, without what arithmetic loses
     double between[4];
     std::ranges::copy(points, between);
     for (int left = count - 1; left > 0; --left) {

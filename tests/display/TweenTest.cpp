@@ -55,6 +55,11 @@ TEST_F(TweenTest, MovesPropertiesAndNumbersToTheirGoals) {
     EXPECT_TRUE(clock.empty());
     advance(1);
     EXPECT_EQ(log, "end");
+
+    box->width = 0.9;
+    clock.tween(*box, 0s).to(box->width, 0.1);
+    advance(1);
+    EXPECT_EQ(box->width, 0.1);  // to the last digit: others compare it
 }
 
 TEST_F(TweenTest, LastsAsManyFramesAsItsTimeHolds) {
