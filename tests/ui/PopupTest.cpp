@@ -81,6 +81,12 @@ TEST_F(PopupTest, StacksPopupsOverTheirOverlays) {
     EXPECT_EQ(shownIn(*other), "");
     EXPECT_FALSE(popups.containPopup(a.get()));
     EXPECT_EQ(popups.s_iReferenceCount, 3);
+
+    other->removeFromParent();  // nor does it keep what was opened out of sight
+    popups.addPopUp(a);
+    popups.dispose();
+    EXPECT_EQ(shownIn(*other), "");
+    EXPECT_FALSE(popups.containPopup(a.get()));
 }
 
 TEST_F(PopupTest, RemovesPopupsOnceAndTellsTheirOwner) {

@@ -117,10 +117,10 @@ void CDialogManager::setMove(Node& popUp, double yOffset) {
 }
 
 void CDialogManager::dispose() {
-    const auto root = gs_oRoot();
-    if (!root) return;
+    if (!gs_oRoot()) return;
     for (const auto& popUp : std::vector(m_popUps)) {
-        if (popUp->view->parent() == root.get()) popUp->view->removeFromParent();
+        leave(*popUp);
+        popUp->view->removeFromParent();
         if (popUp->overlay) popUp->overlay->dispose();
     }
 }
