@@ -36,7 +36,8 @@ ClipScenes readScenes(const pugi::xml_node& clip) {
         for (const pugi::xml_node label : scene.children("label")) {
             labels.push_back({label.attribute("name").value(), label.attribute("frame").as_int()});
         }
-        scenes.add(scene.attribute("name").value(), scene.attribute("numFrames").as_int(), std::move(labels));
+        const int frames = std::max(scene.attribute("numFrames").as_int(), 0);
+        scenes.add(scene.attribute("name").value(), frames, std::move(labels));
     }
     return scenes;
 }

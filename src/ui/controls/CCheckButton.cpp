@@ -57,8 +57,6 @@ void CCheckButton::gs_nAlpha(double alpha) {
 
 void CCheckButton::onDispose() {
     m_tween.stop();
-    m_oCheckBack.reset();
-    m_oCheckBtn.reset();
 }
 
 }  // namespace marovell
