@@ -109,6 +109,7 @@ void LoginFlow::StarFlow() {
 }
 
 void LoginFlow::signInAsGuest() {
+    m_screen.playFreeLoading();
     global().gs_bFBLogin(false);
     guestKeys.use();
     AuthFlow();

@@ -76,9 +76,12 @@ TEST_F(GameShell, LostConnectionsLeadBackFromTheBackgroundToo) {
     game.device.network.cut(platform);
     game.device.loop.advance(1s);
     EXPECT_EQ(alert(), "Network connection was lost.");
+    game.practice.play("authMobile:slow");
     game.press("alert-ok");
-    EXPECT_EQ(game.seen(), "sign-out-button");
+    EXPECT_EQ(game.seen(), "spinner");
+    EXPECT_EQ(game.seen(5s), "sign-out-button");
 
+    game.practice.play("normal");
     game.device.device.deactivated();
     game.practice.platform().find(uid())->end();
     game.device.loop.advance(10s);
