@@ -29,7 +29,7 @@ const Pixels& Page::load() const {
 }
 
 void Page::unload() const {
-    if (m_reload) m_pixels.bytes = {};
+    if (m_reload) m_pixels.bytes = std::vector<std::uint8_t>();  // {} would keep the memory
 }
 
 }  // namespace marovell
