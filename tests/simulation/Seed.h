@@ -1,0 +1,19 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+namespace marovell {
+
+// A number that decides everything in one simulation.
+struct Seed {
+    std::uint64_t number;
+
+    // Runs the simulation. Tells what went wrong, left objects in memory too; nothing when all is well.
+    std::string fault() const;
+
+    // Runs it again and tells all that happened.
+    std::string story() const;
+};
+
+}  // namespace marovell

@@ -1,0 +1,75 @@
+#pragma once
+
+#include <cstdint>
+#include <map>
+#include <random>
+#include <span>
+#include <stdexcept>
+#include <string>
+
+#include "service/PracticeService.h"
+#include "simulation/SimulatedPlayer.h"
+#include "simulation/Story.h"
+
+namespace marovell {
+
+// Players and the practice service together in one program, on a clock turned by hand and a network in memory. For a
+// while all goes wrong that can, and the players press what they like. Then it ends, and each player must find his way
+// into the game again by what the screen offers him, and see there the chips that the service has for him.
+//
+// The seed decides everything: the same one gives the same run. What a new area of the game brings into play is a line
+// in the table of `mishaps`; how a player gets on from its screens is one in that of `waysOn`.
+class Simulation {
+public:
+    Simulation(std::uint64_t seed, bool isStoryRead);
+
+    // What went wrong; empty when all is well.
+    std::string run();
+
+    const std::string& story() const { return m_story.text(); }
+
+private:
+    using Mishap = void (Simulation::*)(SimulatedPlayer&);
+    static const Mishap mishaps[];
+
+    // Things that happen.
+    void press(SimulatedPlayer& player);
+    void minimise(SimulatedPlayer& player);
+    void kill(SimulatedPlayer& player);
+    void changeNetwork(SimulatedPlayer& player);
+    void cutConnections(SimulatedPlayer& player);
+    void changeWeather(SimulatedPlayer& player);
+    void enterTunnel(SimulatedPlayer& player);
+    void changeScene(SimulatedPlayer& player);
+    void restartService(SimulatedPlayer& player);
+    void pay(SimulatedPlayer& player);
+
+    void startService();
+    void stopService();
+    void calm(SimulatedPlayer& player);
+    void comeHome(SimulatedPlayer& player);
+    void waitForWayOn(SimulatedPlayer& player);
+    void goOn(SimulatedPlayer& player);
+    void compareChips(SimulatedPlayer& player);
+    void signOut(SimulatedPlayer& player);
+
+    int random(int below);
+    bool happens(double chance);
+    template <class Choices>
+    const auto& oneOf(const Choices& choices) {
+        return std::data(choices)[random(static_cast<int>(std::size(choices)))];
+    }
+    void let(Duration time) { m_ground->loop.advance(time); }
+
+    std::mt19937_64 m_random;
+    std::shared_ptr<TestGround> m_ground;
+    Story m_story;
+    std::string m_errors;  // that the program's handlers raised
+    TestServices m_server{m_ground};
+    std::optional<World> m_servers;
+    std::shared_ptr<PracticeService> m_service;
+    std::vector<std::unique_ptr<SimulatedPlayer>> m_players;
+    std::map<std::int64_t, std::int64_t> m_paid;  // to whom, and how much in all
+};
+
+}  // namespace marovell
