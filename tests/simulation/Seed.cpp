@@ -10,7 +10,7 @@ std::string Seed::fault() const {
     // What the program keeps from its first use of something is no leak: the next run leaves nothing more.
     for (int runs = 0; runs < 4; ++runs) {
         const std::size_t before = liveObjects();
-        std::string fault = Simulation(number, false).run();
+        std::string fault = Simulation(number).run();
         if (!fault.empty()) return fault;
         if (liveObjects() <= before) return {};
         left = liveObjects() - before;
@@ -18,8 +18,8 @@ std::string Seed::fault() const {
     return std::to_string(left) + " objects are left in memory";
 }
 
-std::string Seed::story() const {
-    Simulation simulation(number, true);
+std::string Seed::story(Story::Detail detail) const {
+    Simulation simulation(number, detail);
     const std::string fault = simulation.run();
     return simulation.story() + (fault.empty() ? "All is well." : fault) + "\n";
 }

@@ -3,6 +3,8 @@
 #include <cstdint>
 #include <string>
 
+#include "simulation/Story.h"
+
 namespace marovell {
 
 // A number that decides everything in one simulation.
@@ -13,7 +15,7 @@ struct Seed {
     std::string fault() const;
 
     // Runs it again and tells all that happened.
-    std::string story() const;
+    std::string story(Story::Detail detail = Story::Detail::events) const;
 };
 
 }  // namespace marovell

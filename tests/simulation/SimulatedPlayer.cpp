@@ -58,7 +58,7 @@ void SimulatedPlayer::start() {
     m_story.tell(m_name, "starts the game");
     m_wantsEnd = false;
     const WorldScope scope(m_world.emplace(m_device.services));
-    if (m_story.isRead) {
+    if (m_story.detail == Story::Detail::logs) {
         CDebug::getInstance().viewer = [this](std::string_view, std::string_view, std::string_view line, auto) {
             m_story.tell(m_name + "'s log", line);
             return true;
@@ -109,6 +109,13 @@ void SimulatedPlayer::tap(Point place) {
                           Display::current().native().touches().ended(finger, place);
                           Display::current().stage().touches().ended(finger, place);
                       }});
+}
+
+bool SimulatedPlayer::sees(std::string_view name) {
+    const WorldScope scope(*m_world);
+    bool isSeen = false;
+    visitAll([&](const Node& node) { isSeen |= node.name() == name; });
+    return isSeen;
 }
 
 std::optional<std::string> SimulatedPlayer::read(std::string_view field) {

@@ -29,6 +29,8 @@ public:
     Button* find(std::string_view button);
     void press(Button& button);
 
+    bool sees(std::string_view node);
+
     // The text of a field of that name, as far as the player sees it.
     std::optional<std::string> read(std::string_view field);
 

@@ -11,7 +11,7 @@ namespace {
 constexpr Duration patience = 90s;  // until the screen offers something to press
 
 // What a player presses to get into the game, the best first.
-constexpr std::string_view waysOn[] = {"alert-ok", "alert-close", "OK", "notice-button", "guest-button"};
+constexpr std::string_view waysOn[] = {"alert-ok", "OK", "Cancel", "notice-button", "guest-button"};
 
 constexpr std::string_view pages[] = {"checkVersion", "joinMobile", "authMobile"};
 constexpr std::string_view requests[] = {"GMS_ServerListEx_Req", "InitSession_Req", "Auth_Req", "GetGameUserMaster_Req",
@@ -39,11 +39,11 @@ void blankPictures(MemoryFiles& files) {
 constexpr Simulation::Mishap Simulation::mishaps[] = {
     &Simulation::minimise,       &Simulation::kill,           &Simulation::changeNetwork,
     &Simulation::cutConnections, &Simulation::changeWeather,  &Simulation::enterTunnel,
-    &Simulation::changeScene,    &Simulation::restartService, &Simulation::pay,
+    &Simulation::changeScene,    &Simulation::restartService, &Simulation::give,
 };
 
-Simulation::Simulation(std::uint64_t seed, bool isStoryRead)
-    : m_random(seed), m_ground(std::make_shared<TestGround>(seed)), m_story(m_ground->loop, isStoryRead) {
+Simulation::Simulation(std::uint64_t seed, Story::Detail detail)
+    : m_random(seed), m_ground(std::make_shared<TestGround>(seed)), m_story(m_ground->loop, detail) {
     m_ground->loop.onError = [this](std::string_view message) {
         m_story.tell("ERROR", message);
         m_errors.append("an error was raised: ").append(message).append("\n");
@@ -51,6 +51,7 @@ Simulation::Simulation(std::uint64_t seed, bool isStoryRead)
     startService();
     for (const char* name : {"Ann", "Ben"}) {
         m_players.push_back(std::make_unique<SimulatedPlayer>(name, m_ground, m_story));
+        changeWeather(*m_players.back());
         TestServices& device = m_players.back()->device();
         device.files.programFolder = MAROVELL_PACK;
         blankPictures(device.files);
@@ -63,11 +64,12 @@ Simulation::Simulation(std::uint64_t seed, bool isStoryRead)
 std::string Simulation::run() {
     try {
         for (const auto& player : m_players) player->start();
-        for (int count = random(30); count > 0; --count) {
+        for (int count = random(40); count > 0; --count) {
             constexpr Duration pauses[] = {0s, 30ms, 300ms, 1s, 3s, 10s};
             let(oneOf(pauses) * random(100) / 100);
             SimulatedPlayer& player = *oneOf(m_players);
-            (this->*(happens(0.4) ? &Simulation::press : oneOf(mishaps)))(player);
+            const int choice = random(10);
+            (this->*(choice < 4 ? &Simulation::goOn : choice < 6 ? &Simulation::press : oneOf(mishaps)))(player);
             if (player.wantsEnd()) player.start();
         }
         m_service->play("normal");
@@ -145,14 +147,18 @@ void Simulation::restartService(SimulatedPlayer&) {
     startService();
 }
 
-void Simulation::pay(SimulatedPlayer&) {
+void Simulation::give(SimulatedPlayer&) {
+    const WorldScope scope(*m_servers);
     for (const auto& session : m_service->platform().sessions()) {
-        if (session->uid == 0) continue;
-        const WorldScope scope(*m_servers);
-        const int amount = random(100'000);
-        m_story.tell("service", "pays " + std::to_string(amount) + " to " + std::to_string(session->uid));
-        m_service->players().pay(session->uid, amount, "CF1121000003");
-        m_paid[session->uid] += amount;
+        const std::int64_t uid = session->uid;
+        if (uid == 0) continue;
+        const int chips = random(100'000);
+        m_story.tell("service", "gives " + std::to_string(chips) + " hundredths, a key and experience to player " +
+                                    std::to_string(uid));
+        m_service->players().pay(uid, chips, "CF1121000003");
+        m_service->players().addExperience(uid, random(500));
+        m_service->belongings().giveKey(uid);
+        m_paid[uid] += chips;
     }
 }
 
@@ -177,7 +183,7 @@ void Simulation::calm(SimulatedPlayer& player) {
     player.device().device.active(true);
 }
 
-// Whatever has happened, the game leads back into it.
+// Whatever has happened, the game leads back into it, and from now on has no reason for another alert.
 void Simulation::comeHome(SimulatedPlayer& player) {
     for (int steps = 0; steps < 10; ++steps) {
         waitForWayOn(player);
@@ -185,28 +191,34 @@ void Simulation::comeHome(SimulatedPlayer& player) {
             compareChips(player);
             return signOut(player);
         }
+        m_story.tell(player.name(), "sees " + player.screen());
+        if (steps > 0 && player.find("alert-ok")) {
+            throw std::runtime_error(player.name() + " is alerted without a reason: " + player.screen());
+        }
         goOn(player);
+        let(1s);
+        if (player.wantsEnd() || isStuck(player)) player.start();
     }
     throw std::runtime_error(player.name() + " doesn't get into the game, but sees " + player.screen());
 }
 
+// On a notice that leaves him nothing but to end the program.
+bool Simulation::isStuck(SimulatedPlayer& player) {
+    return player.sees("restriction-notice") || player.sees("update-notice") || player.sees("server-notice");
+}
+
 void Simulation::waitForWayOn(SimulatedPlayer& player) {
     const Duration end = m_ground->loop.now() + patience;
-    while (let(500ms), player.buttons().empty()) {
+    while (let(500ms), player.buttons().empty() && !isStuck(player)) {
         if (m_ground->loop.now() < end) continue;
         throw std::runtime_error(player.name() + " waits for ever, and sees " + player.screen());
     }
 }
 
 void Simulation::goOn(SimulatedPlayer& player) {
-    m_story.tell(player.name(), "sees " + player.screen());
-    Button* button = nullptr;
-    for (const std::string_view name : waysOn) {
-        if (!button) button = player.find(name);
+    for (const std::string_view way : waysOn) {
+        if (Button* const button = player.find(way)) return player.press(*button);
     }
-    player.press(button ? *button : *player.buttons().front());
-    let(1s);
-    if (player.wantsEnd() || player.find("notice-button")) player.start();
 }
 
 void Simulation::compareChips(SimulatedPlayer& player) {

@@ -21,7 +21,7 @@ namespace marovell {
 // in the table of `mishaps`; how a player gets on from its screens is one in that of `waysOn`.
 class Simulation {
 public:
-    Simulation(std::uint64_t seed, bool isStoryRead);
+    explicit Simulation(std::uint64_t seed, Story::Detail detail = Story::Detail::none);
 
     // What went wrong; empty when all is well.
     std::string run();
@@ -34,6 +34,7 @@ private:
 
     // Things that happen.
     void press(SimulatedPlayer& player);
+    void goOn(SimulatedPlayer& player);  // into the game
     void minimise(SimulatedPlayer& player);
     void kill(SimulatedPlayer& player);
     void changeNetwork(SimulatedPlayer& player);
@@ -42,14 +43,14 @@ private:
     void enterTunnel(SimulatedPlayer& player);
     void changeScene(SimulatedPlayer& player);
     void restartService(SimulatedPlayer& player);
-    void pay(SimulatedPlayer& player);
+    void give(SimulatedPlayer& player);
 
     void startService();
     void stopService();
     void calm(SimulatedPlayer& player);
     void comeHome(SimulatedPlayer& player);
+    static bool isStuck(SimulatedPlayer& player);
     void waitForWayOn(SimulatedPlayer& player);
-    void goOn(SimulatedPlayer& player);
     void compareChips(SimulatedPlayer& player);
     void signOut(SimulatedPlayer& player);
 

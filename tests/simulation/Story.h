@@ -6,15 +6,17 @@
 
 namespace marovell {
 
-// What happened in a simulation, a line for each event with its time. One that nobody reads is not written down.
+// What happened in a simulation, a line for each event with its time. What nobody reads is not written down.
 class Story {
 public:
-    Story(const Loop& loop, bool isRead) : isRead(isRead), m_loop(loop) {}
+    enum class Detail { none, events, logs };  // with the last one the games' own logs are in it
+
+    Story(const Loop& loop, Detail detail) : detail(detail), m_loop(loop) {}
 
     void tell(std::string_view who, std::string_view what);
     const std::string& text() const { return m_text; }
 
-    const bool isRead;
+    const Detail detail;
 
 private:
     const Loop& m_loop;
