@@ -94,6 +94,10 @@ Button* SimulatedPlayer::find(std::string_view button) {
 
 void SimulatedPlayer::press(Button& button) {
     const WorldScope scope(*m_world);
+    if (m_story.detail != Story::Detail::none) {
+        const std::string seen = screen();
+        if (std::exchange(m_lastSeen, seen) != seen) m_story.tell(m_name, "sees " + seen);
+    }
     m_story.tell(m_name, "presses \"" + nameOf(button) + "\"");
     tap(middleOf(button));
 }

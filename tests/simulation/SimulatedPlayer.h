@@ -47,6 +47,7 @@ private:
     TestServices m_device;
     std::optional<World> m_world;
     bool m_wantsEnd = false;
+    std::string m_lastSeen;  // on the screen, as far as the story tells
 };
 
 }  // namespace marovell

@@ -11,7 +11,7 @@ namespace {
 constexpr Duration patience = 90s;  // until the screen offers something to press
 
 // What a player presses to get into the game, the best first.
-constexpr std::string_view waysOn[] = {"alert-ok", "OK", "Cancel", "notice-button", "guest-button"};
+constexpr std::string_view waysOn[] = {"alert-ok", "OK", "notice-button", "100000000000001", "guest-button"};
 
 constexpr std::string_view pages[] = {"checkVersion", "joinMobile", "authMobile"};
 constexpr std::string_view requests[] = {"GMS_ServerListEx_Req", "InitSession_Req", "Auth_Req", "GetGameUserMaster_Req",
@@ -191,7 +191,6 @@ void Simulation::comeHome(SimulatedPlayer& player) {
             compareChips(player);
             return signOut(player);
         }
-        m_story.tell(player.name(), "sees " + player.screen());
         if (steps > 0 && player.find("alert-ok")) {
             throw std::runtime_error(player.name() + " is alerted without a reason: " + player.screen());
         }
