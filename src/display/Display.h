@@ -25,7 +25,7 @@ public:
     void restart();
 
     // Pages that will soon be seen. A window brings them to the graphics memory bit by bit, so that no frame is late.
-    void prepare(const std::shared_ptr<const Page>& page) { m_coming.push_back(page); }
+    void prepare(const std::shared_ptr<const Page>& page);
     std::deque<std::weak_ptr<const Page>>& coming() { return m_coming; }
 
     // The pixels of the window to one stage unit.

@@ -4,6 +4,7 @@
 
 #include "core/CGlobalInfo.h"
 #include "platform/reader/Picture.h"
+#include "simulation/LiveMemory.h"
 
 namespace marovell {
 namespace {
@@ -25,11 +26,12 @@ std::string text(Duration time) {
     return std::to_string(std::chrono::duration_cast<std::chrono::milliseconds>(time).count()) + " ms";
 }
 
-// The game measures pictures by their descriptions, and nobody looks at them here.
-void blankPictures(MemoryFiles& files) {
-    static const std::string blank = writePng(Pixels(1, 1));
-    for (const auto& file : std::filesystem::recursive_directory_iterator(MAROVELL_PACK)) {
-        if (file.path().extension() == ".png") files.write(file.path(), blank);
+// Nobody looks or listens here. The game measures pictures by their descriptions.
+void leaveOutPicturesAndSounds(MemoryFiles& files) {
+    static const std::map<Path, std::string> blank = {{".png", writePng(Pixels(1, 1))}, {".mp3", "silence"}};
+    for (const auto& file : std::filesystem::recursive_directory_iterator(files.programFolder)) {
+        const auto content = blank.find(file.path().extension());
+        if (content != blank.end()) files.write(file.path(), content->second);
     }
 }
 
@@ -54,7 +56,7 @@ Simulation::Simulation(std::uint64_t seed, Story::Detail detail)
         changeWeather(*m_players.back());
         TestServices& device = m_players.back()->device();
         device.files.programFolder = MAROVELL_PACK;
-        blankPictures(device.files);
+        leaveOutPicturesAndSounds(device.files);
         constexpr const char* makers[] = {"Linux", "Android", "iOS"};
         device.device.facts.maker = oneOf(makers);
         if (happens(0.7)) break;
@@ -74,13 +76,32 @@ std::string Simulation::run() {
         }
         m_service->play("normal");
         for (const auto& player : m_players) calm(*player);
-        for (const auto& player : m_players) comeHome(*player);
+        for (const auto& player : m_players) {
+            comeHome(*player);
+            compareChips(*player);
+            signOut(*player);
+            player->end();
+        }
         let(1s);
         const bool isAnyLeft = !m_service->serverList().sessions().empty() || !m_service->platform().sessions().empty();
         return isAnyLeft ? m_errors + "a connection to the service is still open" : m_errors;
     } catch (const std::exception& error) {
         return m_errors + error.what();
     }
+}
+
+int Simulation::growth() {
+    SimulatedPlayer& player = *m_players.front();
+    player.start();
+    int growth = 0;
+    for (int game = 0; game < 3; ++game) {
+        const auto before = liveObjects();
+        comeHome(player);
+        signOut(player);
+        let(60s);  // the last connections close
+        growth = static_cast<int>(liveObjects() - before);
+    }
+    return growth;
 }
 
 void Simulation::press(SimulatedPlayer& player) {
@@ -187,10 +208,7 @@ void Simulation::calm(SimulatedPlayer& player) {
 void Simulation::comeHome(SimulatedPlayer& player) {
     for (int steps = 0; steps < 10; ++steps) {
         waitForWayOn(player);
-        if (player.find("sign-out-button")) {
-            compareChips(player);
-            return signOut(player);
-        }
+        if (player.find("sign-out-button")) return;
         if (steps > 0 && player.find("alert-ok")) {
             throw std::runtime_error(player.name() + " is alerted without a reason: " + player.screen());
         }
@@ -238,7 +256,6 @@ void Simulation::compareChips(SimulatedPlayer& player) {
 void Simulation::signOut(SimulatedPlayer& player) {
     player.press(*player.find("sign-out-button"));
     waitForWayOn(player);
-    player.end();
 }
 
 int Simulation::random(int below) {

@@ -26,6 +26,10 @@ public:
     // What went wrong; empty when all is well.
     std::string run();
 
+    // How many more objects are in memory after one more game, from the sign-in to the sign-out, when nothing goes
+    // wrong.
+    int growth();
+
     const std::string& story() const { return m_story.text(); }
 
 private:

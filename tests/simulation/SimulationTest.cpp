@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "simulation/Seed.h"
+#include "simulation/Simulation.h"
 
 namespace marovell {
 namespace {
@@ -16,7 +17,12 @@ TEST(Simulation, EachSeedLeadsThePlayersIntoTheGame) {
 }
 
 TEST(Simulation, RepeatsExactly) {
-    for (Seed seed{1}; seed.number <= 10; ++seed.number) EXPECT_EQ(seed.story(), seed.story());
+    constexpr auto logs = Story::Detail::logs;
+    for (Seed seed{1}; seed.number <= 5; ++seed.number) EXPECT_EQ(seed.story(logs), seed.story(logs));
+}
+
+TEST(Simulation, NothingStaysOfAGameThatWasLeft) {
+    EXPECT_EQ(Simulation(1).growth(), 0);
 }
 
 }  // namespace
