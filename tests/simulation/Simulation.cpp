@@ -12,7 +12,8 @@ namespace {
 constexpr Duration patience = 90s;  // until the screen offers something to press
 
 // What a player presses to get into the game, the best first.
-constexpr std::string_view waysOn[] = {"alert-ok", "OK", "notice-button", "100000000000001", "guest-button"};
+constexpr std::string_view waysOn[] = {"alert-ok", "OK", "notice-button", "100000000000001"};
+constexpr std::string_view signIns[] = {"guest-button", "sign-in-button"};
 
 constexpr std::string_view pages[] = {"checkVersion", "joinMobile", "authMobile"};
 constexpr std::string_view requests[] = {"GMS_ServerListEx_Req", "InitSession_Req", "Auth_Req", "GetGameUserMaster_Req",
@@ -38,7 +39,7 @@ void leaveOutPicturesAndSounds(MemoryFiles& files) {
 }  // namespace
 
 // All that may happen to a player besides what he presses himself.
-constexpr Simulation::Mishap Simulation::mishaps[] = {
+constexpr Simulation::Step Simulation::mishaps[] = {
     &Simulation::minimise,       &Simulation::kill,           &Simulation::changeNetwork,
     &Simulation::cutConnections, &Simulation::changeWeather,  &Simulation::enterTunnel,
     &Simulation::changeScene,    &Simulation::restartService, &Simulation::give,
@@ -70,14 +71,16 @@ std::string Simulation::run() {
             constexpr Duration pauses[] = {0s, 30ms, 300ms, 1s, 3s, 10s};
             let(oneOf(pauses) * random(100) / 100);
             SimulatedPlayer& player = *oneOf(m_players);
-            const int choice = random(10);
-            (this->*(choice < 4 ? &Simulation::goOn : choice < 6 ? &Simulation::press : oneOf(mishaps)))(player);
+            const Step steps[] = {&Simulation::goOn, &Simulation::goOn, &Simulation::press,
+                                  &Simulation::calm, oneOf(mishaps),    oneOf(mishaps)};
+            (this->*oneOf(steps))(player);
             if (player.wantsEnd()) player.start();
         }
-        m_service->play("normal");
         for (const auto& player : m_players) calm(*player);
+        for (const auto& player : m_players) waitForWayOn(*player);
         for (const auto& player : m_players) {
             comeHome(*player);
+            give(*player);
             compareChips(*player);
             signOut(*player);
             player->end();
@@ -156,8 +159,8 @@ void Simulation::enterTunnel(SimulatedPlayer& player) {
 
 void Simulation::changeScene(SimulatedPlayer&) {
     std::string scene(oneOf(otherScenes));
-    if (happens(0.4)) scene = std::string(oneOf(pages)) + ":" + std::string(oneOf(pageScenes));
-    if (happens(0.4)) scene = std::string(oneOf(requests)) + ":" + std::string(oneOf(requestScenes));
+    if (happens(0.2)) scene = std::string(oneOf(pages)) + ":" + std::string(oneOf(pageScenes));
+    if (happens(0.6)) scene = std::string(oneOf(requests)) + ":" + std::string(oneOf(requestScenes));
     m_story.tell("service", "plays " + scene);
     m_service->play(scene);
 }
@@ -198,10 +201,11 @@ void Simulation::stopService() {
 }
 
 void Simulation::calm(SimulatedPlayer& player) {
-    m_story.tell(player.name(), "has a fine network and an open window from now on");
+    m_story.tell(player.name(), "has a fine network, an open window and a service without faults");
     player.device().network.weather() = {};
     player.device().device.networkKind = NetworkKind::wifi;
     player.device().device.active(true);
+    m_service->play("normal");
 }
 
 // Whatever has happened, the game leads back into it, and from now on has no reason for another alert.
@@ -236,6 +240,7 @@ void Simulation::goOn(SimulatedPlayer& player) {
     for (const std::string_view way : waysOn) {
         if (Button* const button = player.find(way)) return player.press(*button);
     }
+    if (Button* const button = player.find(oneOf(signIns))) player.press(*button);
 }
 
 void Simulation::compareChips(SimulatedPlayer& player) {

@@ -33,12 +33,12 @@ public:
     const std::string& story() const { return m_story.text(); }
 
 private:
-    using Mishap = void (Simulation::*)(SimulatedPlayer&);
-    static const Mishap mishaps[];
-
     // Things that happen.
+    using Step = void (Simulation::*)(SimulatedPlayer&);
+    static const Step mishaps[];
     void press(SimulatedPlayer& player);
     void goOn(SimulatedPlayer& player);  // into the game
+    void calm(SimulatedPlayer& player);
     void minimise(SimulatedPlayer& player);
     void kill(SimulatedPlayer& player);
     void changeNetwork(SimulatedPlayer& player);
@@ -51,7 +51,6 @@ private:
 
     void startService();
     void stopService();
-    void calm(SimulatedPlayer& player);
     void comeHome(SimulatedPlayer& player);
     static bool isStuck(SimulatedPlayer& player);
     void waitForWayOn(SimulatedPlayer& player);
