@@ -29,7 +29,7 @@ static void draw(const Plate& plate, Pixels& pixels, int margin, double density)
         for (int x = 0; x < pixels.width; ++x) {
             const double part = alpha * coverage(box, plate.radius * density, x + 0.5, y + 0.5);
             std::uint8_t* pixel = pixels.at(x, y);
-            for (int i = 0; i < 4; ++i) pixel[i] = std::uint8_t(std::lround(color[i] * part + pixel[i] * (1 - part)));
+            for (int i = 0; i < 4; ++i) pixel[i] = std::uint8_t(color[i] * part + pixel[i] * (1 - part) + 0.5);
         }
     }
 }

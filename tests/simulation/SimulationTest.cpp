@@ -7,13 +7,7 @@ namespace marovell {
 namespace {
 
 TEST(Simulation, EachSeedLeadsThePlayersIntoTheGame) {
-    int failures = 0;
-    for (Seed seed{1}; seed.number <= 300 && failures < 3; ++seed.number) {
-        const std::string fault = seed.fault();
-        if (fault.empty()) continue;
-        ++failures;
-        ADD_FAILURE() << "./test simulation --seed " << seed.number << "\n" << fault;
-    }
+    EXPECT_TRUE(Seed::runMany(1, 300));
 }
 
 TEST(Simulation, RepeatsExactly) {
