@@ -53,6 +53,8 @@ void Activation::activate() {
     CApplicationFacade& facade = CApplicationFacade::getInstance();
     platform().sound.volume(1);
     CLoaderManager::getInstance().Resume();
+    DelayCallManager::GetInstance().RemoveAt(std::exchange(m_nSuspendTimer, 0));
+    const bool isRoundGivenUp = take(global.gs_bLoadingCancel);
     if (take(global.gs_bErrorGotoLoginScene)) {
         bool askedByPlayer = false;
         return facade.sendNotification(SFacadeMessage::GOTO_FIRSTPAGE, askedByPlayer);
@@ -60,12 +62,11 @@ void Activation::activate() {
     if (!hasEngine()) return;
     global.gs_bAppActivated(true);
     global.gs_bAppSuspended(false);
-    DelayCallManager::GetInstance().RemoveAt(std::exchange(m_nSuspendTimer, 0));
     StageClock::current().resume();
 
     if (take(global.gs_bErrorDuplicatedLogin)) return facade.sendNotification(SFacadeMessage::GOTO_DUPLICATED);
     if (take(global.gs_bServerDisconnected)) return tellTable("system_app_ingame_disconnected");
-    if (take(global.gs_bLoadingCancel)) {
+    if (isRoundGivenUp) {
         return facade.sendNotification(SFacadeMessage::LOBBY_CHANGEMSG, nullptr, SFacadeMessage::LOBBY_GAMETOHOME);
     }
     if (platform().device.facts.isIos() && isInGame()) tellTable("system_app_activated");

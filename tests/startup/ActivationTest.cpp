@@ -95,6 +95,14 @@ TEST_F(ActivationTest, ARoundThatWasLoadingIsGivenUp) {
     EXPECT_TRUE(global().gs_bReloadInGameResource());
     comeBack();
     EXPECT_EQ(listener->take(), "lobby_changemsglobby_gametohome ");
+
+    leaveFor(1s);
+    global().gs_bErrorGotoLoginScene(true);
+    comeBack();
+    ASSERT_EQ(game.seen(), "sign-out-button");
+    leaveFor(1s);
+    comeBack();
+    EXPECT_EQ(listener->take(), "");
 }
 
 TEST_F(ActivationTest, ALostConnectionIsToldOnReturnAndTheGameGoesOn) {
@@ -113,7 +121,9 @@ TEST_F(ActivationTest, ALostConnectionIsToldOnReturnAndTheGameGoesOn) {
     comeBack();
     EXPECT_EQ(game.seen(), "sign-out-button");
     EXPECT_NE(CApplicationFacade::getInstance().gs_oParentLayer(), before);
+    game.device.loop.advance(200s);
     EXPECT_TRUE(moves());
+    EXPECT_FALSE(global().gs_bAppSuspended());
 }
 
 }  // namespace
