@@ -10,6 +10,7 @@
 #include "core/records/SMoneyUpdate.h"
 #include "session/FirstPageAlert.h"
 #include "shell/CJovView.h"
+#include "startup/social/CFBAPI.h"
 
 namespace marovell {
 
@@ -32,6 +33,10 @@ constexpr CJovMediator::Route CJovMediator::routes[] = {
 };
 
 CJovMediator::CJovMediator(std::shared_ptr<CJovView> view) : Mediator(NAME), m_view(std::move(view)) {}
+
+void CJovMediator::onDispose() {
+    CFBAPI::getInstance()->clearFBAPI();
+}
 
 std::vector<std::string_view> CJovMediator::listNotificationInterests() const {
     std::vector<std::string_view> names;

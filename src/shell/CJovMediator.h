@@ -21,6 +21,8 @@ public:
     void setMyInfoByGlobalInfo();  // shows the player's record as it is now
 
 private:
+    void onDispose() override;
+
     struct Route;
     static const Route routes[];
 

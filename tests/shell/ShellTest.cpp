@@ -8,6 +8,7 @@
 #include "service/MessageClient.h"
 #include "shell/CJov.h"
 #include "startup/StartedGame.h"
+#include "startup/social/CFBAPI.h"
 
 namespace marovell {
 namespace {
@@ -126,6 +127,18 @@ TEST_F(GameShell, SigningOutEndsTheTableFromInsideAnAlert) {
     EXPECT_EQ(game.practice.platform().find(uid()), nullptr);
     game.press("guest-button");
     EXPECT_EQ(game.seen(), "sign-out-button");
+}
+
+TEST_F(GameShell, TheSocialNetworkAnswersNobodyWhoSignedOut) {
+    game.seen();
+    for (const bool signsOut : {false, true}) {
+        bool answered = false;
+        const auto hear = [&](bool, const std::string&) { answered = true; };
+        CFBAPI::getInstance()->onSendFBFriend({World::current(), hear});
+        if (signsOut) game.press("sign-out-button");
+        game.device.loop.advance(1s);
+        EXPECT_NE(answered, signsOut);
+    }
 }
 
 TEST_F(GameShell, CanBeLeftWhileItStillLoads) {
