@@ -39,7 +39,7 @@ bool VersionCheck::read(const HttpAnswer& answer) {
 
     SAppInfo& app = CGlobalInfo::getInstance().gs_oMobileAppInfo();
     app.gs_iErrorCode = service.integer("errorCode");
-    if (!service.has("errorCode") || app.gs_iErrorCode != 0) {
+    if (!service.succeeded()) {
         app.gs_strErrorMsg = service.text("errorMsg");
         debug("ERROR", "OnVersionInfoCallback fail", app.gs_strErrorMsg);
         return false;

@@ -16,7 +16,9 @@ public:
     // False when the answer is broken or holds nothing.
     explicit operator bool() const { return m_value.is_object() && !m_value.empty(); }
 
-    bool has(std::string_view key) const { return m_value.is_object() && m_value.contains(key); }
+    // Whether the page did what it was asked for: it tells the error code 0.
+    bool succeeded() const { return text("errorCode") == "0"; }
+
     WebAnswer at(std::string_view key) const;
     std::vector<WebAnswer> list(std::string_view key) const;
     std::string text(std::string_view key) const;

@@ -42,10 +42,6 @@ std::string socialToken() {
     return global().gs_bFBLogin() ? CFBAPIMobile::getInstance().gs_strAccessToken() : "";
 }
 
-bool succeeded(const WebAnswer& answer) {
-    return answer.has("errorCode") && answer.integer("errorCode") == 0;
-}
-
 }  // namespace
 
 LoginFlow::LoginFlow(CLogIn& screen, LoginPopups& popups, JOV& document)
@@ -117,8 +113,8 @@ void LoginFlow::signInAsGuest() {
 
 void LoginFlow::OnGuestClick() {
     debug("LOG1", "OnGuestClick");
-    m_screen.playFreeLoading();
     if (guestKeys.areAllSet()) return signInAsGuest();
+    m_screen.playFreeLoading();
     global().gs_bFBLogin(false);
     JoinFlow();
 }
@@ -147,7 +143,7 @@ void LoginFlow::OnJoinInfoCallback(const HttpAnswer& answer) {
     if (!answer.arrived()) return m_screen.ShowLoginButtons("joinMobile.php: " + answer.error);
     debug("LOG7", "OnJoinInfoCallback :", WebPages::withoutSecrets(answer.body));
     const WebAnswer joined(answer.body);
-    if (!succeeded(joined)) {
+    if (!joined.succeeded()) {
         debug("ERROR", "OnJoinInfoCallback fail", joined.text("errorMsg"));
         return m_popups.showMaintenanceError();
     }
@@ -178,7 +174,7 @@ void LoginFlow::AuthFlow() {
 void LoginFlow::OnAuthInfoCallback(const HttpAnswer& answer) {
     debug("LOG7", "OnAuthInfoCallback :", answer.arrived() ? WebPages::withoutSecrets(answer.body) : answer.error);
     const WebAnswer admitted(answer.body);
-    if (!succeeded(admitted)) {
+    if (!admitted.succeeded()) {
         debug("ERROR", "OnAuthInfoCallback fail ", admitted.text("errorMsg"));
         if (admitted.integer("errorCode") == unknownAccount)
             (global().gs_bFBLogin() ? facebookKeys : guestKeys).clear();

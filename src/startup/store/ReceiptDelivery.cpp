@@ -13,6 +13,7 @@ namespace marovell {
 namespace {
 
 constexpr int mostRetries = 3;
+constexpr int knownReceipt = 786955;  // as an error code: the purchase was credited earlier
 
 Fields receiptOf(const StorePurchase& purchase, bool isIos) {
     if (isIos) return {{"receipt", purchase.signedData}};
@@ -30,10 +31,9 @@ Fields place() {
             {"channelCode", std::to_string(isAtTable ? global.gs_iCurrentRoomChannel() : 0)}};
 }
 
-// Whether the web server has credited the purchase, now or earlier.
-bool isCredited(const HttpAnswer& answer) {
-    const std::string code = WebAnswer(answer.body).text("errorCode");
-    return code == "0" || code == "786955";
+bool isCredited(const HttpAnswer& received) {
+    const WebAnswer answer(received.body);
+    return answer.succeeded() || answer.integer("errorCode") == knownReceipt;
 }
 
 }  // namespace
