@@ -143,7 +143,9 @@ void SocialService::permissions(const Visit& visit) {
 void SocialService::grant(const Visit& visit) {
     m_database->run("insert or ignore into social_permission values (?, ?)",
                     {visit.me.id, valueOf(visit.request.form, "permission")},
-                    {*this, [reply = visit.reply](const SqlResult&) { reply(done); }});
+                    {*this, [reply = visit.reply](const SqlResult& result) {
+                         reply(result.ok() ? done : HttpAnswer{.status = 500});
+                     }});
 }
 
 void SocialService::requests(const Visit& visit) {
