@@ -40,9 +40,9 @@ void leaveOutPicturesAndSounds(MemoryFiles& files) {
 
 // All that may happen to a player besides what he presses himself.
 constexpr Simulation::Step Simulation::mishaps[] = {
-    &Simulation::minimise,       &Simulation::kill,           &Simulation::changeNetwork,
-    &Simulation::cutConnections, &Simulation::changeWeather,  &Simulation::enterTunnel,
-    &Simulation::changeScene,    &Simulation::restartService, &Simulation::give,
+    &Simulation::minimise,       &Simulation::kill,        &Simulation::changeNetwork, &Simulation::cutConnections,
+    &Simulation::changeWeather,  &Simulation::enterTunnel, &Simulation::breakDisk,     &Simulation::changeScene,
+    &Simulation::restartService, &Simulation::give,
 };
 
 Simulation::Simulation(std::uint64_t seed, Story::Detail detail)
@@ -157,6 +157,11 @@ void Simulation::enterTunnel(SimulatedPlayer& player) {
     m_story.tell(player.name(), silent ? "enters a tunnel" : "leaves the tunnel");
 }
 
+void Simulation::breakDisk(SimulatedPlayer& player) {
+    m_story.tell(player.name(), "has a device that can't keep anything");
+    player.device().files.broken = true;
+}
+
 void Simulation::changeScene(SimulatedPlayer&) {
     std::string scene(oneOf(otherScenes));
     if (happens(0.2)) scene = std::string(oneOf(pages)) + ":" + std::string(oneOf(pageScenes));
@@ -201,10 +206,11 @@ void Simulation::stopService() {
 }
 
 void Simulation::calm(SimulatedPlayer& player) {
-    m_story.tell(player.name(), "has a fine network, an open window and a service without faults");
+    m_story.tell(player.name(), "has a fine network and device, an open window and a service without faults");
     player.device().network.weather() = {};
     player.device().device.networkKind = NetworkKind::wifi;
     player.device().device.active(true);
+    player.device().files.broken = false;
     m_service->play("normal");
 }
 

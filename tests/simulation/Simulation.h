@@ -45,6 +45,7 @@ private:
     void cutConnections(SimulatedPlayer& player);
     void changeWeather(SimulatedPlayer& player);
     void enterTunnel(SimulatedPlayer& player);
+    void breakDisk(SimulatedPlayer& player);
     void changeScene(SimulatedPlayer& player);
     void restartService(SimulatedPlayer& player);
     void give(SimulatedPlayer& player);
