@@ -68,7 +68,7 @@ std::string Simulation::run() {
     try {
         for (const auto& player : m_players) player->start();
         for (int count = random(40); count > 0; --count) {
-            constexpr Duration pauses[] = {0s, 30ms, 300ms, 1s, 3s, 10s};
+            constexpr Duration pauses[] = {0s, 30ms, 300ms, 1s, 3s, 10s, 100s};
             let(oneOf(pauses) * random(100) / 100);
             SimulatedPlayer& player = *oneOf(m_players);
             const Step steps[] = {&Simulation::goOn, &Simulation::goOn, &Simulation::press,
