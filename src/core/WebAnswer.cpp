@@ -1,34 +1,40 @@
 #include "core/WebAnswer.h"
 
 #include <cstdlib>
+#include <nlohmann/json.hpp>
 
 #include "base/NumberText.h"
 #include "core/CRandomNum.h"
 
 namespace marovell {
 
+WebAnswer::WebAnswer(std::string_view body)
+    : m_value(std::make_shared<const nlohmann::json>(nlohmann::json::parse(body, nullptr, false))) {}
+
+WebAnswer::operator bool() const {
+    return m_value->is_object() && !m_value->empty();
+}
+
+std::string WebAnswer::json() const {
+    return m_value->dump();
+}
+
 const nlohmann::json& WebAnswer::value(std::string_view key) const {
     static const nlohmann::json none;
-    if (!m_value.is_object()) return none;
-    const auto found = m_value.find(key);
-    return found == m_value.end() ? none : *found;
+    if (!m_value->is_object()) return none;
+    const auto found = m_value->find(key);
+    return found == m_value->end() ? none : *found;
 }
 
 WebAnswer WebAnswer::at(std::string_view key) const {
-    WebAnswer part;
-    part.m_value = value(key);
-    return part;
+    return WebAnswer({m_value, &value(key)});
 }
 
 std::vector<WebAnswer> WebAnswer::list(std::string_view key) const {
     std::vector<WebAnswer> parts;
     const auto& value = this->value(key);
     if (!value.is_array()) return parts;
-    for (const auto& entry : value) {
-        WebAnswer part;
-        part.m_value = entry;
-        parts.push_back(std::move(part));
-    }
+    for (const auto& entry : value) parts.push_back(WebAnswer({m_value, &entry}));
     return parts;
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
-#include <nlohmann/json.hpp>
+#include <memory>
+#include <nlohmann/json_fwd.hpp>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -11,10 +12,10 @@ namespace marovell {
 // converted to the one that is asked for, and a missing value is empty or 0.
 class WebAnswer {
 public:
-    explicit WebAnswer(std::string_view body) : m_value(nlohmann::json::parse(body, nullptr, false)) {}
+    explicit WebAnswer(std::string_view body);
 
     // False when the answer is broken or holds nothing.
-    explicit operator bool() const { return m_value.is_object() && !m_value.empty(); }
+    explicit operator bool() const;
 
     // Whether the page did what it was asked for: it tells the error code 0.
     bool succeeded() const { return text("errorCode") == "0"; }
@@ -25,13 +26,13 @@ public:
     double number(std::string_view key) const;
     int integer(std::string_view key) const;
 
-    std::string json() const { return m_value.dump(); }  // all of it
+    std::string json() const;  // all of it
 
 private:
-    WebAnswer() = default;
+    explicit WebAnswer(std::shared_ptr<const nlohmann::json> value) : m_value(std::move(value)) {}
     const nlohmann::json& value(std::string_view key) const;
 
-    nlohmann::json m_value;
+    std::shared_ptr<const nlohmann::json> m_value;  // of a part: the whole is kept with it
 };
 
 }  // namespace marovell
