@@ -23,6 +23,7 @@ void CSocketManager::connect(const std::string& host, std::uint16_t port) {
         m_host = host;
         m_port = port;
     }
+    m_protocol = {};  // forgets half a packet of the connection before
     m_socket.connect(m_host, m_port);
 }
 

@@ -18,6 +18,8 @@ public:
 
     // Does nothing when the host is empty or the connection stands. After a loss it goes to the first host again.
     void connect(const std::string& host, std::uint16_t port);
+    void closeSocket() { m_socket.close(); }
+    void reCreatESocket() { connect(m_host, m_port); }
     bool gs_bConnected() const { return m_socket.connected(); }
 
     void DebugLogMessage(std::string_view text, std::uint32_t colour);

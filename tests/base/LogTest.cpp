@@ -143,6 +143,16 @@ TEST_F(Log, StaysSilentWithoutAHost) {
     EXPECT_EQ(connection, first);
 }
 
+TEST_F(Log, DropsLinesBetweenTwoConnections) {
+    connect();
+    CSocketManager::getInstance().closeSocket();
+    CDebug::getInstance().log("dropped");
+    CSocketManager::getInstance().reCreatESocket();
+    server.loop.advance(1s);
+    CDebug::getInstance().log("again");
+    EXPECT_EQ(sent(), "again|FEFEFE\n");
+}
+
 TEST_F(Log, SkipsWhatTheServerSendsButNotAPacketThatNeverEnds) {
     connect();
     const auto answer = [this](std::initializer_list<std::uint8_t> bytes, int times = 1) {
