@@ -220,11 +220,11 @@ def check_fields(c):
             keys.add(f.key)
             if f.key > 8191:
                 raise SchemaError(f.place, f"the key {f.key} is above 8191")
-        elif keys and f in c.own_fields:
+        elif keys & {own.key for own in f.owner.own_fields}:
             raise SchemaError(f.place, "optional fields come last")
         if f.secret and (f.kind != "string" or f.is_list):
             raise SchemaError(f.place, "only a string can be secret")
-        if f.kind == "string" and not f.secret and re.search("accesstoken|pwd|password", f.name.lower()):
+        if f.kind == "string" and not f.secret and re.search("token|pwd|password", f.name.lower()):
             raise SchemaError(f.place, f"{f.name} must be secret")
         if f.is_list and not f.record and f.kind not in LISTS:
             raise SchemaError(f.place, f"there are no lists of {f.kind}")

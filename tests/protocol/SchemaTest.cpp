@@ -42,6 +42,7 @@ TEST(Schema, MistakesAreOneLineThatNamesThePlace) {
          "4: M already has an optional field with the key 1"},
         {"namespace A\nmessage M 1\n  a int32 secret\n", "3: only a string can be secret"},
         {"namespace A\nmessage M 1\n  strRoomPwd string\n", "3: strRoomPwd must be secret"},
+        {"namespace A\nmessage M 1\n  linktoken string\n", "3: linktoken must be secret"},
         {"namespace A\nmessage M 1\n  a list of bool\n", "3: there are no lists of bool"},
         {"namespace A\nrecord R 1\nnamespace B\nrecord R 2\nnamespace C\nmessage M 3\n  r R\n",
          "7: R can be A::R or B::R"},
