@@ -53,12 +53,19 @@ public:
         m_dispatcher.DeleteDispatcherFunc(Message(), owner, handler);
     }
 
-    // The same for one method that handles messages of many classes.
+    template <class Target, class Method>
+    void registerDispatcherFunc(Target& owner, Method handler, bool add) {
+        add ? AddDispatcherFuncEx(owner, handler) : DeleteDispatcherFuncEx(owner, handler);
+    }
+
+    // The same for one method that handles messages of many classes. Handlers of higher priority are called first.
     template <class Target, class Class>
-    void AddDispatcherFunc(const IKivMsg& prototype, Target& owner, void (Class::*handler)(const ConnectorEvent&)) {
+    void AddDispatcherFunc(const IKivMsg& prototype, Target& owner, void (Class::*handler)(const ConnectorEvent&),
+                           int priority = 0) {
         Class* const target = &owner;
-        m_dispatcher.AddDispatcherFunc(prototype, owner, handler,
-                                       [target, handler](const ConnectorEvent& event) { (target->*handler)(event); });
+        m_dispatcher.AddDispatcherFunc(
+            prototype, owner, handler, [target, handler](const ConnectorEvent& event) { (target->*handler)(event); },
+            priority);
     }
     template <class Class>
     void DeleteDispatcherFunc(const IKivMsg& prototype, Owner& owner, void (Class::*handler)(const ConnectorEvent&)) {

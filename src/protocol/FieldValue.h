@@ -9,7 +9,7 @@
 #include "protocol/Int64.h"
 #include "protocol/MessageClass.h"
 
-// The values of fields as what they are in C++, for the code that measures, writes, reads and shows messages.
+// The values of fields as what they are in C++, for the code that writes, reads, clears and shows messages.
 namespace marovell {
 
 // A record of any class, and a vector of such records; `Byte` tells whether they may be changed.

@@ -7,13 +7,13 @@
 
 namespace marovell {
 
-Signal<const ConnectorEvent&>& Kiv2Dispatcher::take(const IKivMsg& prototype) {
+Kiv2Dispatcher::Handlers& Kiv2Dispatcher::take(const IKivMsg& prototype) {
     Item& item = m_dispachermap[prototype.GetMessageID()];
     if (!item.kivmsg) item.kivmsg = prototype.NewInstance();
     return item.handlers;
 }
 
-Signal<const ConnectorEvent&>& Kiv2Dispatcher::leave(const IKivMsg& prototype) {
+Kiv2Dispatcher::Handlers& Kiv2Dispatcher::leave(const IKivMsg& prototype) {
     Item& item = m_dispachermap[prototype.GetMessageID()];
     item.kivmsg.reset();
     return item.handlers;
@@ -39,7 +39,8 @@ void Kiv2Dispatcher::DoDispatcher(const PacketHeader& header, ByteStream& from) 
     if (!message->Load(from)) refuse("newmsg.Load(stream)=false) ");
     if (before - from.unread().size() != static_cast<std::size_t>(header.bodylength)) refuse("패킷 사이즈 틀림)  ");
     debug("PACKET_RECV", message->GetMessageName(), " length: ", header.bodylength);
-    found->second.handlers({message->GetMessageName(), message});
+    const Handlers handlers = found->second.handlers;  // one of them may be the end of this dispatcher
+    for (const auto& [priority, signal] : handlers) signal({message->GetMessageName(), message});
 }
 
 }  // namespace marovell
