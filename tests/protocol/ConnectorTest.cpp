@@ -4,8 +4,10 @@
 #include "VOZ/Auth/GetHurnAccessToken_Req.h"
 #include "VOZ/Common/InitSession_Req.h"
 #include "VOZ/Common/Ping_Ntf.h"
+#include "platform/Ground.h"
 #include "platform/Listener.h"
 #include "protocol/CommonConnector.h"
+#include "protocol/Samples.h"
 #include "support/TestWorld.h"
 
 namespace marovell {
@@ -13,25 +15,6 @@ namespace {
 
 using namespace VOZ::Auth;
 using namespace VOZ::Common;
-using Data = std::vector<std::uint8_t>;
-
-Data packet(const IKivMsg& message, std::endian order = std::endian::big, int version = 2) {
-    ByteStream body;
-    body.order = order;
-    message.Save(body);
-    const auto size = static_cast<std::uint32_t>(body.unread().size());
-    Data bytes = {'K', 'I', 'V', static_cast<std::uint8_t>((order == std::endian::big ? 0x80 : 0) | version)};
-    for (const std::uint32_t number : {size, message.GetMessageID()}) {
-        for (int i = 0; i < 4; ++i) bytes.push_back(number >> 8 * (order == std::endian::big ? 3 - i : i));
-    }
-    bytes.insert(bytes.end(), body.unread().begin(), body.unread().end());
-    return bytes;
-}
-
-Data operator+(Data first, const Data& second) {
-    first.insert(first.end(), second.begin(), second.end());
-    return first;
-}
 
 Ping_Ntf ping(std::uint32_t delay) {
     Ping_Ntf ping;
@@ -149,12 +132,22 @@ TEST_F(ConnectorTest, CallsEachHandlerOnceAndInOrder) {
               "1 1 VOZ::Common::Ping_Ntf VOZ::Common::InitSession_Req ");
 
     // Deleting one handler takes the message off the connector until somebody wants it again.
-    client->DeleteDispatcherFuncEx(model, &Model::onPing);
+    client->registerDispatcherFunc(model, &Model::onPing, false);
     EXPECT_EQ(receive(packet(ping(2)) + packet(InitSession_Req())), "VOZ::Common::InitSession_Req ");
-    client->AddDispatcherFuncEx(model, &Model::onPing);
+    client->registerDispatcherFunc(model, &Model::onPing, true);
     EXPECT_EQ(receive(packet(ping(3))), "3 VOZ::Common::Ping_Ntf 3 ");
     other.dispose();
     EXPECT_EQ(receive(packet(ping(4))), "4 ");
+}
+
+TEST_F(ConnectorTest, CallsHandlersOfHigherPriorityFirst) {
+    client->AddDispatcherFunc(Ping_Ntf(), other, &Model::onAnything, 1);
+    EXPECT_EQ(receive(packet(ping(1))), "VOZ::Common::Ping_Ntf 1 ");
+    client->AddDispatcherFunc(Ping_Ntf(), other, &Model::onAnything, -1);
+    EXPECT_EQ(receive(packet(ping(2))), "2 VOZ::Common::Ping_Ntf ");
+    client->DeleteDispatcherFunc(Ping_Ntf(), other, &Model::onAnything);
+    client->AddDispatcherFuncEx(model, &Model::onPing);
+    EXPECT_EQ(receive(packet(ping(3))), "3 ");
 }
 
 TEST_F(ConnectorTest, HandlersMayThrowCloseDisposeOrDestroyTheirConnector) {
@@ -243,6 +236,45 @@ TEST_F(ConnectorTest, GivesAMessageAsItsClassOrReadsAnotherFromItsBytes) {
     const auto token = CommonConnector::castPacket<GetHurnAccessToken_Req>(session);
     EXPECT_EQ(token->seqKey, 3);
     EXPECT_EQ(token->uid, 4);
+}
+
+TEST(Connector, TalksWithAPeerOnTheMachinesOwnNetwork) {
+    SystemGround ground;
+    std::string log;
+    Model model(log);
+    Listener listener;
+    std::shared_ptr<Socket> peer;
+    Data received;
+    listener.onAccept = {
+        model, [&](std::shared_ptr<Socket> socket) {
+            peer = std::move(socket);
+            peer->onData = {model, [&](Bytes data) { received = received + Data(data.begin(), data.end()); }};
+        }};
+    CommonConnector client("VOZConnect");
+    client.AddDispatcherFuncEx(model, &Model::onPing);
+    client.SetOnDisconnected({model, [&] { log += "closed "; }});
+    client.setIOErrorCallback({model, [&] { log += "failed "; }});
+
+    // Each write ends within a packet, whose rest comes only when the packets before it have been handled.
+    const Data first = packet(ping(1)) + packet(ping(2), std::endian::little);
+    const Data third = packet(ping(3), std::endian::little);
+    for (const int cut : {5, 12, 14}) {
+        log.clear();
+        received.clear();
+        client.Connect("127.0.0.1", listener.port(), {model, [&] { client.Send(ping(7)); }});
+        ASSERT_TRUE(ground.until([&] { return received == packet(ping(7)); }));
+        const Data begun(third.begin(), third.begin() + cut);
+        peer->write(first + begun);
+        ASSERT_TRUE(ground.until([&] { return log == "1 2 "; })) << log;
+        peer->write(Data(third.begin() + cut, third.end()) + packet(ping(4)) + begun);
+        peer->close();
+        ASSERT_TRUE(ground.until([&] { return log == "1 2 3 4 closed "; })) << log;
+    }
+
+    log.clear();
+    listener.dispose();
+    client.Connect("127.0.0.1", listener.port(), {});
+    EXPECT_TRUE(ground.until([&] { return log == "failed "; })) << log;
 }
 
 }  // namespace

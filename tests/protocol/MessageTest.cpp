@@ -1,35 +1,20 @@
 #include <gtest/gtest.h>
 
-#include <random>
-
-#include "GDS/Tessaro/ProfileInfo.h"
+#include "GLSServer/GMS_ServerListEx_Req.h"
 #include "Hurn/UserManager/GameUserMaster.h"
 #include "Hurn/UserManager/ItemInfo.h"
 #include "Hurn/UserManager/PayCode.h"
 #include "Hurn/UserManager/SlotGameInfo.h"
 #include "Hurn/UserManager/UserIdList.h"
-#include "Kinds/Upper/Layered_Noti.h"
-#include "Kinds/Upper/Numbers.h"
-#include "Kinds/Upper/Optional_Req.h"
 #include "VOZ/Auth/Auth_Req.h"
 #include "VOZ/Common/AliveCheck_Res.h"
 #include "VOZ/Common/GetUTCTime_Res.h"
 #include "VOZ/Common/InitSession_Req.h"
 #include "VOZ/UserManager/GetItemInfoList_Req.h"
-#include "protocol/ByteStream.h"
-#include "protocol/FieldValue.h"
+#include "protocol/Samples.h"
 
 namespace marovell {
 namespace {
-
-using Data = std::vector<std::uint8_t>;
-
-Data save(const IKivMsg& message, std::endian order = std::endian::big) {
-    ByteStream to;
-    to.order = order;
-    EXPECT_TRUE(message.Save(to));
-    return {to.unread().begin(), to.unread().end()};
-}
 
 Data saveWithoutOptional(const IKivMsg& message) {
     ByteStream to;
@@ -42,61 +27,6 @@ bool load(IKivMsg& message, Bytes bytes, std::endian order = std::endian::big) {
     ByteStream from(bytes);
     from.order = order;
     return message.Load(from) && from.unread().empty();
-}
-
-Data operator+(Data first, const Data& second) {
-    first.insert(first.end(), second.begin(), second.end());
-    return first;
-}
-
-// Gives every field a value of its own.
-class Filler {
-public:
-    void fill(const MessageClass& type, std::byte* message) {
-        for (const auto fields : {type.required, type.optional}) {
-            for (const MessageField& field : fields) {
-                withValue(field, message, [this](auto&& value) { set(value); });
-            }
-        }
-    }
-
-private:
-    template <class Type>
-    void set(std::span<Type> run) {
-        set(run.front());
-    }
-    template <class Type>
-    void set(std::vector<Type>& list) {
-        list.resize(2);
-        for (Type& value : list) set(value);
-    }
-    void set(const AnyRecord<std::byte>& record) { fill(record.type, record.object); }
-    void set(const AnyRecords<std::byte>& records) {
-        std::byte* record = records.vector.resize(records.object, 2);
-        fill(records.type, record);
-        fill(records.type, record + records.vector.recordSize);
-    }
-    void set(std::string& text) { text = "äöü한" + std::to_string(m_random()); }
-    void set(bool& value) { value = true; }
-    void set(Int64& value) { value.bits(m_random()); }
-    void set(double& value) { value = m_random() / 3.0; }
-    void set(std::integral auto& value) { value = m_random(); }
-
-    std::mt19937_64 m_random;
-};
-
-std::vector<const MessageClass*> allClasses() {
-    const auto catalogue = messageCatalogue();
-    std::vector<const MessageClass*> all(catalogue.begin(), catalogue.end());
-    all.insert(all.end(), {&Kinds::Upper::Layered_Noti::s_class, &Kinds::Upper::Numbers::s_class,
-                           &Kinds::Upper::Optional_Req::s_class});
-    return all;
-}
-
-std::unique_ptr<IKivMsg> filled(const MessageClass& type) {
-    auto message = type.create();
-    Filler().fill(type, reinterpret_cast<std::byte*>(message.get()));
-    return message;
 }
 
 TEST(Message, EveryClassIsAsLongAsItsServerExpectsWhenEmpty) {
@@ -231,6 +161,21 @@ TEST(Message, WritesTheBytesThatItsServersKnow) {
     session.uid = 12345;
     EXPECT_EQ(save(session), (Data{0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0x30, 0x39, 0}));
 
+    session.uid = 258;
+    EXPECT_EQ(save(session, std::endian::little), (Data{0, 0, 0, 0, 2, 1, 0, 0, 0, 0, 0, 0, 0}));
+    session.uid = "9223372036854775808";
+    EXPECT_EQ(save(session), (Data{0, 0, 0, 0, 0x80, 0, 0, 0, 0, 0, 0, 0, 0}));
+
+    GLSServer::GMS_ServerListEx_Req servers;
+    servers.nMaxServer = 1;
+    servers.nKind = 1501;
+    EXPECT_EQ(save(servers), Data(12) + (Data{0, 0, 0, 1, 0, 0, 0x05, 0xDD}) + Data(21));
+
+    Hurn::UserManager::GameUserMaster master;
+    master.status = 3;
+    EXPECT_EQ(saveWithoutOptional(master).size(), 114);
+    EXPECT_EQ(save(master), saveWithoutOptional(master) + (Data{1, 0xF9, 0xCA, 0, 0, 0, 3}));
+
     VOZ::UserManager::GetItemInfoList_Req items;
     items.userKey.uid = 5;
     EXPECT_EQ(save(items), (Data{0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 5, 1, 0xF1, 0xA4, 0, 0, 0, 4, 0, 0, 0, 0, 0}));
@@ -338,6 +283,7 @@ TEST(Message, IsReadAsTheLowerMessageWithWhichItBegins) {
     upper.elements.resize(3);
     upper.two = 2;
     upper.int_ = 1;
+    upper.extra = 5;
     ByteStream bytes;
     upper.SaveWithoutOptional(bytes);
     Kinds::Lower::Layered_Noti lower;
@@ -346,6 +292,7 @@ TEST(Message, IsReadAsTheLowerMessageWithWhichItBegins) {
     EXPECT_EQ(lower.elements.size(), 3);
     EXPECT_EQ(lower.two, 2);
     EXPECT_EQ(bytes.unread().size(), 9);
+    EXPECT_EQ(save(upper), saveWithoutOptional(upper) + (Data{1, 0, 0x0A, 0, 0, 0, 5}));
 
     // In memory it is that message.
     EXPECT_EQ(static_cast<const Kinds::Lower::Layered_Noti&>(upper).elements.size(), 3);
