@@ -1,5 +1,6 @@
 #pragma once
 
+#include <any>
 #include <cstdint>
 #include <string>
 #include <vector>
@@ -12,7 +13,8 @@ namespace marovell {
 // The part of the global state that a sign-out keeps for the same player, and that begins anew for another one.
 struct AccountState {
     Property<std::string> gs_strHurnUID;
-    Property<std::vector<std::string>> gs_aFBUserIDList;  // friends who play, by their ids in the social network
+    Property<std::vector<std::string>> gs_aFBUserIDList;   // friends who play, by their ids in the social network
+    Property<std::vector<std::any>> gs_arrFreeSpinSender;  // who has sent the player a free spin
 
     // What was chosen in the lobby.
     Property<std::uint32_t> gs_uiCurrentMaxPlayer{3};

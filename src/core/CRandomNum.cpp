@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cmath>
 #include <limits>
-#include <random>
 
 #include "platform/Loop.h"
 #include "platform/World.h"
@@ -11,11 +10,12 @@
 namespace marovell {
 
 double CRandomNum::Range(double min, double max) {
-    return std::uniform_real_distribution<>(min, max + 1)(World::current().loop().random());
+    const double chance = (World::current().loop().random()() >> 11) * 0x1p-53;  // from 0 up to 1
+    return min + chance * (max - min + 1);
 }
 
 int CRandomNum::iRange(int min, int max) {
-    return std::uniform_int_distribution<>(min, max)(World::current().loop().random());
+    return wholeNumber(min + std::floor(Range(0, double(max) - min)));
 }
 
 int CRandomNum::loopIndex(int change, std::uint32_t size) {

@@ -1,7 +1,5 @@
 #include "core/CTimer.h"
 
-#include <cmath>
-
 #include "core/CTimerEventManager.h"
 
 namespace marovell {

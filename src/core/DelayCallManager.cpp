@@ -4,9 +4,7 @@ namespace marovell {
 
 struct DelayCallManager::Call {
     Call(Task task, bool spared, Delay delay, int repeatCount)
-        : function(std::move(task)),
-          isProtected(spared),
-          timer(std::chrono::duration_cast<Duration>(delay), repeatCount) {}
+        : function(std::move(task)), isProtected(spared), timer(std::chrono::round<Duration>(delay), repeatCount) {}
 
     Task function;
     bool isProtected;

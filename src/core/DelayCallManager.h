@@ -24,6 +24,12 @@ public:
     std::uint32_t CallOnce(Task function, Delay delay);
     std::uint32_t CallLoop(Task function, Delay delay, int repeatCount = 0);
 
+    // The same: every call has a new timer.
+    std::uint32_t NewCallOnce(Task function, Delay delay) { return CallOnce(std::move(function), delay); }
+    std::uint32_t NewCallLoop(Task function, Delay delay, int repeatCount = 0) {
+        return CallLoop(std::move(function), delay, repeatCount);
+    }
+
     // Clear() spares these.
     std::uint32_t ProtectCallOnce(Task function, Delay delay);
     std::uint32_t ProtectCallLoop(Task function, Delay delay, int repeatCount = 0);

@@ -12,9 +12,12 @@ class xml_document;
 
 namespace marovell {
 
+class Stage;
+
 // The part of the global state that lasts as long as the program runs, whoever plays.
 struct ProgramState {
     Property<std::shared_ptr<const pugi::xml_document>> gs_oFirstLoadXML;  // the files of the first screens
+    Property<std::shared_ptr<Stage>> gs_oMainStage;  // what a web build switches to the full screen
 
     Property<bool> gs_bMobileDevice;
     Property<bool> gs_bIsGoViral;  // the phone can share by itself

@@ -28,29 +28,15 @@ TableKind tableKind(std::string_view name) {
 }
 
 constexpr std::string_view kindGlyphs[] = {"♠", "◇", "♥", "♣"};
-
-std::string numberText(std::uint32_t number) {
-    switch (number) {
-        case SDefine::NO_A:
-            return "A";
-        case SDefine::NO_J:
-            return "J";
-        case SDefine::NO_Q:
-            return "Q";
-        case SDefine::NO_K:
-            return "K";
-        default:
-            return std::to_string(number);
-    }
-}
+constexpr std::string_view numberTexts[] = {"A", "2", "3", "4", "5", "6", "7", "8", "9", "10", "J", "Q", "K"};
 
 }  // namespace
 
 SCardInfo SDefine::GetCardInfo(std::uint32_t cardId) {
     const std::uint32_t place = (cardId % CARDALLCOUNT + CARDALLCOUNT - 1) % CARDALLCOUNT;  // in the deck, from 0
     const std::uint32_t kind = place / CARDTYPE_MAXCOUNT;
-    const std::uint32_t number = place % CARDTYPE_MAXCOUNT + 1;
-    return {kind + 1, number, std::string(kindGlyphs[kind]), numberText(number)};
+    const std::uint32_t number = place % CARDTYPE_MAXCOUNT;
+    return {kind + 1, number + 1, std::string(kindGlyphs[kind]), std::string(numberTexts[number])};
 }
 
 std::uint32_t SDefine::TABLECOLOR(std::string_view kind) {

@@ -2,6 +2,10 @@
 
 #include <gtest/gtest.h>
 
+#include "core/SDefineSeqKey.h"
+#include "core/SFacadeMessage.h"
+#include "core/SFileURLDefine.h"
+
 namespace marovell {
 namespace {
 
@@ -32,6 +36,26 @@ TEST(SDefineTest, KnowsTheKindsOfTablesByTheirExactNames) {
     EXPECT_EQ(SDefine::TABLECOLOR("Legend"), SDefine::TABLECOLOR_LEGEND);
     EXPECT_EQ(SDefine::GetChannelNameToTableColorIndex("novice"), 0);
     EXPECT_EQ(SDefine::TABLECOLOR("novice"), 0u);
+}
+
+// Servers, stored files and receivers know them so, however wrong they look.
+TEST(SDefineTest, KeepsOddValuesAsTheyAre) {
+    const std::pair<std::string_view, std::string_view> values[] = {
+        {SDefine::FEED_LEAGUE_RESULT, "eagueresult"},
+        {SDefine::STAGE_GETUTCTIME_REQ_FAIL, "stage__GetUTCTime_Req_Fail"},
+        {SDefine::STAGE_GETUSERIDFROMFBIDLIST_REQ_FAIL, "stage_GetUserIdFromFBIdList_Req_fail"},
+        {SFacadeMessage::GAMECOMMON_EXTERNEXITGAME, SFacadeMessage::GAMECOMMON_EXTERNCHANGEGAME},
+        {SFacadeMessage::LOBBY_GOTO_HOME, "Lobby_goto_home"},
+        {SFacadeMessage::MAIN_REFRESH_MYMONEY, "main_refresh_myMoney"},
+        {SFacadeMessage::MAIN_SEND_LINK_MSG, "main_send_feed_msg"},
+        {SFacadeMessage::DIALOG_DESTROY_LEAGUE, "dialog_destory_league"},
+        {SFacadeMessage::DIALOG_SHOW_WEEKLYBONUS, "dialog_show_weeklybouns"},
+        {SFileURLDefine::TUTORIAL_HOMELOBBY_PACK, "Tutorial_homelobby"},
+        {SFileURLDefine::FAMERANKING_PACK, "framerank_pack"},
+    };
+    for (const auto& [constant, value] : values) EXPECT_EQ(constant, value);
+    EXPECT_EQ(SDefineSeqKey::SEQKEY_GET_MY_ASSET_INFO_IN_LOGIN, 9u);
+    EXPECT_EQ(SDefineSeqKey::SEQKEY_ACCEPT_ONLY_FREESPIN_COIN_MESSAGE_IN_INBOX, 21023u);
 }
 
 }  // namespace

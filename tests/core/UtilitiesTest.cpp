@@ -132,6 +132,7 @@ TEST(UtilitiesTest, DrawsNumbersWithinTheirRange) {
         EXPECT_TRUE(number >= -5 && number < 6);
     }
     EXPECT_EQ(drawn, (std::set{1, 2, 3}));
+    EXPECT_EQ(CRandomNum::iRange(0, -1), 0) << "as for the indexes of an empty list";
 }
 
 TEST(UtilitiesTest, Reckons) {
