@@ -6,11 +6,46 @@
 #include "Bench/Bet.h"
 #include "Bench/Snapshot.h"
 #include "protocol/ByteStream.h"
+#include "protocol/FieldValue.h"
 
 using namespace marovell;
 using namespace marovell::Bench;
 
-// Numbers stay 0: whatever they are, they take the same bytes and the same time.
+// Gives a message the values that the other encoders are measured with. Texts and lists keep their sizes.
+class Filler {
+public:
+    void set(const AnyRecord<std::byte>& record) {
+        for (const MessageField& field : record.type.required) {
+            withValue(field, record.object, [this](auto&& value) { set(value); });
+        }
+    }
+
+private:
+    void set(const AnyRecords<std::byte>& records) {
+        std::byte* const first = records.vector.resize(records.object, records.count());
+        for (std::size_t i = 0; i < records.count(); ++i) set({records.type, first + i * records.vector.recordSize});
+    }
+    template <class Type>
+    void set(std::span<Type> run) {
+        set(run.front());
+    }
+    template <class Type>
+    void set(std::vector<Type>& list) {
+        for (Type& value : list) set(value);
+    }
+    void set(std::string& text) {
+        for (char& letter : text) letter = static_cast<char>('a' + random(26));
+    }
+    void set(bool& value) { value = random(2); }
+    void set(std::int32_t& card) { card = random(52); }
+    void set(Int64& money) { money = 100 * random(65536); }
+    void set(Numeric auto& number) { number = random(65536); }
+
+    int random(int below) { return ((m_state = m_state * 1664525 + 1013904223) >> 16) % below; }
+
+    std::uint32_t m_state = 1;
+};
+
 static Snapshot snapshot() {
     Player player;
     player.id = "ten--bytes";
@@ -43,9 +78,11 @@ static void add(const std::string& name, Run run) {
 
 // Encoding fills memory that is ready; decoding makes a new message.
 template <class Message>
-static void measure(const std::string& name, const Message& message) {
+static void measure(const std::string& name, Message message, Filler& filler) {
+    filler.set({Message::s_class, reinterpret_cast<std::byte*>(&message)});
     const auto bytes = std::make_shared<ByteStream>();
     message.Save(*bytes);
+    if (Message read; !read.Load(*bytes) || read.toJsonString() != message.toJsonString()) std::abort();
     std::printf("%s mine size %zu bytes\n", name.c_str(), bytes->written().size());
     add(name + " mine encode", [message, to = ByteStream()]() mutable {
         to.clear();
@@ -72,10 +109,11 @@ struct Medians : benchmark::BenchmarkReporter {
 
 // Cases are codec-snapshot and codec-bet; codec means both.
 int main(int count, char** names) {
+    Filler filler;
     for (int i = 1; i < count; ++i) {
         const std::string name = names[i];
-        if (name == "codec" || name == "codec-snapshot") measure("codec-snapshot", snapshot());
-        if (name == "codec" || name == "codec-bet") measure("codec-bet", bet());
+        if (name == "codec" || name == "codec-snapshot") measure("codec-snapshot", snapshot(), filler);
+        if (name == "codec" || name == "codec-bet") measure("codec-bet", bet(), filler);
     }
     Medians medians;
     benchmark::RunSpecifiedBenchmarks(&medians);
