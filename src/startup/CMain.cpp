@@ -14,7 +14,11 @@ namespace marovell {
 
 void CMain::DebugLogInit() {
     const CGlobalInfo& global = CGlobalInfo::getInstance();
-    CSocketManager::getInstance().connect(global.gs_strDebugIp(), std::uint16_t(global.gs_iDebugPort()));
+    if (global.gs_bWeb()) {
+        CDebug::getInstance().password = global.gs_strDebugPassword();
+    } else {
+        CSocketManager::getInstance().connect(global.gs_strDebugIp(), std::uint16_t(global.gs_iDebugPort()));
+    }
     CDebug::getInstance().s_bLogUsed = true;
     debug("LOG1", "DebugLogInit");
 }

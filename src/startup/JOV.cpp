@@ -35,6 +35,7 @@ constexpr std::pair<const char*, Property<std::string> BuildSettings::*> textSet
     {"avatarHost", &BuildSettings::gs_strAvatarHost},
     {"attributionIosId", &BuildSettings::gs_strAttributionIosID},
     {"attributionAndroidId", &BuildSettings::gs_strAttributionAndroidID},
+    {"tempLogUrl", &BuildSettings::gs_strTempLogURL},
     {"debugHost", &BuildSettings::gs_strDebugIp},
     {"debugPassword", &BuildSettings::gs_strDebugPassword},
 };
@@ -48,6 +49,7 @@ void writeEnvironment(const Settings& settings, const DeviceFacts& device) {
     global.gs_oCookieManager(std::make_shared<CMobileCookieManager>());
     for (const auto& [name, setting] : textSettings) (global.*setting)(settings[name]);
     global.gs_iDebugPort(std::atoi(settings["debugPort"].c_str()));
+    CDebug::getInstance().password = settings["logViewerPassword"];
     global.gs_bCheatkey(settings.isTestBuild());
 
     const std::string web = "https://" + settings.webHost();
