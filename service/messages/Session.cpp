@@ -26,25 +26,15 @@ Session::Session(MessageServer& server, std::shared_ptr<Socket> socket)
     m_connector.unregisteredPacket().add(*this, &Session::skip);
     m_connector.SetOnDisconnected({*this, [this] { end(); }});
     m_connector.setIOErrorCallback({*this, [this] { end(); }});
-    m_socket->onData = {*this, [this, connector = m_socket->onData](Bytes data) { read(connector, data); }};
+    m_connector.setFramingErrorCallback({*this, [this](const std::string& why) { refuse(why); }});
 }
 
 PracticeService& Session::service() const {
     return m_server.service();
 }
 
-// Handlers' errors don't come through here: what the connector throws means that the data is no message.
-void Session::read(const Callback<void(Bytes)>& connector, Bytes data) {
-    m_lastHeard = World::current().loop().now();
-    try {
-        connector(data);
-    } catch (const std::exception& error) {
-        service().log("malformed data ended a connection: " + std::string(error.what()));
-        end();
-    }
-}
-
 void Session::receive(const ConnectorEvent& event) {
+    m_lastHeard = World::current().loop().now();
     const Scene scene = service().sceneOf(event.type);
     const Handler& handler = m_server.handlers().at(event.kivMsg->GetMessageID());
     const auto handle = [this, &handler, scene, message = event.kivMsg] { handler(*this, *message, scene); };
@@ -53,7 +43,13 @@ void Session::receive(const ConnectorEvent& event) {
 }
 
 void Session::skip(std::uint32_t messageId) {
+    m_lastHeard = World::current().loop().now();
     service().log("skipped " + nameOf(messageId));
+}
+
+void Session::refuse(const std::string& why) {
+    service().log("malformed data ended a connection: " + why);
+    end();
 }
 
 void Session::tell(const IKivMsg& message) {

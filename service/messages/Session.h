@@ -22,16 +22,16 @@ public:
     std::weak_ptr<Session> reference() { return std::static_pointer_cast<Session>(shared_from_this()); }
 
     std::int64_t uid = 0;                               // of the player who has proved here who he is
-    Duration lastHeard() const { return m_lastHeard; }  // when data came last
+    Duration lastHeard() const { return m_lastHeard; }  // when a message came last
 
     void tell(const IKivMsg& message);
     void answer(const IKivMsg& answer, Scene::Fate fate);
     void end();  // after what was told before
 
 private:
-    void read(const Callback<void(Bytes)>& connector, Bytes data);
     void receive(const ConnectorEvent& event);
     void skip(std::uint32_t messageId);
+    void refuse(const std::string& why);
     void onDispose() override { m_connector.dispose(); }
 
     MessageServer& m_server;

@@ -81,9 +81,11 @@ void CommonConnector::receive(Bytes data) {
     try {
         while (self->alive && readPacket()) {
         }
-    } catch (...) {
+    } catch (const std::exception& error) {
         m_socketBuffer.clear();
-        throw;
+        const auto tell = m_callbackFramingError;
+        if (!tell) throw;
+        return tell(error.what());
     }
     if (self->alive) m_socketBuffer.forgetRead();
 }

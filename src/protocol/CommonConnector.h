@@ -34,6 +34,11 @@ public:
     void SetOnDisconnected(Callback<void()> callback) { m_closeCallback = std::move(callback); }
     void setIOErrorCallback(Callback<void()> callback) { m_callbackIOError = std::move(callback); }
 
+    // Data that is no message is dropped, and the connection stays. This is told why; without it an error is raised.
+    void setFramingErrorCallback(Callback<void(const std::string&)> callback) {
+        m_callbackFramingError = std::move(callback);
+    }
+
     // Gives false when the message can't be sent because there is no connection.
     bool Send(const IKivMsg& message);
     void enablePacketLog(bool enable) { m_bPacketLog = enable; }  // of sent messages
@@ -91,6 +96,7 @@ private:
     std::shared_ptr<Socket> m_socket;
     Callback<void()> m_closeCallback;
     Callback<void()> m_callbackIOError;
+    Callback<void(const std::string&)> m_callbackFramingError;
     Kiv2Dispatcher m_dispatcher;
     ByteStream m_socketBuffer;  // what was received and not read yet
     ByteStream m_packet;        // what is being sent

@@ -37,7 +37,7 @@ Int64 ownUid() {
     return Int64(app().gs_strUID());
 }
 
-std::string noRecords(const std::string& errorCode = {}) {
+std::string connectionError(const std::string& errorCode = {}) {
     const LocalizedText& texts = LocalizedText::GetInstance();
     return texts.Get("153") + errorCode + "\n" + texts.Get("156");
 }
@@ -58,6 +58,9 @@ CLogInModel::CLogInModel(CommonConnector& serverList, CommonConnector& platform)
 }
 
 void CLogInModel::GLSConnect() {
+    for (CommonConnector* const connector : {&m_oGLSConnector, &m_oVOZConnector}) {
+        connector->setFramingErrorCallback({*this, [this](const std::string& why) { onUnreadable(why); }});
+    }
     m_oGLSConnector.Connect(app().gs_strGLSServerIP, static_cast<std::uint16_t>(app().gs_iGLSServerPort),
                             {*this, [this] { OnReqVOZListHandler(); }});
 }
@@ -124,11 +127,11 @@ void CLogInModel::onPacketAuthRes(const Auth_Res& answer) {
 
     GetGameUserMaster_Req request;
     request.userKey.uid = ownUid();
-    sendOrTell(m_oVOZConnector, request, noRecords());
+    sendOrTell(m_oVOZConnector, request, connectionError());
 }
 
 void CLogInModel::onGetGameUserMasterRes(const GetGameUserMaster_Res& answer) {
-    if (answer.errorCode != 0) return FirstPageAlert::show(noRecords(std::to_string(answer.errorCode)));
+    if (answer.errorCode != 0) return FirstPageAlert::show(connectionError(std::to_string(answer.errorCode)));
     const auto& master = answer.gameUserMaster;
     SMyInfo& player = CGlobalInfo::getInstance().gs_oMyInfo();
     player.gs_iVerified = master.verified;
@@ -146,12 +149,12 @@ void CLogInModel::onGetGameUserMasterRes(const GetGameUserMaster_Res& answer) {
     GetGameUserAssetInfo_Req request;
     request.seqKey = forSignIn;
     request.userKey.uid = ownUid();
-    sendOrTell(m_oVOZConnector, request, noRecords());
+    sendOrTell(m_oVOZConnector, request, connectionError());
 }
 
 // Others ask for the assets, too, when they want the shown ones refreshed.
 void CLogInModel::onGetGameUserAssetInfoRes(const GetGameUserAssetInfo_Res& answer) {
-    if (answer.errorCode != 0) return FirstPageAlert::show(noRecords(std::to_string(answer.errorCode)));
+    if (answer.errorCode != 0) return FirstPageAlert::show(connectionError(std::to_string(answer.errorCode)));
     const auto& assets = answer.gameUserAssetInfo;
     SMyInfo& player = CGlobalInfo::getInstance().gs_oMyInfo();
     player.gs_llTotalMoney.setValueFromAny(assets.totalMoney.gs_strNumber());
@@ -174,9 +177,17 @@ void CLogInModel::onGetGameUserAssetInfoRes(const GetGameUserAssetInfo_Res& answ
 }
 
 void CLogInModel::showHome() {
+    m_oVOZConnector.setFramingErrorCallback({});  // from now on no step waits for an answer
     std::string text = LocalizedText::GetInstance().Get("4");
     sendNotification(SFacadeMessage::DIALOG_LOADING_DATAUPDATE, text);
     sendNotification(SFacadeMessage::GAMECOMMON_CHANGEMSG, nullptr, SFacadeMessage::MAIN_LOADINGTOHOME);
+}
+
+void CLogInModel::onUnreadable(const std::string& why) {
+    debug("ERROR", why);
+    m_oGLSConnector.close();
+    m_oVOZConnector.close();
+    FirstPageAlert::show(connectionError());
 }
 
 }  // namespace marovell

@@ -11,8 +11,8 @@
 namespace marovell {
 
 // Signs the player in on the platform server, which the server list names, and reads his records. Each answer sends the
-// next request, from the top of this class to its end. A step that fails ends on an alert that leads back to the
-// sign-in page. There is no time-out: on an open connection every request is answered.
+// next request, from the top of this class to its end. A step that fails, or whose answer can't be read, ends on an
+// alert that leads back to the sign-in page. There is no time-out: on an open connection every request is answered.
 class CLogInModel : public Owner, Notifier {
 public:
     CLogInModel(CommonConnector& serverList, CommonConnector& platform);
@@ -29,6 +29,7 @@ private:
     void onGetGameUserMasterRes(const VOZ::GDS::Tessaro::GetGameUserMaster_Res& answer);
     void onGetGameUserAssetInfoRes(const VOZ::GDS::Tessaro::GetGameUserAssetInfo_Res& answer);
     void showHome();
+    void onUnreadable(const std::string& why);
 
     CommonConnector& m_oGLSConnector;
     CommonConnector& m_oVOZConnector;

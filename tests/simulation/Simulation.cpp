@@ -18,8 +18,7 @@ constexpr std::string_view signIns[] = {"guest-button", "sign-in-button"};
 constexpr std::string_view pages[] = {"checkVersion", "joinMobile", "authMobile"};
 constexpr std::string_view requests[] = {"GMS_ServerListEx_Req", "InitSession_Req", "Auth_Req", "GetGameUserMaster_Req",
                                          "GetGameUserAssetInfo_Req"};
-constexpr std::string_view pageScenes[] = {"refused", "slow", "error", "malformed", "lost"};
-constexpr std::string_view requestScenes[] = {"refused", "slow", "error", "lost"};
+constexpr std::string_view failures[] = {"refused", "slow", "error", "malformed", "lost"};
 constexpr std::string_view otherScenes[] = {"normal",   "maintenance", "update", "message",
                                             "messages", "restricted",  "slow",   "connected"};
 
@@ -164,8 +163,8 @@ void Simulation::breakDisk(SimulatedPlayer& player) {
 
 void Simulation::changeScene(SimulatedPlayer&) {
     std::string scene(oneOf(otherScenes));
-    if (happens(0.2)) scene = std::string(oneOf(pages)) + ":" + std::string(oneOf(pageScenes));
-    if (happens(0.6)) scene = std::string(oneOf(requests)) + ":" + std::string(oneOf(requestScenes));
+    if (happens(0.2)) scene = std::string(oneOf(pages)) + ":" + std::string(oneOf(failures));
+    if (happens(0.6)) scene = std::string(oneOf(requests)) + ":" + std::string(oneOf(failures));
     m_story.tell("service", "plays " + scene);
     m_service->play(scene);
 }
