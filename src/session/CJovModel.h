@@ -4,6 +4,7 @@
 #include "VOZ/Common/BanishUser_Ntf.h"
 #include "VOZ/Common/Ping_Ntf.h"
 #include "VOZ/UserManager/OnUpdateSBKeyInfo_Noti.h"
+#include "VOZ/UserManager/OnUpdateUserLevelExp_Noti.h"
 #include "VOZ/UserManager/OnUptateUserPot_Noti.h"
 #include "mvc/Notifier.h"
 #include "protocol/CommonConnector.h"
@@ -21,6 +22,7 @@ private:
     void onBanishUserNtf(const VOZ::Common::BanishUser_Ntf& banishment);
     void onUpdateUserPotNoti(const VOZ::UserManager::OnUptateUserPot_Noti& push);
     void onUpdateSBKeyInfoNoti(const VOZ::UserManager::OnUpdateSBKeyInfo_Noti& push);
+    void onUpdateUserLevelExpNoti(const VOZ::UserManager::OnUpdateUserLevelExp_Noti& push);
 
     CommonConnector& m_oVOZConnector;
 };
