@@ -7,7 +7,9 @@
 #include "core/CGlobalInfo.h"
 #include "core/SFacadeMessage.h"
 #include "core/records/SAlertInfo.h"
+#include "core/records/SLoadingRequest.h"
 #include "core/records/SMoneyUpdate.h"
+#include "display/StageClock.h"
 #include "session/FirstPageAlert.h"
 #include "shell/CJovView.h"
 #include "startup/social/CFBAPI.h"
@@ -22,6 +24,7 @@ struct CJovMediator::Route {
 constexpr CJovMediator::Route CJovMediator::routes[] = {
     {SFacadeMessage::TESSARO_INIT, &CJovMediator::Init},
     {SFacadeMessage::TESSARO_LOADING, &CJovMediator::onLoading},
+    {SFacadeMessage::MAIN_LOADINGCLOSE, &CJovMediator::onLoadingClose},
     {SFacadeMessage::DIALOG_LOADING_DATAUPDATE, &CJovMediator::onLoadingText},
     {SFacadeMessage::TESSARO_HOME, &CJovMediator::onHome},
     {SFacadeMessage::DIALOG_SHOW_ALERTDIALOG, &CJovMediator::onAlert},
@@ -29,6 +32,7 @@ constexpr CJovMediator::Route CJovMediator::routes[] = {
     {SFacadeMessage::MAIN_SET_MYMONEY, &CJovMediator::onMoneySet},
     {SFacadeMessage::GOTO_FIRSTPAGE, &CJovMediator::onFirstPage},
     {SFacadeMessage::GOTO_DUPLICATED, &CJovMediator::onSignedInElsewhere},
+    {SFacadeMessage::MAIN_ERROR_MESSAGE_ALERT, &CJovMediator::onError},
     {SFacadeMessage::MAIN_SOCKET_CLOSE_MESSAGE, &CJovMediator::onConnectionLost},
 };
 
@@ -53,8 +57,17 @@ void CJovMediator::Init(const Notification&) {
     m_view->Init();
 }
 
-void CJovMediator::onLoading(const Notification&) {
-    m_view->showLoading();
+void CJovMediator::onLoading(const Notification& notification) {
+    const auto* const request = notification.body().as<SLoadingRequest>();
+    if (!request) return m_view->showLoading();
+    if (request->id == SLoadingRequest::GAMETOHOME) return;
+    if (request->id == SLoadingRequest::DATADOWNLOAD) return m_view->showReloadLoading();
+    StageClock::current().clear();
+    m_view->showHomeLoading(request->id, request->listener, true);
+}
+
+void CJovMediator::onLoadingClose(const Notification&) {
+    m_view->hideLoading();
 }
 
 void CJovMediator::onLoadingText(const Notification& notification) {
@@ -88,6 +101,11 @@ void CJovMediator::onFirstPage(const Notification& notification) {
 
 void CJovMediator::onSignedInElsewhere(const Notification&) {
     FirstPageAlert::show(std::string(SFacadeMessage::MAIN_ERROR_MESSAGE_DUPLICATE_CONNECT), "Warning");
+}
+
+// The player signs in anew when he comes back from the background.
+void CJovMediator::onError(const Notification&) {
+    CGlobalInfo::getInstance().gs_bErrorGotoLoginScene(true);
 }
 
 void CJovMediator::onConnectionLost(const Notification& notification) {

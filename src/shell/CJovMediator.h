@@ -27,7 +27,8 @@ private:
     static const Route routes[];
 
     void Init(const Notification&);
-    void onLoading(const Notification&);
+    void onLoading(const Notification& notification);
+    void onLoadingClose(const Notification&);
     void onLoadingText(const Notification& notification);
     void onHome(const Notification&);
     void onAlert(const Notification& notification);
@@ -35,6 +36,7 @@ private:
     void onMoneySet(const Notification&);
     void onFirstPage(const Notification& notification);
     void onSignedInElsewhere(const Notification&);
+    void onError(const Notification&);
     void onConnectionLost(const Notification& notification);
 
     const std::shared_ptr<CJovView> m_view;

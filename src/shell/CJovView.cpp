@@ -46,6 +46,18 @@ void CJovView::showLoading() {
     sound.playEffect("bgm_loading");
 }
 
+void CJovView::showHomeLoading(const std::string& group, Task listener, bool autoClosePass) {
+    m_oLoading->showDataload(group, std::move(listener), "FileLoading ", autoClosePass);
+}
+
+void CJovView::showReloadLoading() {
+    m_oLoading->showReloadData();
+}
+
+void CJovView::hideLoading() {
+    m_oLoading->HideLoading();
+}
+
 void CJovView::showDataLoading(std::string_view text) {
     m_oLoading->setDataLoadingDisplay(text);
 }

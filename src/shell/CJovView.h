@@ -20,7 +20,11 @@ public:
     void Init();
 
     void showLoading();  // loads the game, then signs in
+    void showHomeLoading(const std::string& group, Task listener, bool autoClosePass = false);  // behind a cover
+    void showReloadLoading();                                                                   // only the cover
     void showDataLoading(std::string_view text);
+    void hideLoading();
+
     void ShowHome();
     void showPlayer();  // as his record is now
 

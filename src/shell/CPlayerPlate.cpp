@@ -42,14 +42,14 @@ CPlayerPlate::CPlayerPlate() {
     chip->x(296);
     chip->y(22);
     add(chip);
-    m_name = addText(*this, 44, 240, "nanumgothicbold", 30);
+    m_name = addText(*this, 34, 250, "nanumgothicbold", 30);
     m_chips = addText(*this, 366, 250, "moneyGold", 40);
     m_chips->color(white);
     m_chips->name("chips");
 
     const auto button = std::make_shared<Button>(assets.getTexture("Alert_No"), assets.getTexture("Alert_No_Down"));
     button->name("sign-out-button");
-    button->x(627);
+    button->x(629);
     button->y(15);
     button->label().text("SIGN OUT");
     button->label().font("nanumgothicbold");

@@ -1,8 +1,10 @@
 #include <gtest/gtest.h>
 
 #include "core/CApplicationFacade.h"
+#include "core/SDefine.h"
 #include "core/SFacadeMessage.h"
 #include "core/records/SAlertInfo.h"
+#include "core/records/SLoadingRequest.h"
 #include "display/TextField.h"
 #include "resources/text/LocalizedText.h"
 #include "service/MessageClient.h"
@@ -44,17 +46,49 @@ TEST_F(GameShell, ShowsThePlayerHisChips) {
     EXPECT_EQ(chips(), "100,025");
 }
 
+TEST_F(GameShell, KeepsTheLevelUpToDateAwayFromTheTable) {
+    game.seen();
+    CGlobalInfo& global = CGlobalInfo::getInstance();
+    for (const auto stage : {SDefine::STAGE_HOME, SDefine::STAGE_GAME}) {
+        global.gs_strCurrentStage(stage);
+        game.practice.players().addExperience(uid(), 350);
+        game.device.loop.advance(1s);
+        EXPECT_EQ(global.gs_oMyInfo().gs_strLevel, "3");
+        EXPECT_EQ(global.gs_oMyInfo().gs_llLevelExp, 350);
+    }
+}
+
+TEST_F(GameShell, CoversTheWayToATableUntilItIsOpen) {
+    game.seen();
+    CApplicationFacade& facade = CApplicationFacade::getInstance();
+    const auto isCoveredAfter = [&](std::string_view notification, Body body = nullptr) {
+        facade.sendNotification(notification, body);
+        game.device.loop.advance(2s);
+        return facade.gs_oLoadingLayer()->children().front()->visible();
+    };
+    bool isLoaded = false;
+    SLoadingRequest load{"blackjack", {World::current(), [&] { isLoaded = true; }}};
+    SLoadingRequest again{"datadownload"}, home{"gametohome"};
+    for (SLoadingRequest* const request : {&load, &again, &home}) {
+        EXPECT_FALSE(isCoveredAfter(SFacadeMessage::MAIN_LOADINGCLOSE));
+        EXPECT_EQ(isCoveredAfter(SFacadeMessage::TESSARO_LOADING, *request), request != &home) << request->id;
+        EXPECT_EQ(std::exchange(isLoaded, false), request == &load) << request->id;
+    }
+}
+
 TEST_F(GameShell, EachFailureOfTheServersIsToldAndLeadsBack) {
     const std::pair<const char*, const char*> cases[] = {
         {"GMS_ServerListEx_Req:refused", "93%_essserverlistex_ans fail :1"},
         {"GMS_ServerListEx_Req:lost", "Disconnected GLS Server"},
+        {"GMS_ServerListEx_Req:malformed", "Connection error \nPlease sign in again."},
         {"InitSession_Req:refused", "93%_essinitsessionres fail :1"},
         {"InitSession_Req:lost", "Disconnected VOZ Server"},
         {"Auth_Req:connected", "DUPLICATE_CONNECT"},
         {"Auth_Req:lost", "Disconnected VOZ Server"},
-        {"GetGameUserMaster_Req:refused", "The connection was lost.1\nPlease sign in again."},
+        {"Auth_Req:malformed", "Connection error \nPlease sign in again."},
+        {"GetGameUserMaster_Req:refused", "Connection error 1\nPlease sign in again."},
         {"GetGameUserMaster_Req:lost", "Disconnected VOZ Server"},
-        {"GetGameUserAssetInfo_Req:error", "The connection was lost.500\nPlease sign in again."},
+        {"GetGameUserAssetInfo_Req:error", "Connection error 500\nPlease sign in again."},
         {"GetGameUserAssetInfo_Req:lost", "Disconnected VOZ Server"},
     };
     game.seen();
