@@ -63,8 +63,8 @@ bool Scene::isOn(std::string_view address) const {
 HttpAnswer Scene::play(HttpAnswer answer) const {
     switch (fate) {
         case Fate::sent:
-            if (!changes.is_null()) {
-                auto json = nlohmann::json::parse(answer.body);
+            if (changes.is_null()) return answer;
+            if (auto json = nlohmann::json::parse(answer.body, nullptr, false); json.is_object()) {
                 json.merge_patch(changes);
                 answer.body = json.dump();
             }

@@ -31,9 +31,10 @@ void PlayStore_PurchaseItem_ULK(PracticeService& service, const HttpRequest& req
 }
 
 void IOS_PurchaseItem(PracticeService& service, const HttpRequest& request, const HttpReply& reply) {
-    const auto receipt = nlohmann::json::parse(valueOf(request.form, "receipt"), nullptr, false);
-    if (!receipt.is_object()) return reply(answerWith(Refusal::forgedReceipt));
-    credit(service, request, receipt.value("signedData", ""), receipt.value("signature", ""), reply);
+    auto receipt = nlohmann::json::parse(valueOf(request.form, "receipt"), nullptr, false);
+    const bool isWhole = receipt.is_object() && receipt["signedData"].is_string() && receipt["signature"].is_string();
+    if (!isWhole) return reply(answerWith(Refusal::forgedReceipt));
+    credit(service, request, receipt["signedData"], receipt["signature"], reply);
 }
 
 }  // namespace marovell

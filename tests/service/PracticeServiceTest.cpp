@@ -111,7 +111,9 @@ TEST_F(PracticeServiceTest, CreditsEachPurchaseOnce) {
     EXPECT_EQ(buy(other, sold, signature), 786955);
     const json receipt = {{"signedData", sold}, {"signature", signature}};
     EXPECT_EQ(askPage("IOS_PurchaseItem.php", {{"receipt", receipt.dump()}, {"uid", uid}})["errorCode"], 786955);
-    EXPECT_EQ(askPage("IOS_PurchaseItem.php", {{"receipt", "broken"}, {"uid", uid}})["errorCode"], 786954);
+    for (const char* broken : {"broken", "{}", R"({"signedData": 1, "signature": []})"}) {
+        EXPECT_EQ(askPage("IOS_PurchaseItem.php", {{"receipt", broken}, {"uid", uid}})["errorCode"], 786954) << broken;
+    }
 
     std::vector<std::string> credited;
     m_service.sales().list(std::stoll(uid), {m_world, [&](const auto& products) { credited = products; }});
@@ -177,6 +179,9 @@ TEST_F(PracticeServiceTest, PlaysScenesUntilTheNormalOneReturns) {
 
     m_service.play("lost");
     EXPECT_FALSE(ask("/tessaro/mobile/checkVersion.php").arrived());
+
+    m_service.play("refused");  // what is no JSON stays as it is
+    EXPECT_EQ(ask("/resources/none").status, 404);
 
     m_service.play("authMobile:refused");
     EXPECT_EQ(checkVersion()["errorCode"], 0);
