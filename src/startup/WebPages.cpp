@@ -10,7 +10,7 @@ namespace marovell {
 std::string WebPages::address(std::string_view page) {
     constexpr std::string_view unsafe = "http://";
     std::string base = CGlobalInfo::getInstance().gs_oMobileAppInfo().gs_strBaseURL;
-    if (base.starts_with(unsafe)) base.replace(0, unsafe.size(), "https://");
+    if (inSmallLetters(base).starts_with(unsafe)) base.replace(0, unsafe.size(), "https://");
     return base.append(page);
 }
 

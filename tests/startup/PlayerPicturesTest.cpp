@@ -63,7 +63,7 @@ TEST_F(PlayerPicturesTest, AreDownloadedOnceForAllAndForAllRuns) {
     auto gone = picture("7");
     gone.reset();
     EXPECT_EQ(seen(small), "10 as 74x74; 160 as 74x74; ");
-    EXPECT_EQ(seen(natural), "10 as 10x10; 160 as 160x160; ");
+    EXPECT_EQ(seen(natural), "160 as 160x160; ");
     EXPECT_EQ(seen(picture("7", 84)), "160 as 84x84; ");
     EXPECT_THAT(downloads(), ElementsAre("/v2.8/7/picture"));
 

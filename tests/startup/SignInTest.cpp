@@ -67,6 +67,34 @@ TEST_F(SignIn, EachAnswerOfTheServerLeadsSomewhere) {
     }
 }
 
+TEST_F(SignIn, TheNoticesThatEndItLeadOutOfTheGame) {
+    struct Case {
+        nlohmann::json answer;
+        std::vector<std::string> opened;
+        bool quits;
+    };
+    const nlohmann::json tooOld = {{"minAppVersionNum", 1'000'001}};
+    const Case cases[] = {
+        {{{"versionInfo", tooOld}, {"storeURL", "market://marovell"}}, {"market://marovell"}, true},
+        {{{"versionInfo", tooOld}, {"storeURL", "file:///bin/sh"}}, {}, true},
+        {{{"errorCode", 105}, {"errorMsg", "Closed."}}, {}, true},
+        {{{"accountStatus", 90}, {"supportURL", "https://help.example/"}}, {"https://help.example/"}, false},
+        {{{"accountStatus", 90}, {"supportURL", "--help"}}, {}, false},
+    };
+    for (const Case& test : cases) {
+        SCOPED_TRACE(test.answer.dump());
+        StartedGame fresh;
+        bool quit = false;
+        fresh.device.device.quit.add({fresh.device, [&] { quit = true; }});
+        fresh.practice.play(Scene{.changes = test.answer});
+        if (fresh.seen() == "guest-button") fresh.press("guest-button");
+        fresh.seen();
+        fresh.press("notice-button");
+        EXPECT_EQ(fresh.device.device.opened, test.opened);
+        EXPECT_EQ(quit, test.quits);
+    }
+}
+
 TEST_F(SignIn, AnAccountThatTheServerForgotIsForgottenHereToo) {
     game.seen();
     game.press("guest-button");
@@ -140,17 +168,7 @@ TEST_F(SignIn, ReturnsByItselfAfterAnErrorWhereverThatIsTold) {
     const std::weak_ptr<IMain> first = CApplicationFacade::getInstance().gs_oParentLayer();
 
     CCompositClassManager::getInterface().gs_oNaitiveAlertWindow()->showResourceLoadFail();
-    Node* const dialog = Display::current().native().children().back().get();
-    const auto buttons = [](Node& node, auto& self) -> Button* {
-        if (auto* button = dynamic_cast<Button*>(&node)) return button;
-        auto* container = dynamic_cast<Container*>(&node);
-        for (const auto& child : container ? container->children() : std::vector<std::shared_ptr<Node>>()) {
-            if (Button* found = self(*child, self)) return found;
-        }
-        return nullptr;
-    };
-    Button* const ok = buttons(*dialog, buttons);
-    ok->triggered()(*ok);
+    game.press("OK");
     EXPECT_EQ(game.seen(), "sign-out-button");
     EXPECT_TRUE(first.expired());
 

@@ -16,7 +16,8 @@ TEST(StartUp, FindsTheServersByTheNameOfThePlatformHost) {
     for (const Case& test : {Case{"play.example", "https://elb-play.example/tessaro/mobile/checkVersion.php", false},
                              Case{"test.example", "https://test.example/tessaro/mobile/checkVersion.php", true}}) {
         TestWorld world;
-        const JOV document(Settings({{"platformHost", test.platformHost}, {"testHost", "test.example"}}), PlainShell::factory());
+        const JOV document(Settings({{"platformHost", test.platformHost}, {"testHost", "test.example"}}),
+                           PlainShell::factory());
         const CGlobalInfo& global = CGlobalInfo::getInstance();
         EXPECT_EQ(global.gs_strVersionCheckURL(), test.versionCheck);
         EXPECT_EQ(global.gs_bCheatkey(), test.cheats);
@@ -41,7 +42,7 @@ TEST(StartUp, RemembersTheLinkThatOpenedTheGame) {
 TEST(WebPages, AreReachedByHttpsAlone) {
     TestWorld world;
     SAppInfo& app = CGlobalInfo::getInstance().gs_oMobileAppInfo();
-    for (const char* base : {"http://web.example/https/", "https://web.example/https/"}) {
+    for (const char* base : {"http://web.example/https/", "HTTP://web.example/https/", "https://web.example/https/"}) {
         app.gs_strBaseURL = base;
         EXPECT_EQ(WebPages::address("page.php"), "https://web.example/https/page.php");
     }

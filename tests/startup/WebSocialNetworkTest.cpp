@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "core/WebAnswer.h"
 #include "startup/StartedGame.h"
 #include "startup/social/CFBAPI.h"
 #include "startup/social/WebSocialNetwork.h"
@@ -104,6 +105,47 @@ TEST_F(WebSocialNetworkTest, BringsFriendsTogether) {
     EXPECT_TRUE(requests[0].strCreatedTime.starts_with("2026-01-01T00:0")) << requests[0].strCreatedTime;
     CFBAPI::getInstance()->deleteAppRequest(requests[0].id);
     EXPECT_THAT(inbox(), SizeIs(0));
+}
+
+TEST_F(WebSocialNetworkTest, TellsFriendsInPages) {
+    signIn(fay);
+    const auto page = [&](const char* offset) {
+        std::vector<std::string> names;
+        const auto read = [&](const SocialAnswer& answer) {
+            for (const WebAnswer& person : WebAnswer(answer.json).list("data")) names.push_back(person.text("name"));
+        };
+        game.device.phone.social->send({"GET", "me/friends", {{"offset", offset}, {"limit", "3"}}},
+                                       {World::current(), read});
+        game.seen();
+        return names;
+    };
+    EXPECT_THAT(page("0"), ElementsAre("Ole Otter", "Cleo Cat", "Tico Toucan"));
+    EXPECT_THAT(page("3"), ElementsAre("Pia Panda"));
+    EXPECT_THAT(page("5000"), SizeIs(0));
+}
+
+TEST_F(WebSocialNetworkTest, HasPicturesThatTheDeviceKeepsForTheNextRun) {
+    game.service.files.programFolder = MAROVELL_PACK;
+    signIn(fay);
+    SFBUserInfo invitable;
+    const auto keep = [&](const std::vector<SFriendInfo>& come) { invitable = *come.at(0).m_oFBUserInfo; };
+    CFBAPI::getInstance()->notAppFriendsReceived.add({World::current(), keep});
+    CFBAPI::getInstance()->onGetNotAppFriends(nullptr);
+    game.seen();
+    const auto picturesShown = [&] {
+        ICFBAPI& connector = *CFBAPI::getInstance();
+        const ICFBAPI::Picture holders[] = {
+            connector.getFaceBookPicSquare(nullptr, ole, 74, 74),
+            connector.getFaceBookInvitePicSquare(invitable, invitable.gs_strUID, 74, 74, invitable.gs_strImgURL),
+            connector.getPicSquareByAccountSite(nullptr, "", 2, 74, 74, 1000),
+        };
+        game.seen();
+        return std::ranges::count_if(holders, [](const auto& holder) { return !holder->children().empty(); });
+    };
+    EXPECT_EQ(picturesShown(), 3);
+    game.practice.play("lost");
+    start();
+    EXPECT_EQ(picturesShown(), 3);
 }
 
 TEST_F(WebSocialNetworkTest, PostsWithThePlayersPermission) {
