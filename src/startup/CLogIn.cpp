@@ -1,5 +1,7 @@
 #include "startup/CLogIn.h"
 
+#include <cmath>
+
 #include "base/CDebug.h"
 #include "core/CCompositClassManager.h"
 #include "core/CGlobalInfo.h"
@@ -7,10 +9,11 @@
 #include "display/Ticker.h"
 #include "platform/Platform.h"
 #include "platform/device/Device.h"
+#include "platform/phone/Phone.h"
 #include "resources/download/CFileLoaderManager.h"
-#include "resources/text/LocalizedText.h"
 #include "startup/CLoad.h"
 #include "startup/CNativeAlertWindow.h"
+#include "startup/Caption.h"
 #include "startup/JOV.h"
 #include "startup/social/CAttributionManager.h"
 #include "startup/social/CFBAPI.h"
@@ -20,8 +23,8 @@ namespace marovell {
 namespace {
 
 constexpr double buttonTop = 529;
-constexpr double spinnerWidth = 51, spinnerHeight = 50;
-constexpr Color cream = 0xFFF4D6, lavender = 0xC9C4F0;
+constexpr double spinnerWidth = 51, spinnerHeight = 50, spinnerTop = 646;
+constexpr Color lavender = 0xC9C4F0;
 
 const Device& device() {
     return World::current().platform().device;
@@ -31,6 +34,7 @@ const Device& device() {
 
 CLogIn::CLogIn(JOV& parent, const CLoad& load) : m_oLoad(load), m_popups(*this, load), m_flow(*this, m_popups, parent) {
     CFBAPI::init(CFBAPIMobile::getInstance());
+    CGlobalInfo::getInstance().gs_bIsGoViral(World::current().platform().phone.social->supported());
     CAttributionManager::GetInstance().Create();
     CCompositClassManager& services = CCompositClassManager::getInterface();
     services.gs_oNaitiveAlertWindow(std::make_shared<CNativeAlertWindow>());
@@ -61,15 +65,15 @@ void CLogIn::onCreateLoginData() {
     m_oFacebookBtn = addButton("CFacebookbtn1", "CFacebookbtn2", 614);
     m_oFacebookBtn->name("sign-in-button");
     m_oFacebookBtn->triggered().add({*this, [this](Button&) { m_flow.OnFacebookClick(); }});
-    addCaption(*m_oFacebookBtn, "174", 0x08205C, {90, 54, 230, 46});
+    addCaption(*m_oFacebookBtn, {.key = "174", .size = 34, .outline = 0x08205C, .offCentre = {12, 15}});
 
     m_oGuestBtn = addButton("CGuestBtn1", "CGuestBtn1", 383);
     m_oGuestBtn->name("guest-button");
     m_oGuestBtn->triggered().add({*this, [this](Button&) { m_flow.OnGuestClick(); }});
-    addCaption(*m_oGuestBtn, "183", 0x06391A, {21, 54, 173, 46});
+    addCaption(*m_oGuestBtn, {.key = "183", .size = 34, .outline = 0x06391A, .offCentre = {0, 15}});
 
     addLine("For players aged 18 and over. Chips have no cash value.", 267, 800, HorizontalAlign::center);
-    addLine("Ver. " + device().facts.programVersion, 1198, 120, HorizontalAlign::right);
+    addLine("Ver. " + device().facts.programVersion, 1204, 120, HorizontalAlign::right);
 
     const bool isPhone = device().facts.isPhone();
     if (isPhone) World::current().platform().device.keepAwake(true);
@@ -85,25 +89,12 @@ std::shared_ptr<Button> CLogIn::addButton(const char* up, const char* down, doub
     return button;
 }
 
-void CLogIn::addCaption(Button& button, std::string_view key, Color outline, const Rect& place) {
-    TextField& caption = button.label();
-    caption.text(LocalizedText::GetInstance().Get(key));
-    caption.font("nanumgothicbold");
-    caption.size(34);
-    caption.color(cream);
-    caption.outline(TextOutline{.color = outline, .width = 2.5});
-    caption.shadow(TextShadow{.color = outline, .distance = 2, .angle = std::numbers::pi / 2});
-    caption.x(place.x);
-    caption.y(place.y);
-    caption.width(place.width);
-    caption.height(place.height);
-}
-
 void CLogIn::addLine(std::string_view text, double x, double width, HorizontalAlign align) {
     const auto line = std::make_shared<TextField>(width, 26, text, "nanumgothic", 16, lavender);
     line->horizontalAlign(align);
+    line->verticalAlign(VerticalAlign::top);
     line->x(x);
-    line->y(715);
+    line->y(720);
     add(line);
 }
 
@@ -116,12 +107,8 @@ void CLogIn::CreateFreeLoading() {
     }
     m_spinner = std::make_shared<FrameClip>(frames, 24);
     m_spinner->name("spinner");
-    m_spinner->pivotX(spinnerWidth / 2);
-    m_spinner->pivotY(spinnerHeight / 2);
-    m_spinner->x(Constants::STAGE_WIDTH / 2);
-    m_spinner->y(640);
-    m_spinner->scaleX(1.3);
-    m_spinner->scaleY(1.3);
+    m_spinner->x(std::round((Constants::STAGE_WIDTH - spinnerWidth) / 2));
+    m_spinner->y(spinnerTop);
     add(m_spinner);
     Ticker::current().add(*m_spinner);
 }

@@ -38,7 +38,6 @@ public:
 private:
     void onCreateLoginData();
     std::shared_ptr<Button> addButton(const char* up, const char* down, double x);
-    void addCaption(Button& button, std::string_view key, Color outline, const Rect& place);
     void addLine(std::string_view text, double x, double width, HorizontalAlign align);
     void CreateFreeLoading();
 

@@ -8,7 +8,7 @@
 
 namespace marovell {
 
-constexpr Rect well{46, 93, 442, 258};  // of the panel, without a margin
+constexpr Rect well{46, 117, 442, 236};  // of the panel, without a margin
 
 // Makes the lines of a text that is broken about as long as each other.
 static void balance(TextField& text) {
@@ -28,7 +28,7 @@ LoginPopup::LoginPopup(const CLoad& load, std::string name, std::string_view wor
     const auto shade = std::make_shared<Quad>(Constants::STAGE_WIDTH, Constants::STAGE_HEIGHT, 0x0A0A24);
     shade->x(-x());
     shade->y(-y());
-    shade->alpha(0.6);
+    shade->alpha(0.74);
     add(shade);
     add(std::make_shared<Image>(load.picture("CMaintenanceDlg")));
     const auto heading = std::make_shared<Image>(load.picture("CNoticeImage"));

@@ -5,6 +5,7 @@
 #include "platform/device/Device.h"
 #include "resources/text/CFontStrokeEffect.h"
 #include "resources/text/LocalizedText.h"
+#include "startup/Caption.h"
 #include "startup/ServerMessage.h"
 
 namespace marovell {
@@ -28,6 +29,19 @@ std::string setCipher(int number) {
     return (number < 10 ? "0" : "") + std::to_string(number);
 }
 
+Button& addRetryButton(LoginPopup& popup, const char* picture, Task retry) {
+    const auto hideAndRetry = [&popup, retry] {
+        popup.visible(false);
+        retry();
+    };
+    return popup.addButton(picture, 156, 382, {popup, hideAndRetry});
+}
+
+void addRetryButtonWithCaption(LoginPopup& popup, Task retry) {
+    addCaption(addRetryButton(popup, "CMaintenanceDlgRetryBtn1", std::move(retry)),
+               {.key = "193", .size = 26, .outline = 0x06391A, .offCentre = {0, 28}});
+}
+
 }  // namespace
 
 template <class Make>
@@ -46,25 +60,11 @@ void LoginPopups::show(LoginPopup& popup) {
     shown();
 }
 
-void LoginPopups::addRetryButton(LoginPopup& popup, bool withLabel, Task retry) {
-    Button& button = popup.addButton("CMaintenanceDlgRetryBtn1", 156, 382, {popup, [&popup, retry] {
-                                                                                popup.visible(false);
-                                                                                retry();
-                                                                            }});
-    if (!withLabel) return;
-    TextField& label = button.label();
-    label.text(textOf("193"));
-    label.font("nanumgothicbold");
-    label.size(26);
-    label.color(white);
-    label.y(label.y() + 28);
-}
-
 void LoginPopups::NetWorkErrorDialog() {
     open(m_network, [this] {
         const Popup popup = std::make_shared<LoginPopup>(
             m_load, "network-notice", "Failed to connect with the network.\n\nCheck your network and try again.");
-        addRetryButton(*popup, false, retryNetwork);
+        addRetryButton(*popup, "CNetworkRetryBtn", retryNetwork);
         return popup;
     });
 }
@@ -73,7 +73,7 @@ void LoginPopups::MaintenanceDlgCallback() {
     open(m_maintenance, [this] {
         const Popup popup =
             std::make_shared<LoginPopup>(m_load, "maintenance-notice", textOf("157") + textOf("15") + " & care");
-        popup->message().height(182);  // the time is below
+        popup->message().height(172);  // the time is below
         m_timeLeft = std::make_shared<TextField>(174, 38, "", "nanumgothicbold", 28, 0x00D8FF);
         m_timeLeft->name("time-left");
         m_timeLeft->x(187);
@@ -81,10 +81,10 @@ void LoginPopups::MaintenanceDlgCallback() {
         m_timeLeft->horizontalAlign(HorizontalAlign::center);
         m_timeLeft->outline(CFontStrokeEffect::Make(2, 1));
         popup->add(m_timeLeft);
-        addRetryButton(*popup, true, {*this, [this] {
-                                          m_countdown.stop();
-                                          retryVersionCheck();
-                                      }});
+        addRetryButtonWithCaption(*popup, {*this, [this] {
+                                               m_countdown.stop();
+                                               retryVersionCheck();
+                                           }});
         m_countdown.onTick = {*this, [this] { onTimerEventHandler(); }};
         return popup;
     });
@@ -103,7 +103,7 @@ void LoginPopups::showMaintenanceError() {
     if (app().gs_iErrorCode == toldByServer) return showServerMessage();
     open(m_error, [this] {
         const Popup popup = std::make_shared<LoginPopup>(m_load, "error-notice", textOf("158"));
-        addRetryButton(*popup, true, retryVersionCheck);
+        addRetryButtonWithCaption(*popup, retryVersionCheck);
         return popup;
     });
 }
@@ -140,7 +140,7 @@ void LoginPopups::showRestirictionPopup() {
                 "policies.\n\n Your account will be temporarily closed.\n\n Pleas contact to "
                 "SupportCenter for help\n\n " +
                     textOf("59"));
-            popup->addButton("CSupportBtn", 164, 382, {*this, [] { device().open(app().gs_strSupportURL); }});
+            popup->addButton("CSupportBtn", 132, 400, {*this, [] { device().open(app().gs_strSupportURL); }});
             return popup;
         },
         0s);

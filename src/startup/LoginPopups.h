@@ -31,7 +31,6 @@ private:
     void open(Popup& popup, Make make, Duration pause = 500ms);
     void show(LoginPopup& popup);
 
-    static void addRetryButton(LoginPopup& popup, bool withLabel, Task retry);
     void showServerMessage();
     void onTimerEventHandler();
 
