@@ -222,8 +222,8 @@ def check_fields(c):
                 raise SchemaError(f.place, f"the key {f.key} is above 8191")
         elif keys & {own.key for own in f.owner.own_fields}:
             raise SchemaError(f.place, "optional fields come last")
-        if f.secret and (f.kind != "string" or f.is_list):
-            raise SchemaError(f.place, "only a string can be secret")
+        if f.secret and (f.record or f.is_list):
+            raise SchemaError(f.place, "only a string or a number can be secret")
         if f.kind == "string" and not f.secret and re.search("token|pwd|password", f.name.lower()):
             raise SchemaError(f.place, f"{f.name} must be secret")
         if f.is_list and not f.record and f.kind not in LISTS:

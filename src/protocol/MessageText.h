@@ -27,7 +27,7 @@ private:
     template <class Type>
     void add(const MessageField& field, std::span<const Type> run) {
         if (field.secret) {
-            if constexpr (std::same_as<Type, std::string>) quote(run.front().empty() ? "" : "***");
+            quote(run.front() == Type() ? "" : "***");
         } else {
             add(run.front());
         }

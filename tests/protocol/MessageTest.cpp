@@ -10,6 +10,7 @@
 #include "VOZ/Common/AliveCheck_Res.h"
 #include "VOZ/Common/GetUTCTime_Res.h"
 #include "VOZ/Common/InitSession_Req.h"
+#include "VOZ/GDS/Tessaro/SetWebAccessTime_Dlv.h"
 #include "VOZ/UserManager/GetItemInfoList_Req.h"
 #include "protocol/Samples.h"
 
@@ -259,6 +260,10 @@ TEST(Message, ShowsItselfWithoutPasswords) {
     EXPECT_EQ(auth.toJsonString(), R"({"seqKey":0,"uid":-5,"accessToken":"","marketType":0})");
     auth.accessToken = "abc";
     EXPECT_EQ(auth.toJsonString(), R"({"seqKey":0,"uid":-5,"accessToken":"***","marketType":0})");
+
+    VOZ::GDS::Tessaro::SetWebAccessTime_Dlv access;
+    access.webAccessTime = 7;
+    EXPECT_EQ(access.toJsonString(), R"({"userKey":{"uid":0,"clientIP":""},"webAccessTime":"***"})");
 
     Kinds::Upper::Numbers numbers;
     numbers.i8 = -1;

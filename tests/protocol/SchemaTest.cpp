@@ -40,7 +40,7 @@ TEST(Schema, MistakesAreOneLineThatNamesThePlace) {
         {"namespace A\nmessage M 1\n  a int32 optional 8192\n", "3: the key 8192 is above 8191"},
         {"namespace A\nmessage M 1\n  a int32 optional 1\n  b bool optional 1\n",
          "4: M already has an optional field with the key 1"},
-        {"namespace A\nmessage M 1\n  a int32 secret\n", "3: only a string can be secret"},
+        {"namespace A\nmessage M 1\n  a list of string secret\n", "3: only a string or a number can be secret"},
         {"namespace A\nmessage M 1\n  strRoomPwd string\n", "3: strRoomPwd must be secret"},
         {"namespace A\nmessage M 1\n  linktoken string\n", "3: linktoken must be secret"},
         {"namespace A\nmessage M 1\n  a list of bool\n", "3: there are no lists of bool"},
