@@ -71,7 +71,9 @@ Button* findButton(const Container& container) {
 }
 
 TEST_F(Download, TakesWhatHasChanged) {
-    EXPECT_GT(pass(), 20);
+    const Content list = readXml(world.files.read(resources() / "start.xml").value());
+    const auto all = int(std::get<XmlPtr>(list)->select_nodes("//item[@id != 'start.xml']").size());
+    EXPECT_EQ(pass(), all);
     EXPECT_EQ(pass(), 0);
     change("main/game/blackjack/gamedata.xml", "<new/>");
     EXPECT_EQ(pass(), 1);
@@ -86,14 +88,14 @@ TEST_F(Download, TakesWhatHasChanged) {
     EXPECT_TRUE(data->child("new"));
 
     CGlobalInfo::getInstance().gs_bDevPage(true);
-    EXPECT_GT(pass(), 20);
+    EXPECT_EQ(pass(), all);
 }
 
 TEST_F(Download, StaysInItsFolder) {
     change("start.xml", R"(<files><group id="a"><item id="1" url="cookielist.db"/><item id="2" url="../a/secret.png"/>
         <item id="3" url="main/../cookielist.db"/><item id="4" url="/documents/key"/><item id="5" url="main/ok.xml"/>
-        <item id="6" url="main/ok.xml"/></group></files>)");
-    for (const char* file : {"cookielist.db", "main/ok.xml"}) change(file, "content");
+        <item id="6" url="main/ok.xml"/><item id="7" url="cookielist.db-journal/a.xml"/></group></files>)");
+    for (const char* file : {"cookielist.db", "cookielist.db-journal/a.xml", "main/ok.xml"}) change(file, "content");
     EXPECT_EQ(pass(), 1);
     EXPECT_EQ(kept("main/ok.xml"), "content");
     EXPECT_EQ(kept("cookielist.db"), "none");

@@ -77,8 +77,14 @@ TEST_F(Groups, GiveTheirMemoryBack) {
     loader.StartLoad(tell("login"));
     afterwards();
     const std::weak_ptr<Page> page = assets.getTexture("Loading_Bar_1")->page();
-    CFileListManager::getInstance().removeResource("login");
+    const std::weak_ptr clip = CZipManager::getInstance().GetXML("mainloadingeffect");
+    const std::weak_ptr layout = assets.getXml("alertpopupdata");
+    ASSERT_FALSE(clip.expired() || layout.expired());
+
+    CGameResourceManager::GetInstance().RemoveGroup("login");
     EXPECT_TRUE(page.expired());
+    EXPECT_TRUE(clip.expired());
+    EXPECT_TRUE(layout.expired());
     EXPECT_FALSE(loader.IsExsitGroup("login"));
 }
 
@@ -183,7 +189,22 @@ TEST_F(GameGroups, LoadBeforeATable) {
     EXPECT_FALSE(assets.getXml("testbgfreebet"));
 }
 
+TEST_F(GameGroups, TellOnceOfMissingFilesAndAreTriedAgain) {
+    for (const char* file : {"test/table300.xml", "test/bgfreebet.xml"}) world.write(file, "<broken");
+    manager.LoadInGame(SDefine::GAMEID_BLACKJACK, 300, tell("go"));
+    EXPECT_EQ(afterwards(), "[ go ] ");
+    EXPECT_EQ(world.alert->shown, 1);
+
+    addGroups({"table300", "bgfreebet"});
+    manager.LoadInGame(SDefine::GAMEID_BLACKJACK, 300, tell("go"));
+    EXPECT_EQ(afterwards(), "[ go ] ");
+    for (const char* name : {"testtable300", "testbgfreebet"}) EXPECT_TRUE(assets.getXml(name)) << name;
+}
+
 TEST_F(GameGroups, WaitForEachOther) {
+    manager.LoadGroup("", tell("nothing"));  // holds nobody up
+    EXPECT_EQ(std::exchange(told, ""), "nothing ");
+
     loader.StartGroupLoad("bgrtm", tell("other"));
     manager.LoadGroup("top100popup", tell("popup"));
     manager.LoadGroup("top100popup", tell("same"));

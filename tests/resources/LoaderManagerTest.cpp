@@ -70,14 +70,17 @@ TEST_F(LoadQueue, KeepsWhatNobodyTakes) {
 }
 
 TEST_F(LoadQueue, RestsWhilePaused) {
-    queue.Pause();
+    queue.Pause();  // nothing runs that could rest
     add("a.xml");
-    start(world, "");
+    start(world, "1");
+    add("b.xml");
+    start(world, "2");
+    queue.Pause();
     world.loop.advance(1s);
-    EXPECT_EQ(told, "");
+    EXPECT_EQ(told, "1a.xml ");
     queue.Resume();
     world.loop.advance(1s);
-    EXPECT_EQ(told, "a.xml  ");
+    EXPECT_EQ(told, "1a.xml 1 2b.xml 2 ");
 }
 
 TEST_F(LoadQueue, GoesOnWhateverItsListenersDo) {
@@ -121,6 +124,30 @@ TEST_F(LoadQueue, TakesFilesFromTheWeb) {
     world.loop.advance(1s);
     EXPECT_EQ(told, "a.xml !b.xml  ");
     EXPECT_STREQ(std::get<XmlPtr>(queue.getResource2("a.xml"))->document_element().name(), "from-web");
+}
+
+TEST_F(LoadQueue, TakesFiveFilesAtOnceAndWaitsOnlyForThoseThatSomebodyWants) {
+    HttpServer silent(80);
+    std::vector<HttpReply> asked;
+    silent.onRequest = {world, [&](const HttpRequest&, const HttpReply& reply) { asked.push_back(reply); }};
+    const auto askSilentServer = [&](Owner& owner) {
+        for (const char* id : {"1", "2", "3", "4", "5", "6"}) {
+            queue.load2({.id = id, .url = "http://web.example/", .extension = "dat"});
+        }
+        start(owner, "web");
+        world.loop.advance(1s);
+    };
+    Owner gone;
+    askSilentServer(gone);
+    EXPECT_EQ(asked.size(), 5u);
+
+    gone.dispose();
+    add("a.xml");
+    start(world, "");
+    world.loop.advance(1s);
+    EXPECT_EQ(told, "a.xml  ");
+
+    askSilentServer(world);  // the game ends meanwhile, and leaves nothing for the leak checker
 }
 
 TEST(LoaderPool, LendsLoaders) {

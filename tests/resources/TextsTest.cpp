@@ -51,6 +51,11 @@ TEST_F(TextTable, GivesTextsByNumber) {
     EXPECT_EQ(texts.Get("6"), "second");
     EXPECT_EQ(texts.Get("7"), "7");
     EXPECT_EQ(texts.Get("1000"), "nanumgothic");
+
+    load("", lines);  // a device that names no language doesn't get the column without a name
+    EXPECT_EQ(texts.Get("1"), "One");
+    load("en", {"Key,Default", "1,One,a cell too many"});
+    EXPECT_EQ(texts.Get("1"), "One");
 }
 
 TEST_F(TextTable, TellsWhatIsWrongWithIt) {

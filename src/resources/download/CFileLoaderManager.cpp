@@ -16,12 +16,16 @@ namespace marovell {
 
 namespace {
 
-// Where the copy of a file is. The game's own files are not in a folder of the storage root but beside these.
+// Where the copy of a file is.
 Path placeOf(const std::string& name) {
     return URLs::getInstance().ROOT() / Path(name).lexically_normal();
 }
+
+// Copies are in folders of the storage root. Beside these lie the game's databases and their journals, whose names have
+// a point; a folder of such a name would be in their way.
 bool hasPlace(const std::string& name) {
-    return FileAddress::isInside(name) && Path(name).lexically_normal().has_parent_path();
+    const std::string folder = Path(name).lexically_normal().parent_path();
+    return FileAddress::isInside(name) && !folder.empty() && folder.find('.') == folder.npos;
 }
 
 const std::string& server() {
@@ -44,6 +48,7 @@ void CFileLoaderManager::StartLoad(Task complete) {
     m_complete = std::move(complete);
     m_pass = std::make_shared<Owner>();
     m_files = m_loadedFiles = 0;
+    debug("LOG6", "config init");
     CVerCheckSql::getInstance().init(
         {*m_pass, [this] {
              m_listLoader.load(server() + listName(), {*m_pass, [this](const auto& list) { takeList(list); }});
@@ -54,6 +59,8 @@ void CFileLoaderManager::takeList(const UrlLoader::Content& list) {
     const Content document = readXml(list.value_or(""));
     if (!isThere(document)) return fail();
 
+    debug("LOG6", "config Complete");
+    debug("LOG6", "file load");
     std::set<std::string> names;
     for (const pugi::xml_node group : std::get<XmlPtr>(document)->document_element().children()) {
         for (const pugi::xml_node item : group.children()) {
@@ -99,6 +106,7 @@ void CFileLoaderManager::keep(LoaderFile& file) {
 void CFileLoaderManager::finish(const std::string& list) {
     debug("LOG2", "onCompleteQueueFinished");
     if (!files().write(URLs::getInstance().ROOT() / "start.xml", list)) return fail();
+    debug("LOG6", "CFileLoaderManager::downloadCompleteHandler");
     const Task complete = std::exchange(m_complete, nullptr);
     complete();
 }

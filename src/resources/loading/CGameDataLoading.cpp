@@ -135,7 +135,7 @@ void CGameDataLoading::keep(Load& load, LoaderFile& file) {
 
 void CGameDataLoading::fail(Load& load, const LoaderFile& file) {
     m_loadedGroups.erase(file.group);
-    if (std::exchange(load.tellsFailure, false)) tellPlayer();
+    if (!std::exchange(load.hasFailed, true) && load.tellsFailure) tellPlayer();
 }
 
 void CGameDataLoading::finish(Load& load) {

@@ -42,6 +42,7 @@ public:
     const std::vector<std::string>& gs_vLanguageType() const { return m_languages; }
 
     // Files of the load that was started last.
+    bool missesFiles() const { return m_load && m_load->hasFailed; }
     int gs_iCurrentFileNum() const { return m_load ? m_load->loadedFiles : 0; }
     int gs_iTotalFileNum() const { return m_load ? m_load->files : 0; }
     Signal<> loader_each_complete;  // tells of each file
@@ -58,6 +59,7 @@ private:
         std::string group;
         Task complete;
         bool tellsFailure = false;
+        bool hasFailed = false;
         int files = 0;
         int loadedFiles = 0;
     };

@@ -80,7 +80,7 @@ void showWaiting(bool on) {
 }  // namespace
 
 void CGameResourceManager::LoadGroup(const std::string& group, Task callback) {
-    if (m_loader.IsExsitGroup(group) && group != m_loading) return callback();
+    if (group.empty() || (m_loader.IsExsitGroup(group) && group != m_loading)) return callback();
     add({.groups = {group}, .callback = std::move(callback)});
 }
 
@@ -110,14 +110,15 @@ void CGameResourceManager::loadNext() {
     while (!groups.empty()) {
         m_loading = std::move(groups.back());
         groups.pop_back();
-        if (!m_loader.IsExsitGroup(m_loading))
-            return m_loader.StartGroupLoad(m_loading, {*this, [this] { loadNext(); }});
+        if (m_loader.IsExsitGroup(m_loading)) continue;
+        // Once the player has been told of missing files, he need not hear it again for each group.
+        return m_loader.StartGroupLoad(m_loading, {*this, [this] { m_loader.missesFiles() ? finish() : loadNext(); }});
     }
-    m_loading.clear();
     finish();
 }
 
 void CGameResourceManager::finish() {
+    m_loading.clear();
     const Request request = std::move(m_requests.front());
     m_requests.pop_front();
     if (!request.isInGame) showWaiting(false);

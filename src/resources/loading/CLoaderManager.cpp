@@ -39,8 +39,8 @@ struct CLoaderManager::Load {
     std::vector<std::shared_ptr<Transfer>> running;
     std::size_t size = 0, loaded = 0;
 
-    void remove(const std::string& id) {
-        const auto isIt = [&](const auto& transfer) { return transfer->file.id == id; };
+    void stop(const std::function<bool(const LoaderFile&)>& isUnwanted) {
+        const auto isIt = [&](const auto& transfer) { return isUnwanted(transfer->file); };
         for (const auto& transfer : running) {
             if (isIt(transfer)) transfer->dispose();
         }
@@ -82,7 +82,7 @@ void CLoaderManager::Resume() {
 void CLoaderManager::run() {
     while (!m_loads.empty() && !m_paused) {
         const auto load = m_loads.front();
-        if (!load->listener.loader_queuq_complete) load->waiting.clear();
+        if (!load->listener.loader_queuq_complete) load->stop([](const LoaderFile&) { return true; });
         while (load->running.size() < filesAtOnce && !load->waiting.empty()) start(*load);
         if (!load->running.empty()) return;
         m_loads.pop_front();
@@ -99,13 +99,14 @@ void CLoaderManager::start(Load& load) {
                           [content, read = transfer->file.read](UrlLoader::Content file) {
                               if (file) *content = read(std::move(*file));
                           },
-                          {*transfer, [this, content, load = m_loads.front(), transfer = transfer.get()] {
+                          {*transfer, [this, content, transfer = transfer.get()] {
                                transfer->file.content = std::move(*content);
-                               finish(load, std::static_pointer_cast<Transfer>(transfer->shared_from_this()));
+                               finish(std::static_pointer_cast<Transfer>(transfer->shared_from_this()));
                            }});
 }
 
-void CLoaderManager::finish(const std::shared_ptr<Load>& load, const std::shared_ptr<Transfer>& transfer) {
+void CLoaderManager::finish(const std::shared_ptr<Transfer>& transfer) {
+    const auto load = m_loads.front();
     LoaderFile& file = transfer->file;
     const Listener& listener = load->listener;
     load->loaded += file.size;
@@ -128,7 +129,7 @@ void CLoaderManager::finish(const std::shared_ptr<Load>& load, const std::shared
 void CLoaderManager::Remove(const std::string& id) {
     if (m_contents.erase(id) > 0) debug("LOG3", "CLoaderManager-Remove() : ", id);
     if (m_loads.empty()) return;
-    for (const auto& load : m_loads) load->remove(id);
+    for (const auto& load : m_loads) load->stop([&](const LoaderFile& file) { return file.id == id; });
     World::current().loop().post({*this, [this] { run(); }});
 }
 

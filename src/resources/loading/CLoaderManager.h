@@ -44,8 +44,8 @@ public:
     void load2(LoaderFile file);
     void LoadStart(Listener listener);
 
-    // Begin no more files, for as long as the program is in the background.
-    void Pause() { m_paused = true; }
+    // A load that runs begins no more files, for as long as the program is in the background.
+    void Pause() { m_paused = !m_loads.empty(); }
     void Resume();
 
     // Forgets the content, or stops loading it.
@@ -66,7 +66,7 @@ private:
 
     void run();
     void start(Load& load);
-    void finish(const std::shared_ptr<Load>& load, const std::shared_ptr<Transfer>& transfer);
+    void finish(const std::shared_ptr<Transfer>& transfer);
 
     std::vector<std::shared_ptr<Transfer>> m_next;  // what the next load will have
     std::deque<std::shared_ptr<Load>> m_loads;      // the first one runs

@@ -46,13 +46,14 @@ void LocalizedText::build(const CSV& table, const std::string& csvFileName) {
     };
     if (!table.headerHasValues()) throw std::runtime_error("CSV Header is null." + place);
     const std::size_t key = mustHave("Key"), english = mustHave("Default"), local = columnOf(table, m_locale);
+    const bool isTranslated = !m_locale.empty() && local < table.header().size();  // spare columns have no name
 
     m_defaultTextMap.clear();
     m_localizedTextMap.clear();
     for (const CSV::Record& record : table.data) {
         if (key >= record.size()) continue;
         if (english < record.size()) m_defaultTextMap[record[key]] = withoutQuotes(record[english]);
-        if (local < record.size()) m_localizedTextMap[record[key]] = withoutQuotes(record[local]);
+        if (isTranslated && local < record.size()) m_localizedTextMap[record[key]] = withoutQuotes(record[local]);
     }
     m_loaded = true;
 }
