@@ -79,9 +79,9 @@ void Builder::readSources() {
 void Builder::resolveLists() {
     std::map<std::string, const Source*> sources;
     for (const auto& [name, source] : m_sources) sources[name] = source.get();
-    std::set<std::string> used;
+    std::set<std::string> used, ids;
     for (const auto& list : m_lists) {
-        for (const std::string& problem : list->resolve(sources)) m_jobs.report(problem);
+        for (const std::string& problem : list->resolve(sources, ids)) m_jobs.report(problem);
         used.insert(list->used().begin(), list->used().end());
     }
     for (const auto& [name, source] : m_sources) {
@@ -103,7 +103,9 @@ void Builder::planProducts() {
 
 void Builder::plan(const Source& source, Product product) {
     const std::string key = digest(codeOf(source) + product.key);
-    m_files.insert(product.files.begin(), product.files.end());
+    for (const std::string& file : product.files) {
+        if (!m_files.insert(file).second) throw Problem(source.name(), "makes " + file + ", which is made already");
+    }
     const bool isThere = std::all_of(product.files.begin(), product.files.end(), [&](const std::string& file) {
         const auto made = m_keys.find(file);
         return made != m_keys.end() && made->second == key && exists(m_pack / file);

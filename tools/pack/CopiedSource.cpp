@@ -8,12 +8,12 @@ void CopiedSource::read(Workshop&) {
     m_content = readFile(m_file);
     if (m_file.extension() != ".xml") return;
     const pugi::xml_document document = parseXml(m_content, m_name);
-    const pugi::xml_node root = document.document_element();
-    if (std::string_view(root.name()) != "variables") return;
-    m_type = "gamedata";
-    for (const pugi::xml_node group : root.children("group")) {
-        if (std::string_view(group.first_attribute().name()) != "id") {
-            throw Problem(m_name, "id has to be the first attribute of each group");
+    if (std::string_view(document.document_element().name()) == "variables") m_type = "gamedata";
+
+    // The game knows groups and language files by their first attribute.
+    for (const pugi::xpath_node named : document.select_nodes("/*[@id] | /*/group")) {
+        if (std::string_view(named.node().first_attribute().name()) != "id") {
+            throw Problem(m_name, "id has to be the first attribute of <" + std::string(named.node().name()) + ">");
         }
     }
 }

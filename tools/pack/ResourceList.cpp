@@ -29,7 +29,8 @@ ResourceList::ResourceList(const Path& file, const std::string& name)
       m_target(name.substr(0, name.rfind('.')) + ".xml"),
       m_document(parseXml(readFile(file), name)) {}
 
-std::vector<std::string> ResourceList::resolve(const std::map<std::string, const Source*>& sources) {
+std::vector<std::string> ResourceList::resolve(const std::map<std::string, const Source*>& sources,
+                                               std::set<std::string>& ids) {
     std::vector<std::string> problems;
     for (const pugi::xml_node node : m_document.document_element().children("group")) {
         Group group{node, {}};
@@ -50,7 +51,7 @@ std::vector<std::string> ResourceList::resolve(const std::map<std::string, const
             group.entries.push_back({{id + ".xml", m_folder + "pending/" + id + ".xml"}, {}});
         m_groups.push_back(std::move(group));
     }
-    check(problems);
+    check(ids, problems);
     return problems;
 }
 
@@ -71,8 +72,8 @@ std::vector<Item> ResourceList::find(const std::string& name, const std::map<std
     return {};
 }
 
-void ResourceList::check(std::vector<std::string>& problems) const {
-    std::set<std::string> groups, ids;
+void ResourceList::check(std::set<std::string>& ids, std::vector<std::string>& problems) const {
+    std::set<std::string> groups;
     const auto report = [&](const Group& group, const std::string& what) {
         problems.push_back(m_name + ": the group " + group.node.attribute("id").value() + " " + what);
     };
@@ -80,12 +81,12 @@ void ResourceList::check(std::vector<std::string>& problems) const {
         if (!groups.insert(group.node.attribute("id").value()).second) report(group, "is there twice");
         if (std::string_view(group.node.first_attribute().name()) != "id") report(group, "needs its id first");
         if (!group.node.child("item") && group.entries.empty()) report(group, "is empty");
-        if (!group.node.attribute("base").empty()) ids.clear();  // the same files, kept elsewhere
+        const bool isOnTheWeb = std::string_view(group.node.attribute("base").value()).starts_with("http");
         for (const Entry& entry : group.entries) {
             const std::string& file = entry.item.file;
             if (!isPlain(file))
                 report(group, "has " + file + ": no \"_\" and one point only in a file's or folder's name");
-            if (!ids.insert(entry.item.id).second)
+            if (!isOnTheWeb && !ids.insert(entry.item.id).second)
                 report(group, "has an item " + entry.item.id + ", which exists already");
         }
     }

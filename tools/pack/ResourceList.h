@@ -10,8 +10,9 @@ namespace marovell::pack {
 
 // A list of what the game loads, in groups. It is written as the game reads it, but for short: an item's url names a
 // source, "main/jov/home/jovhome.atlas", and stands for all files made of it, or one of those files alone. Attributes
-// that an item has are kept, the others are added. Of a group, `base` is put before each url. A group with
-// pending="true" has no content yet and gets an empty document, since the game forgets groups without files.
+// that an item has are kept, the others are added. Of a group, `base` is put before each url; one with a web address
+// there has the same files as another, and their ids. A group with pending="true" has no content yet and gets an empty
+// document, since the game forgets groups without files.
 class ResourceList {
 public:
     // `name` is the list's path in assets/; urls count from its folder.
@@ -20,8 +21,9 @@ public:
     // The file that the list becomes.
     const std::string& target() const { return m_target; }
 
-    // Finds what the groups name, and says what is wrong with them. `sources` are all there are, by name.
-    std::vector<std::string> resolve(const std::map<std::string, const Source*>& sources);
+    // Finds what the groups name, and says what is wrong with them. `sources` are all there are, by name; `ids` are
+    // those of the items of all lists so far, and get this one's.
+    std::vector<std::string> resolve(const std::map<std::string, const Source*>& sources, std::set<std::string>& ids);
 
     // The sources that the list names.
     const std::set<std::string>& used() const { return m_used; }
@@ -42,7 +44,7 @@ private:
     };
 
     std::vector<Item> find(const std::string& name, const std::map<std::string, const Source*>& sources);
-    void check(std::vector<std::string>& problems) const;
+    void check(std::set<std::string>& ids, std::vector<std::string>& problems) const;
 
     std::string m_name, m_folder, m_target;
     pugi::xml_document m_document;

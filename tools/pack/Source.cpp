@@ -43,7 +43,10 @@ std::unique_ptr<Source> makeSource(const Path& file, const std::string& name) {
     };
     const auto kind = kinds.find(file.extension());
     const std::string target = name.substr(0, name.size() - file.extension().string().size());
-    if (kind == kinds.end()) throw Problem(name, "is no kind of source; a plain folder has no point in its name");
+    if (kind == kinds.end()) {
+        if (is_directory(file)) throw Problem(name, "is no kind of source; a plain folder has no point in its name");
+        throw Problem(name, "is no kind of source; pictures and bitmap fonts go into an atlas, see README.md");
+    }
     return kind->second(file, name, target);
 }
 

@@ -35,7 +35,7 @@ Wave cook(const std::string& lines) {
 void SoundSource::read(Workshop&) {
     std::istringstream lines(readFile(m_file));
     for (std::string line; std::getline(lines, line);) {
-        if (line.empty() || line.starts_with('#')) continue;
+        if (line.find_first_not_of(' ') == line.npos || line.starts_with('#')) continue;
         if (line[0] != ' ') {
             m_sounds.push_back({line, ""});
         } else if (m_sounds.empty()) {
