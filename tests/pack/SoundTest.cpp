@@ -38,17 +38,26 @@ TEST(Instruments, AreInTune) {
     }
 }
 
+TEST(Instruments, EndWithoutAClick) {
+    for (const char* instrument : {"bass", "bell", "brass", "guitar", "harp", "marimba", "pad", "piano", "vibes"}) {
+        EXPECT_NEAR(play(instrument, {.pitch = 123.4}).back(), 0, 0.001) << instrument;
+    }
+    for (const char* instrument : {"chip", "coin", "kick", "stick"}) {
+        EXPECT_NEAR(play(instrument, {}).back(), 0, 0.001) << instrument;
+    }
+}
+
 TEST(Song, EndsWhereItBeginsAgain) {
-    const Wave wave = playSong("tempo 60\nstep 1\npart A\n marimba : C4 . . E4\n stick : x .\nplay A A");
+    const Wave wave = playSong("tempo 60\nstep 1\nroom 0\npart A\n vibes : . . . E4\nplay A A");
     ASSERT_EQ(wave.size(), 8u * sampleRate);
-    // The last tone sounds on over the seam.
+    // The last tone sounds on over the seam, where nothing else is played.
     double before = 0, after = 0;
     for (std::size_t i = 0; i < 200; ++i) {
         before += std::abs(wave.left[wave.size() - 1 - i]);
         after += std::abs(wave.left[i]);
     }
-    EXPECT_GT(before, 0);
-    EXPECT_GT(after, 0);
+    EXPECT_GT(before, 1);
+    EXPECT_NEAR(after / before, 1, 0.2);
 }
 
 TEST(Recipe, MakesSoundsEquallyLoudWithinWhatFits) {

@@ -6,6 +6,7 @@
 #include <initializer_list>
 #include <map>
 #include <numbers>
+#include <numeric>
 #include <random>
 #include <stdexcept>
 #include <utility>
@@ -51,7 +52,7 @@ Samples strike(double pitch, std::initializer_list<Partial> partials, double sec
             if (pitch * ratio < sampleRate / 2.5)
                 sum += strength * fadeOut(t, fade) * std::sin(turn * pitch * ratio * t);
         }
-        return sum * std::min(1.0, t / 0.001);
+        return sum * hand(t, 0.001, seconds * 0.8, seconds * 0.2);
     });
 }
 
@@ -84,6 +85,8 @@ Samples string(const Tone& tone, double dullness, double loss, double seconds) {
     std::vector<double> line(length + 1);
     double soft = 0;
     for (double& sample : line) sample = soft += 0.45 * (std::uniform_real_distribution(-1.0, 1.0)(random) - soft);
+    const double offset = std::accumulate(line.begin(), line.end(), 0.0) / double(line.size());
+    for (double& sample : line) sample -= offset;  // a string swings around its rest
     std::size_t at = 0;
     double last = 0;
     return record(seconds, [&](double t) {
@@ -228,7 +231,7 @@ Samples card(const Tone& t) {  // it slides over felt and comes to lie
 Samples kick(const Tone& t) {
     return record(0.3, [&](double time) {
         const double phase = turn * times(t) * (46 * time + 2.4 * (1 - fadeOut(time, 0.035)));
-        return std::sin(phase) * fadeOut(time, 0.09) * std::min(1.0, time / 0.002);
+        return std::sin(phase) * fadeOut(time, 0.09) * hand(time, 0.002, 0.24, 0.06);
     });
 }
 
