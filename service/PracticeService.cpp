@@ -92,7 +92,7 @@ void PracticeService::open(const HttpRequest& request, const HttpReply& reply) {
     if (const auto page = pages().find(request.url); page != pages().end()) {
         page->second(*this, request, reply);
     } else if (request.url.starts_with(resourcesPath)) {
-        const ResourceFolder resources(files(), m_settings.resources);
+        const ResourceFolder resources(files(), files().programFolder / m_settings.resources);
         const auto file = resources.read(request.url.substr(resourcesPath.size()));
         reply(file ? HttpAnswer{.status = 200, .body = *file} : HttpAnswer{.status = 404});
     } else if (SocialService::has(request.url)) {

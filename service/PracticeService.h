@@ -31,7 +31,7 @@ public:
     struct Settings {
         std::vector<std::string> hosts = {"localhost", "127.0.0.1"};  // the names by which the game knows it
         std::uint16_t webPort = 0;                                    // 0 takes a free one
-        Path resources = "resources";                                 // the folder of start.xml
+        Path resources = "files/resourceAnd";                         // the folder of start.xml, in the pack
         std::string storeKey = {};  // the public key of the store whose receipts are credited
         std::function<void(const std::string& line)> log = writeToConsole;
     };

@@ -31,8 +31,7 @@ struct Download : testing::Test {
         {
             const WorldScope scope(world);
             world.files.programFolder = MAROVELL_PACK;
-            service.emplace(
-                PracticeService::Settings{.hosts = {"web.example"}, .webPort = 443, .resources = resources()});
+            service.emplace(PracticeService::Settings{.hosts = {"web.example"}, .webPort = 443});
         }
         CGlobalInfo& global = CGlobalInfo::getInstance();
         global.gs_strBundleID("com.marovell");
