@@ -168,6 +168,18 @@ TEST_F(Clips, EndAfterAsManyRoundsAsAskedFor) {
     EXPECT_EQ(clip->currentFrame(), 1);
 }
 
+TEST_F(Clips, EndAlthoughTheDisplayHasStalled) {
+    for (const Duration stall : {625ms, 750ms, 1375ms, 60'000ms}) {
+        const auto clip = make(document(still(child(1, 0)) + film(30, 2) + image), false);
+        ends = 0;
+        clip->advance(125ms);
+        clip->advance(stall);
+        EXPECT_EQ(ends, 1);
+        EXPECT_EQ(seen(), Numbers{30});
+        clip->dispose();
+    }
+}
+
 TEST_F(Clips, ShowNothingOfTheFrameBeforeARestart) {
     const auto clip = make(document(parts));
     for (const Duration played : {25ms, 300ms, 740ms}) {
@@ -275,7 +287,7 @@ TEST_F(Clips, RefuseDocumentsThatCannotBePlayed) {
 
 TEST_F(Clips, ShareTheirDocumentButKeepNoPictures) {
     const XmlPtr film = document(clips::film(30, 1) + image);
-    const auto one = make(film), other = make(film), copy = one->clone();
+    auto one = make(film), other = make(film), copy = one->clone();
     one->advance(100ms);
     other->advance(25ms);
     EXPECT_EQ(seen(), (Numbers{5, 2}));
@@ -284,7 +296,9 @@ TEST_F(Clips, ShareTheirDocumentButKeepNoPictures) {
     const std::weak_ptr<Page> page = CAssetManager::getInstance().getTexture("dot")->page();
     CAssetManager::getInstance().removeTextureAndAtlas("dot");
     EXPECT_FALSE(page.expired());
-    for (const auto& clip : {one, other, copy}) clip->dispose();
+    for (auto* clip : {&one, &other, &copy}) std::exchange(*clip, nullptr)->dispose();
+    world.loop.advance(20ms);
+    EXPECT_TRUE(page.expired());
 }
 
 }  // namespace

@@ -18,9 +18,9 @@ static Patch pictureOf(const Texture& texture, Blend blend) {
 
 ConvertedClip::ConvertedClip(std::shared_ptr<const ClipDocument> document, std::vector<TexturePtr> textures,
                              double frameRate, bool loop, Task complete)
-    : m_document(std::move(document)),
+    : m_nFrameRate(frameRate),
+      m_document(std::move(document)),
       m_textures(std::move(textures)),
-      m_nFrameRate(frameRate),
       m_runs(m_document->clips.size()),
       m_bLoop(loop),
       m_fComplete(std::move(complete)) {
@@ -98,19 +98,20 @@ void ConvertedClip::go(int frame, bool playing) {
     run.playing = playing;
     if (frame == run.frame && frame == run.shown) return;
     run.waited = 0;
-    change(0, frame);
+    if (frame < run.frame && endRound(0)) return;
+    show(run, frame);
 }
 
 std::string_view ConvertedClip::currentLabel() const {
     std::string_view last;
-    for (const SClipLabel& label : currentScene().labels) {
+    for (const SClipLabel& label : currentLabels()) {
         if (label.frame <= currentFrame()) last = label.name;
     }
     return last;
 }
 
 std::string_view ConvertedClip::currentFrameLabel() const {
-    const auto& labels = currentScene().labels;
+    const auto& labels = currentLabels();
     const auto found = std::ranges::find(labels, currentFrame(), &SClipLabel::frame);
     return found == labels.end() ? std::string_view() : found->name;
 }
@@ -132,6 +133,7 @@ void ConvertedClip::clearForReuse() {
 std::shared_ptr<ConvertedClip> ConvertedClip::clone(bool loop, Task complete) const {
     const auto copy = std::make_shared<ConvertedClip>(m_document, m_textures, m_nFrameRate, loop, std::move(complete));
     copy->name(name());
+    copy->gs_strID(gs_strID());
     copy->matrix(matrix());
     copy->alpha(alpha());
     copy->blend(blend());
@@ -161,18 +163,27 @@ void ConvertedClip::step(std::size_t clip, Duration time) {
     run.waited -= frames * second / m_nFrameRate;
     const SClipScene& scene = m_document->clips[clip].scenes.at(run.frame);
     const int length = scene.lastFrame - scene.firstFrame + 1;
-    const int next = scene.firstFrame + (run.frame - scene.firstFrame + int(frames)) % length;
-    if (next != run.frame) change(clip, next);
+    if (length == 1) return;
+    const int reached = run.frame - scene.firstFrame + int(frames);
+    if (reached >= length) {  // however long the display has stalled, the end is not missed
+        show(run, scene.lastFrame);
+        if (endRound(clip)) return;
+    }
+    show(run, scene.firstFrame + reached % length);
 }
 
-void ConvertedClip::change(std::size_t clip, int frame) {
+void ConvertedClip::show(Run& run, int frame) {
+    run.frame = run.shown = frame;
+    repaint();
+}
+
+bool ConvertedClip::endRound(std::size_t clip) {
     // A clip that is shorter than the longest one by more than this never ends.
     constexpr int margin = 5;
     Run& run = m_runs[clip];
-    const bool ended = !m_bLoop && frame < run.frame && run.frame >= m_document->longestClip - margin;
-    if (ended && ++run.rounds == m_iLoopEndCount) return complete(clip);
-    run.frame = run.shown = frame;
-    repaint();
+    if (m_bLoop || run.frame < gs_iLongFrame() - margin || ++run.rounds != gs_iLoopEndCount()) return false;
+    complete(clip);
+    return true;
 }
 
 // The whole animation ends with its outermost clip and with those that this one shows, but not with what is in them.
@@ -188,33 +199,33 @@ void ConvertedClip::complete(std::size_t clip) {
     if (whole) EVENT_COMPLETE_PLAY();
 }
 
-template <class Show>
+template <class Visit>
 void ConvertedClip::eachPicture(std::span<const SObjectFrameData> parts, const Placement& place, float alpha,
-                                Show& show) const {
+                                Visit& visit) const {
     for (const SObjectFrameData& part : parts) {
         const Placement partPlace = place * part.gs_oTransformationMatrix;
         const float partAlpha = alpha * part.gs_nAlpha;
         const std::uint32_t number = part.object.number;
         switch (part.object.kind) {
             case ClipObject::Kind::image:
-                show(number, partPlace, partAlpha);
+                visit(number, partPlace, partAlpha);
                 break;
             case ClipObject::Kind::sprite:
-                eachPicture(m_document->sprites[number], partPlace, partAlpha, show);
+                eachPicture(m_document->sprites[number], partPlace, partAlpha, visit);
                 break;
             case ClipObject::Kind::clip:
-                eachPicture(shownBy(number), partPlace, partAlpha, show);
+                eachPicture(shownBy(number), partPlace, partAlpha, visit);
                 break;
         }
     }
 }
 
 void ConvertedClip::paint(std::vector<Patch>& patches) const {
-    const auto show = [&](std::uint32_t picture, const Placement& place, float alpha) {
+    const auto visit = [&](std::uint32_t picture, const Placement& place, float alpha) {
         patches.push_back(m_pictures[picture].placed(place));
         patches.back().ink = Ink(white, alpha);
     };
-    eachPicture(shownBy(0), {}, 1, show);
+    eachPicture(shownBy(0), {}, 1, visit);
 }
 
 Rect ConvertedClip::content() const {
@@ -224,21 +235,21 @@ Rect ConvertedClip::content() const {
 }
 
 void ConvertedClip::measureContent(Extent& extent, const Matrix& toSpace) const {
-    const auto show = [&](std::uint32_t picture, const Placement& place, float) {
+    const auto visit = [&](std::uint32_t picture, const Placement& place, float) {
         const Texture& texture = *m_textures[picture];
         extent.add({0, 0, texture.width(), texture.height()}, toSpace * place.matrix());
     };
-    eachPicture(shownBy(0), {}, 1, show);
+    eachPicture(shownBy(0), {}, 1, visit);
 }
 
 Node* ConvertedClip::hitContent(Point point) {
     bool hit = false;
-    const auto show = [&](std::uint32_t picture, const Placement& place, float) {
+    const auto visit = [&](std::uint32_t picture, const Placement& place, float) {
         const Texture& texture = *m_textures[picture];
         const auto inverse = place.matrix().inverse();
         hit = hit || (inverse && Rect{0, 0, texture.width(), texture.height()}.contains(*inverse * point));
     };
-    eachPicture(shownBy(0), {}, 1, show);
+    eachPicture(shownBy(0), {}, 1, visit);
     return hit ? this : nullptr;
 }
 

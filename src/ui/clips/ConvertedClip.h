@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/Property.h"
 #include "display/Animated.h"
 #include "display/Texture.h"
 #include "ui/clips/ClipDocument.h"
@@ -48,11 +49,14 @@ public:
     const std::vector<SClipScene>& scenes() const { return whole().scenes.list(); }
     const SClipScene& currentScene() const { return whole().scenes.at(gs_iGlobalFrame()); }
     int currentFrame() const { return gs_iGlobalFrame() - currentScene().firstFrame + 1; }  // in its scene
+    const std::vector<SClipLabel>& currentLabels() const { return currentScene().labels; }
     std::string_view currentLabel() const;       // at this frame or before; empty when there is none
     std::string_view currentFrameLabel() const;  // only at this very frame
 
     // When it ends: after how many rounds, or never.
-    void gs_iLoopEndCount(int rounds) { m_iLoopEndCount = rounds; }
+    Property<int> gs_iLoopEndCount{1};
+    int gs_iLongFrame() const { return m_document->longestClip; }  // the frames of a round
+    bool gs_bLoop() const { return m_bLoop; }
     void ChangeLoop(bool loop) { m_bLoop = loop; }
     void SetCompleteCallback(Task complete) { m_fComplete = std::move(complete); }
     Signal<> EVENT_COMPLETE_PLAY;  // told after the callback
@@ -64,6 +68,9 @@ public:
 
     void advance(Duration time) override;
     Rect content() const override;
+
+    double m_nFrameRate;             // frames a second
+    Property<std::string> gs_strID;  // for the owner's use
 
 protected:
     void paint(std::vector<Patch>& patches) const override;
@@ -86,24 +93,23 @@ private:
     void measureContent(Extent& extent, const Matrix& toSpace) const override;
 
     // Calls with each picture that is seen: its number, place and alpha.
-    template <class Show>
-    void eachPicture(std::span<const SObjectFrameData> parts, const Placement& place, float alpha, Show& show) const;
+    template <class Visit>
+    void eachPicture(std::span<const SObjectFrameData> parts, const Placement& place, float alpha, Visit& visit) const;
 
     void advance(std::size_t clip, Duration time);
     void step(std::size_t clip, Duration time);
-    void change(std::size_t clip, int frame);
+    void show(Run& run, int frame);
+    bool endRound(std::size_t clip);  // tells whether it was the last one
     void complete(std::size_t clip);
     void go(int frame, bool playing);
     static void stop(Run& run);
 
     const std::shared_ptr<const ClipDocument> m_document;
     const std::vector<TexturePtr> m_textures;
-    const double m_nFrameRate;
     std::vector<Patch> m_pictures;  // the textures, where nothing has moved them
     std::vector<Run> m_runs;        // of each clip
     bool m_hasEnded = false;        // in the present frame of the clock
     bool m_bLoop;
-    int m_iLoopEndCount = 1;
     Task m_fComplete;
 };
 
