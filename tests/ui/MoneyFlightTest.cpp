@@ -3,7 +3,7 @@
 #include "resources/Pack.h"
 #include "resources/loading/CAssetManager.h"
 #include "resources/loading/CGameDataLoading.h"
-#include "ui/clips/CMoneyParticle.h"
+#include "ui/money/CMoneyParticle.h"
 
 namespace marovell {
 namespace {
@@ -52,7 +52,7 @@ TEST_F(MoneyFlight, BringsTenCoinsToTheTopBar) {
     EXPECT_TRUE(StageClock::current().empty());
     EXPECT_EQ(layer->children()[0]->width(), 0);  // nothing is left of the light
 
-    // A second flight takes the same coins, also in mid-air. Each amount goes to whoever asked last.
+    // A second flight takes the same coins, also in mid-air.
     money.Start({100, 700}, {}, credit());
     world.loop.advance(300ms);
     money.Start({200, 700}, BigInt(7), credit());
@@ -61,6 +61,18 @@ TEST_F(MoneyFlight, BringsTenCoinsToTheTopBar) {
     world.loop.advance(5s);
     EXPECT_EQ(credited, (std::vector<std::string>{"5000", "7"}));
     EXPECT_EQ(layer->children().size(), 1u);
+}
+
+TEST_F(MoneyFlight, HandsEachAmountToItsOwnCaller) {
+    auto& money = CMoneyParticle::getInstance();
+    money.Start({100, 700}, BigInt(1), {life, [this](const BigInt&) { credited.push_back("bonus"); }});
+    world.loop.advance(300ms);
+    money.Start({200, 700}, BigInt(2), credit());
+    world.loop.advance(300ms);
+    StageClock::current().clear();  // as on the way to a table
+    world.loop.advance(5s);
+    EXPECT_EQ(credited, (std::vector<std::string>{"bonus", "2"}));
+    EXPECT_EQ(layer->children().size(), 1u);  // no coin hangs in the air
 }
 
 TEST_F(MoneyFlight, BurstsCallBackOnce) {

@@ -20,7 +20,8 @@ public:
     static CMoneyParticle& getInstance() { return World::current().single<CMoneyParticle>(); }
 
     // Flies coins from a point of the stage to the money in the top bar. The amount is handed over when the first ones
-    // have arrived; without one there is no call.
+    // have arrived, also when the stage's clock is emptied or the coins are sent on another flight; without an amount
+    // there is no call.
     void Start(Point from, const std::optional<BigInt>& amount, Callback<void(const BigInt&)> end = {});
 
     // Bursts of coins, a medium one and a big one, that call back when they are over.
@@ -45,7 +46,7 @@ private:
     };
 
     void fly(const std::shared_ptr<ConvertedClip>& coin, int number, Point from);
-    void land(const std::optional<BigInt>& amount);
+    void land(const std::optional<BigInt>& amount, const Callback<void(const BigInt&)>& end);
     void make(Burst& burst);
     void play(Burst& burst, Task end);
     void showTicketArrival();
@@ -53,7 +54,6 @@ private:
     Owner m_life;
     std::vector<std::shared_ptr<ConvertedClip>> m_vCoins;
     std::shared_ptr<ConvertedClip> m_oLanding;  // lights up where the coins arrive
-    Callback<void(const BigInt&)> m_fEnd;
     Burst m_common{"dailybonusMMoneyEffect"};
     Burst m_big{"dailybonusBMoneyEffect"};
     std::shared_ptr<Image> m_oTicket;

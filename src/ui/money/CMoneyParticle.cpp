@@ -1,10 +1,10 @@
-#include "ui/clips/CMoneyParticle.h"
+#include "ui/money/CMoneyParticle.h"
 
 #include "core/CApplicationFacade.h"
 #include "core/SFacadeMessage.h"
 #include "core/records/SMoneyUpdate.h"
 #include "display/Image.h"
-#include "display/StageClock.h"
+#include "display/Ticker.h"
 #include "platform/Platform.h"
 #include "platform/sound/Sound.h"
 #include "resources/loading/CAssetManager.h"
@@ -46,15 +46,14 @@ void CMoneyParticle::addParticle() {
 }
 
 void CMoneyParticle::Start(Point from, const std::optional<BigInt>& amount, Callback<void(const BigInt&)> end) {
-    m_fEnd = std::move(end);
     addParticle();
     for (int i = 0; i < int(m_vCoins.size()); ++i) fly(m_vCoins[std::size_t(i)], i, from);
-    StageClock::current().call(1200ms, {*m_oLanding, [this, amount] { land(amount); }});
+    Ticker::current().call(1200ms, {*m_oLanding, [this, amount, end] { land(amount, end); }});
     sound("fx_gold_move");
 }
 
 void CMoneyParticle::fly(const std::shared_ptr<ConvertedClip>& coin, int number, Point from) {
-    StageClock::current().stop(*coin);  // it may still be on its way
+    Ticker::current().stop(*coin);  // it may still be on its way
     layer().add(coin);
     place(*coin, from);
     coin->scaleX(1);
@@ -63,7 +62,8 @@ void CMoneyParticle::fly(const std::shared_ptr<ConvertedClip>& coin, int number,
     coin->advance(90ms * number);  // so that they don't all turn in step
 
     const double aside = number % 2 ? 5 * number : -5 * number;
-    tween(*coin, 1s)
+    Ticker::current()
+        .tween(*coin, 1s)
         .delay(50ms * number)
         .along({from, {(from.x + money.x) / 2, from.y + 70 + aside}, {money.x - aside, (from.y + money.y) / 2}, money})
         .scale(0.63)
@@ -74,14 +74,14 @@ void CMoneyParticle::fly(const std::shared_ptr<ConvertedClip>& coin, int number,
                 }});
 }
 
-void CMoneyParticle::land(const std::optional<BigInt>& amount) {
+void CMoneyParticle::land(const std::optional<BigInt>& amount, const Callback<void(const BigInt&)>& end) {
     sound("moneyparticleend");
     layer().add(m_oLanding);
     place(*m_oLanding, {money.x, money.y + 6});
     m_oLanding->playFromStart();
     if (!amount) return;
     sendNotification(SFacadeMessage::MAIN_CHANGEMSG, SMoneyUpdate{*amount}, SFacadeMessage::MAIN_MYINFOUPDATE);
-    m_fEnd(*amount);
+    end(*amount);
 }
 
 void CMoneyParticle::createCommonMoney() {
@@ -110,6 +110,7 @@ void CMoneyParticle::TicketStart(Point from, Task end, Duration time, bool weekl
         m_oTicket =
             std::make_shared<Image>(CAssetManager::getInstance().getTexture("JOV_Popup_Ticket_Icon_Ticket_Round1"));
         m_oTicket->centrePivot();
+        m_oTicket->touchable(false);
         layer().add(m_oTicket);
     }
     m_oTicket->visible(true);
@@ -119,7 +120,8 @@ void CMoneyParticle::TicketStart(Point from, Task end, Duration time, bool weekl
     constexpr Point menu{453, 690};
     const Point one{from.x - (from.x - 440) / (weekly ? 2.2 : 2), from.y - 20};
     const Point other{from.x - one.x / 2.5 - (weekly ? 170 : 0), 692 - (692 - from.y) / 2 + (weekly ? 30 : 0)};
-    tween(*m_oTicket, time)
+    Ticker::current()
+        .tween(*m_oTicket, time)
         .along({from, one, other, menu})
         .scale(1)
         .rotation(0.13962634015954636)
