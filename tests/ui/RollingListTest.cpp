@@ -160,6 +160,58 @@ TEST_F(RollingListTest, ComesToRestOnAWholeRow) {
     EXPECT_EQ(seen(), "15 16 17 18 19 ");
 }
 
+// The row's button is told of the finger's end before the list is.
+TEST_F(RollingListTest, IsNotThrownByWhatATapOnARowChanges) {
+    const std::pair<std::function<void()>, double> cases[] = {
+        {[this] { list->chageProvide(entries(30)); }, 0},
+        {[this] { list->refreshData(entries(19)); }, -1260},
+        {[this] { list->MoveListPos(5); }, -450},
+    };
+    Touches& touches = Display::current().stage().touches();
+    for (const auto& [change, place] : cases) {
+        list->setDataprovide(entries(20));
+        list->SetListPos(-1350);
+        touches.began(1, {50, 100});
+        world.loop.advance(80ms);
+        change();
+        touches.ended(1, {50, 100});
+        for (int frame = 0; frame < 60; ++frame) {
+            world.loop.advance(16ms);
+            ASSERT_NEAR(list->GetListPos(), place, 15);
+        }
+    }
+    EXPECT_EQ(rows().size(), 13u);
+}
+
+TEST_F(RollingListTest, RestsWithinWhatIsLeftAfterAThrow) {
+    list->setDataprovide(entries(100));
+    Touches& touches = Display::current().stage().touches();
+    touches.began(1, {50, 400});
+    touches.moved(1, {50, 370});
+    touches.ended(1, {50, 370});
+    list->refreshData(entries(8));
+    world.loop.advance(15s);
+    EXPECT_EQ(seen(), "3 4 5 6 7 ");
+}
+
+TEST_F(RollingListTest, GrowsShrinksAndTakesAnotherWindow) {
+    list->setDataprovide(entries(1));
+    EXPECT_EQ(list->currentItem(), nullptr);
+    list->addItem(7);
+    EXPECT_EQ(seen(), "0 7 ");
+    EXPECT_EQ(*list->currentItem(), 7);
+    list->removeItem();
+    EXPECT_EQ(seen(), "0 ");
+
+    list->chageProvide(entries(20));
+    list->SetListPos(-1335);
+    EXPECT_EQ(*list->currentItem(), 16);
+    list->setMask(848, 180);
+    EXPECT_EQ(list->GetListPos(), -1620);  // still at its end
+    EXPECT_EQ(list->clip()->area, (Rect{0, 0, 848, 180}));
+    EXPECT_EQ(seen(), "18 19 ");
+}
+
 TEST_F(RollingListTest, RefreshesOnlyRowsWithOtherEntries) {
     list->setDataprovide(entries(100));
     for (int i = 1; i <= 100; ++i) list->SetListPos(-18 * i);  // by 20 rows

@@ -3,6 +3,7 @@
 #include "display/Button.h"
 #include "display/Display.h"
 #include "display/Quad.h"
+#include "resources/loading/CAssetManager.h"
 #include "support/TestWorld.h"
 #include "ui/scroll/CDisplayScroll.h"
 
@@ -190,6 +191,14 @@ TEST_F(ScrollViewTest, ShowsWhereItStands) {
     button->look(Button::Look::up, std::make_shared<Quad>(610, 313));
     view->onResizeScrollBar();
     EXPECT_EQ(bar(), Rect());
+}
+
+TEST_F(ScrollViewTest, HasABarAsWideAsItsSkin) {
+    CAssetManager::getInstance().assetLoadProcess("skin", Pixels(6, 20));
+    view->setScrollBar(600, 3, "skin");
+    EXPECT_EQ(bar(), (Rect{600, 0, 6, 122}));
+    view->setScrollBar(600, 3, "missing");
+    EXPECT_EQ(bar(), (Rect{600, 0, 3, 122}));
 }
 
 TEST_F(ScrollViewTest, TellsDragsFromTaps) {

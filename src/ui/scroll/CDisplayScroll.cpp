@@ -34,9 +34,9 @@ void CDisplayScroll::tellTouch(const TouchEvent& touch) {
     if (begins || touch.phase == TouchPhase::wheel) measure();
     if (begins) {
         m_pressed = touch.place;
-        m_bMove = false;
-    } else if (touch.phase == TouchPhase::moved && !m_bMove && touch.place != m_pressed) {
-        m_bMove = true;
+        gs_bMove(false);
+    } else if (touch.phase == TouchPhase::moved && !gs_bMove() && touch.place != m_pressed) {
+        gs_bMove(true);
         event_scrollmove();
     }
     CScrollArea::tellTouch(touch);
@@ -47,12 +47,13 @@ void CDisplayScroll::MoveList(double positionX) {
     m_scroller.killTween();
     m_scroller.startScroll({m_content.x, m_content.y});
     m_scroller.startScroll({m_content.x + positionX, m_content.y});
+    gs_bMove(m_scroller.isHoldAreaDone());
     m_scroller.fling();
 }
 
 void CDisplayScroll::MoveListLast() {
     measure();
-    moveTo(-std::trunc(std::max(m_content.height - m_scroller.exportProp().boundHeight, 0.0)));
+    moveTo(-std::trunc(room()));
 }
 
 void CDisplayScroll::show() {
@@ -61,7 +62,7 @@ void CDisplayScroll::show() {
 }
 
 void CDisplayScroll::onRest() {
-    m_bMove = false;
+    gs_bMove(false);
     event_scrollcomplete();
 }
 

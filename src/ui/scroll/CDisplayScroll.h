@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/Property.h"
 #include "ui/scroll/CScrollArea.h"
 
 namespace marovell {
@@ -15,6 +16,8 @@ public:
     void setScrollBar(double x, double width, const std::string& skin = {});
     void onResizeScrollBar();  // after what is shown has changed its size
 
+    void SetClipRect(double x, double y, double width, double height) { clip(Rect{x, y, width, height}); }
+
     void MoveList(double positionX);  // throws it sideways, as a finger that moves so far at once
     void MoveListLast();              // shows the end
     void OnReset() { moveTo(0); }     // shows the start
@@ -22,7 +25,7 @@ public:
     const std::shared_ptr<Container>& gs_oContainer() const { return m_items; }
 
     // It is dragged or thrown. Both ends of that are told.
-    bool gs_bMove() const { return m_bMove; }
+    Property<bool> gs_bMove;
     Signal<> event_scrollmove;
     Signal<> event_scrollcomplete;
 
@@ -35,7 +38,6 @@ private:
     void onDispose() override;
 
     Point m_pressed;
-    bool m_bMove = false;
 };
 
 }  // namespace marovell

@@ -1,6 +1,8 @@
 #include "ui/scroll/CRollScrollList.h"
 
-#include "display/StageClock.h"
+#include <cmath>
+
+#include "display/Ticker.h"
 
 namespace marovell {
 
@@ -12,6 +14,7 @@ CRollScrollList::CRollScrollList(const SRollView& view)
       m_places(view.iBufferNum + spareRows, view.itemHeight, view.height) {}
 
 void CRollScrollList::makeRows() {
+    if (!m_rows.empty()) return;
     for (int i = 0; i < m_view.iBufferNum + spareRows; ++i) {
         const auto row = makeRow();
         row->m_oCallBack = m_callBack;
@@ -28,8 +31,7 @@ void CRollScrollList::changeEntries(int count) {
     m_count = count;
     m_places.entries(count);
     m_content.height = m_places.length();
-    const double end = RollingRows::snapped(std::max(m_content.height - m_view.height, 0.0), m_view.itemHeight);
-    if (m_content.y < end) moveTo(end);
+    if (m_content.y < lastRest()) moveTo(lastRest());
     layOut(true);
     update();
 }
@@ -38,6 +40,16 @@ void CRollScrollList::restart(int count) {
     m_scroller.killTween();
     m_content.y = 0;
     changeEntries(count);
+}
+
+void CRollScrollList::setMask(double width, double height) {
+    m_places.viewHeight(height);
+    resize(width, height);
+}
+
+int CRollScrollList::currentEntry() const {
+    const int entry = int(std::ceil(1 - m_content.y / m_view.itemHeight));
+    return entry < m_count ? entry : -1;
 }
 
 void CRollScrollList::layOut(bool refreshesAll) {
@@ -57,9 +69,11 @@ void CRollScrollList::layOut(bool refreshesAll) {
 }
 
 void CRollScrollList::onRest() {
-    const double goal = RollingRows::snapped(m_content.y, m_view.itemHeight);
+    // Entries may have gone while it flew.
+    const double goal = std::max(RollingRows::snapped(m_content.y, m_view.itemHeight), lastRest());
     if (goal == m_content.y) return;
-    tween(m_scroller, 300ms)
+    Ticker::current()
+        .tween(m_scroller, 300ms)
         .to(m_content.y, goal)
         .ease("Strong.easeOut")
         .onStep({m_scroller, [this] { m_scroller.onTweenUpdate(); }})

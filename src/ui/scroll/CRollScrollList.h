@@ -24,7 +24,10 @@ public:
     double GetListPos() const { return m_content.y; }
     void SetListPos(double place) { moveTo(place); }
     void MoveListPos(int index, double gap = 0) { moveTo(-index * m_view.itemHeight - gap); }
+    void MoveListReversePos(int index, double gap = 0) { MoveListPos(index, gap); }
     void resetPosition() { moveTo(0); }
+
+    void setMask(double width, double height);  // another window, for which the rows must be enough
 
     void onTimeupdate();
 
@@ -37,6 +40,7 @@ protected:
     void makeRows();
     void changeEntries(int count);  // in place
     void restart(int count);        // from the first one
+    int currentEntry() const;       // whose row begins in the second row's place of the window; negative for none
 
     virtual std::shared_ptr<CRollingItem> makeRow() = 0;
     virtual void refresh(CRollingItem& row) = 0;
@@ -45,6 +49,7 @@ private:
     void show() override { layOut(false); }
     void layOut(bool refreshesAll);
     void onRest() override;
+    double lastRest() const { return RollingRows::snapped(room(), m_view.itemHeight); }
 
     const SRollView m_view;
     Callback<void(Body)> m_callBack;

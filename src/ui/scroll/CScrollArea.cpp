@@ -6,10 +6,9 @@
 namespace marovell {
 
 CScrollArea::CScrollArea(double width, double height, Orientation orientation, bool isStickTouch, bool hidesBar)
-    : m_hidesBar(hidesBar) {
-    const auto floor = std::make_shared<Quad>(width, height, 0);  // takes touches between the items
-    floor->alpha(0);
-    add(floor);
+    : m_floor(std::make_shared<Quad>(width, height, 0)), m_hidesBar(hidesBar) {
+    m_floor->alpha(0);
+    add(m_floor);
     add(m_items);
     clip(Rect{0, 0, width, height});
     m_scroller.importProp(
@@ -25,6 +24,21 @@ void CScrollArea::setBar(const std::shared_ptr<CScrollBar>& bar) {
     m_bar->alpha(m_hidesBar ? 0 : 1);
     add(m_bar);
     update();
+}
+
+void CScrollArea::resize(double width, double height) {
+    ScrollProp prop = m_scroller.exportProp();
+    m_bar->x(m_bar->x() + width - prop.boundWidth);
+    m_floor->width(prop.boundWidth = width);
+    m_floor->height(prop.boundHeight = height);
+    clip(Rect{0, 0, width, height});
+    m_scroller.importProp(prop);
+    moveTo(-room() * (isHorizontal() ? prop.xPerc : prop.yPerc) / 100);
+}
+
+double CScrollArea::room() const {
+    const ScrollProp& window = m_scroller.exportProp();
+    return std::max(isHorizontal() ? m_content.width - window.boundWidth : m_content.height - window.boundHeight, 0.0);
 }
 
 void CScrollArea::tellTouch(const TouchEvent& touch) {
@@ -47,10 +61,8 @@ void CScrollArea::tellTouch(const TouchEvent& touch) {
 
 void CScrollArea::turnWheel(double steps) {
     constexpr double way = 20;
-    const ScrollProp& window = m_scroller.exportProp();
-    const double length = isHorizontal() ? m_content.width - window.boundWidth : m_content.height - window.boundHeight;
     const double place = isHorizontal() ? m_content.x : m_content.y;
-    moveTo(std::clamp(place + steps * way, std::min(-length, 0.0), 0.0));
+    moveTo(std::clamp(place + steps * way, -room(), 0.0));
 }
 
 void CScrollArea::moveTo(double place) {

@@ -22,8 +22,10 @@ protected:
     bool obeys(const TouchEvent& touch) const { return touch.finger == m_finger.value_or(touch.finger); }
 
     void setBar(const std::shared_ptr<CScrollBar>& bar);
-    void moveTo(double place);  // at once, upwards or to the left
-    void update();              // after the content has moved or changed its size
+    void resize(double width, double height);  // the window, which keeps its percentage of the way
+    double room() const;                       // how much longer the content is than the window
+    void moveTo(double place);                 // at once, upwards or to the left
+    void update();                             // after the content has moved or changed its size
 
     virtual void show() = 0;  // brings what is seen to the content's place
     virtual void onRest() {}  // a movement is over
@@ -39,6 +41,7 @@ private:
     void onComplete();
     void turnWheel(double steps);
 
+    std::shared_ptr<Node> m_floor;  // takes touches between the items
     std::shared_ptr<CScrollBar> m_bar = std::make_shared<CScrollBar>(0);
     bool m_hidesBar;
     Tween m_fade;  // of the bar

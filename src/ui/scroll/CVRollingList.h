@@ -30,6 +30,19 @@ public:
         changeEntries(int(m_entries.size()));
     }
 
+    // At the end of the list.
+    void addItem(Entry entry) {
+        m_entries.push_back(std::move(entry));
+        changeEntries(int(m_entries.size()));
+    }
+    void removeItem() {
+        if (!m_entries.empty()) m_entries.pop_back();
+        changeEntries(int(m_entries.size()));
+    }
+
+    // The entry in the second place of the window, if there is one.
+    const Entry* currentItem() const { return currentEntry() < 0 ? nullptr : &m_entries[std::size_t(currentEntry())]; }
+
 private:
     std::shared_ptr<CRollingItem> makeRow() override { return std::make_shared<Row>(); }
     void refresh(CRollingItem& row) override { static_cast<Row&>(row).refresh(m_entries[std::size_t(row.idxy())]); }

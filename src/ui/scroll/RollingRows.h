@@ -14,6 +14,7 @@ public:
         : m_rows(rows), m_rowHeight(rowHeight), m_viewHeight(viewHeight) {}
 
     void entries(int entries) { m_entries = entries; }
+    void viewHeight(double height) { m_viewHeight = height; }
     void move(double offset);
 
     // The entry for which a row stands. It may lie outside of those that there are.

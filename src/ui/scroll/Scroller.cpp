@@ -2,7 +2,7 @@
 
 #include <cmath>
 
-#include "display/StageClock.h"
+#include "display/Ticker.h"
 
 namespace marovell {
 
@@ -12,8 +12,8 @@ Duration Scroller::now() {
 
 void Scroller::importProp(const ScrollProp& prop) {
     const ScrollProp before = std::exchange(m_prop, prop);
-    if (before.boundWidth != prop.boundWidth || before.xPerc != prop.xPerc) moveToPercentage(m_x);
-    if (before.boundHeight != prop.boundHeight || before.yPerc != prop.yPerc) moveToPercentage(m_y);
+    if (before.boundWidth != prop.boundWidth || before.xPerc != prop.xPerc) computeXPerc(true);
+    if (before.boundHeight != prop.boundHeight || before.yPerc != prop.yPerc) computeYPerc(true);
 }
 
 void Scroller::startScroll(Point point) {
@@ -21,24 +21,28 @@ void Scroller::startScroll(Point point) {
 }
 
 void Scroller::killTween() {
-    StageClock::current().stop(*this);
+    Ticker::current().stop(*this);
     m_isDown = false;
 }
 
 void Scroller::press(Point point) {
     killTween();
-    const auto grip = [](Axis& axis, double finger) {
+    grip(point);
+    m_isDown = true;
+    onMouseDown();
+}
+
+void Scroller::grip(Point point) {
+    const auto take = [](Axis& axis, double finger) {
         axis.grip = finger - axis.offset;
         axis.overlap = axis.room();
         axis.newer = axis.older = axis.offset;
     };
-    grip(m_x, point.x);
-    grip(m_y, point.y);
+    take(m_x, point.x);
+    take(m_y, point.y);
     m_newerTime = m_olderTime = now();
     m_pressed = point;
     m_isHoldAreaDone = false;
-    m_isDown = true;
-    onMouseDown();
 }
 
 double Scroller::pulled(Point point) const {
@@ -67,6 +71,7 @@ void Scroller::drag(Axis& axis, double finger) {
 }
 
 void Scroller::fling() {
+    if (!m_isDown) grip(m_pressed);  // the owner has moved the content under the finger, which is no speed
     m_isDown = false;
     onMouseUp();
     const double seconds = std::max(std::chrono::duration<double>(now() - m_olderTime).count(), 0.02);
@@ -78,21 +83,21 @@ void Scroller::fling() {
     const Throw rules{.shortest = m_prop.isStickTouch ? 0ms : 300ms,
                       .overshoot = m_prop.isStickTouch ? 0s : 1s,
                       .ease = m_prop.easeType};
-    StageClock::current()
+    Ticker::current()
         .fling(*this, rules, {thrown(m_x, right), thrown(m_y, 0)})
         .onStep({*this, [this] { onTweenUpdate(); }})
         .onEnd({*this, [this] { onTweenComplete(); }});
 }
 
 void Scroller::onTweenUpdate() {
-    measure(m_x);
-    measure(m_y);
+    computeXPerc();
+    computeYPerc();
     touchTweenUpdate();
 }
 
 void Scroller::onTweenComplete() {
-    measure(m_x);
-    measure(m_y);
+    computeXPerc();
+    computeYPerc();
     touchTweenComplete();
 }
 
@@ -109,7 +114,10 @@ void Scroller::measure(Axis& axis) {
 
 void Scroller::moveToPercentage(Axis& axis) {
     if (!follows(axis) || axis.room() == 0) return;
-    tween(*this, m_prop.duration).to(axis.offset, -axis.percentage * axis.room() / 100).ease(m_prop.easeType);
+    Ticker::current()
+        .tween(*this, m_prop.duration)
+        .to(axis.offset, -axis.percentage * axis.room() / 100)
+        .ease(m_prop.easeType);
 }
 
 }  // namespace marovell

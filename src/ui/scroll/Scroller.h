@@ -44,6 +44,10 @@ public:
     // The finger has moved the content since it was pressed.
     bool isHoldAreaDone() const { return m_isHoldAreaDone; }
 
+    // Reckons the percentage from the content's place, or with `manual` moves the content to where it says.
+    void computeXPerc(bool manual = false) { manual ? moveToPercentage(m_x) : measure(m_x); }
+    void computeYPerc(bool manual = false) { manual ? moveToPercentage(m_y) : measure(m_y); }
+
     // For owners who move the content themselves.
     void onTweenUpdate();
     void onTweenComplete();
@@ -72,6 +76,7 @@ private:
     };
 
     void press(Point point);
+    void grip(Point point);
     void drag(Point point);
     void drag(Axis& axis, double finger);
     double pulled(Point point) const;  // the way since the press that counts
