@@ -2,6 +2,7 @@
 
 #include "core/CApplicationFacade.h"
 #include "core/SFacadeMessage.h"
+#include "display/Button.h"
 #include "display/Display.h"
 #include "display/Quad.h"
 #include "support/TestWorld.h"
@@ -124,6 +125,27 @@ TEST_F(PopupTest, LetsGoOfWhatLeavesTheStageByItself) {
     EXPECT_FALSE(popups.containPopup(b.get()));
     popups.addPopUp(c);
     EXPECT_EQ(c->parent(), &Display::current().stage());
+}
+
+TEST_F(PopupTest, LetsAPopupOpenTheNextAndCloseItselfFromItsButton) {
+    const auto tap = [] {
+        Display::current().stage().touches().began(1, {667, 375});
+        Display::current().stage().touches().ended(1, {667, 375});
+    };
+    auto first = std::make_shared<Button>();
+    first->look(Button::Look::up, a);
+    first->triggered().add({*first, [this](Button& self) {
+                                popups.addPopUp(b);
+                                popups.removePopUp(self, true);
+                            }});
+    const std::weak_ptr<Node> gone = first;
+    popups.addPopUp(std::exchange(first, nullptr));
+    tap();
+    world.loop.advance(20ms);
+    EXPECT_TRUE(gone.expired());
+    EXPECT_EQ(shownIn(*root), "-b");
+    EXPECT_EQ(popups.s_iReferenceCount, 1);
+    EXPECT_EQ(log, "stop start ");
 }
 
 TEST_F(PopupTest, RunsTheCloseCallbackOfTheUppermostPopupOnBack) {

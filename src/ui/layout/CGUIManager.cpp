@@ -146,6 +146,7 @@ void CGUIManager::buildLeaf(SControlInfo info, const pugi::xml_node& element, co
     } else {
         return;
     }
+    info.oDisplayObjectParent = std::static_pointer_cast<Node>(level.container.weak_from_this().lock());
     file(level.group, std::move(info));
 }
 
@@ -169,7 +170,7 @@ SControlInfo* CGUIManager::getParentChildInfo(std::string_view group, std::strin
 
 Container& CGUIManager::getCreteChild(Container& target, std::string_view group) const {
     for (const auto& [inGroup, info] : m_entries) {
-        if (inGroup != group || info->bPass) continue;
+        if (inGroup != group || info->bPass || info->strid == group) continue;
         std::shared_ptr<Node> copy;
         if (info->strType == "textField") copy = makeText(*info);
         if (info->strType == "image") copy = makeImage(*info);
@@ -186,7 +187,6 @@ void CGUIManager::addEvent(std::string_view id, const Callback<void(Button&)>& l
 }
 
 std::string CGUIManager::optimizing(std::string text) {
-    for (auto end = text.find("\r\n"); end != std::string::npos; end = text.find("\r\n", end)) text.erase(end, 1);
     std::erase(text, '\r');
     return text;
 }

@@ -29,9 +29,16 @@ SControlInfo::SControlInfo(const pugi::xml_node& element) {
     strDownId = text("buttonDown");
 }
 
+void SControlInfo::copy(const SControlInfo& other) {
+    const auto shown = oDisplayObject;
+    *this = other;
+    oDisplayObject = shown;
+}
+
 void SControlInfo::dispose() {
     if (oDisplayObject) oDisplayObject->dispose();
     oDisplayObject.reset();
+    oDisplayObjectParent.reset();
 }
 
 }  // namespace marovell

@@ -14,9 +14,11 @@ struct SControlInfo {
     SControlInfo() = default;
     explicit SControlInfo(const pugi::xml_node& element);
 
-    void dispose();  // ends what it shows
+    void copy(const SControlInfo& other);  // all but what it shows
+    void dispose();                        // ends what it shows
 
-    std::shared_ptr<Node> oDisplayObject;  // nothing when the element was not built
+    std::shared_ptr<Node> oDisplayObject;      // nothing when the element was not built
+    std::weak_ptr<Node> oDisplayObjectParent;  // what it was built into
 
     std::string strParent;
     std::string strid;

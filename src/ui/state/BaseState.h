@@ -1,5 +1,7 @@
 #pragma once
 
+#include "platform/Loop.h"
+
 namespace marovell {
 
 // One phase of something that goes through several (see StateManager). What is not overridden does nothing.
@@ -19,6 +21,7 @@ protected:
     virtual void onAction() {}  // a part of its work, as long as there is some
 
     bool isCompleted = false;
+    Duration startTime{0};  // for states that note when they began
 };
 
 }  // namespace marovell

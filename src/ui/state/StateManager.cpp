@@ -5,9 +5,11 @@
 namespace marovell {
 
 StateManager::StateManager() {
-    m_ticks.onTick = {*this, [this] {
-                          if (const auto state = m_current) state->OnUpdate();
-                      }};
+    m_ticks.onTick = {*this, [this] { OnUpdate(); }};
+}
+
+void StateManager::OnUpdate() {
+    if (const auto state = m_current) state->OnUpdate();
 }
 
 void StateManager::AddState(const std::string& name, std::shared_ptr<BaseState> state) {

@@ -25,6 +25,7 @@ public:
     // Whether the current state is told of the time.
     void Start() { m_ticks.start(); }
     void Stop() { m_ticks.stop(); }
+    void OnUpdate();  // tells it now
 
     void Clear();  // stops and forgets the names
 
