@@ -14,12 +14,14 @@
 namespace marovell {
 namespace {
 
-// Has downloaded two of three files, and ends when it is told to.
+// Has downloaded some files, and ends when it is told to.
 struct Downloads : IFileLoader {
     void StartLoad(Task complete) override { end = std::move(complete); }
-    int gs_iCurrentFileNum() const override { return 2; }
-    int gs_iTotalFileNum() const override { return 3; }
-    std::string_view gs_strPreFix() const override { return "Files DownLoading: "; }
+    int gs_iCurrentFileNum() const override { return loaded; }
+    int gs_iTotalFileNum() const override { return files; }
+    std::string_view gs_strPreFix() const override { return prefix; }
+    int loaded = 2, files = 3;
+    std::string prefix = "Files DownLoading: ";
     Task end;
 };
 
@@ -77,6 +79,11 @@ protected:
         return all;
     }
 
+    double filling() const {
+        const auto& start = static_cast<const Container&>(*view->children()[0]);
+        return dynamic_cast<const CLoadingBar&>(*start.children()[1]).children()[1]->width();
+    }
+
     PackWorld world;
     std::string log;
     bool isSpinAndGo = false;
@@ -88,7 +95,9 @@ constexpr const char* waiting = "Your seat is being prepared...|";
 
 TEST_F(LoadingViewTest, LoadsTheGameAndThenSignsIn) {
     view->initialFileLoad();
+    EXPECT_EQ(filling(), 0);
     EXPECT_TRUE(world.loop.advanceUntil([this] { return !log.empty(); }));
+    EXPECT_GT(filling(), 600);
     EXPECT_EQ(log, "login stop ");
     EXPECT_NE(CAssetManager::getInstance().getXml("languagelibeng"), nullptr);
     EXPECT_EQ(texts(), "Shuffling the cards|");
@@ -116,6 +125,31 @@ TEST_F(LoadingViewTest, WaitsForDownloads) {
     EXPECT_TRUE(world.loop.advanceUntil([this] { return log == "stop login stop "; }));
 }
 
+TEST_F(LoadingViewTest, TellsItsProgressInWordsAndByTheBar) {
+    const auto downloads = std::make_shared<Downloads>();
+    CCompositClassManager::getInterface().gs_oFileLoader(downloads);
+    CGlobalInfo::getInstance().gs_bFileDownLoad(true);
+    view->initialFileLoad();
+    const struct {
+        int loaded, files;
+        const char* words;
+        double filling;
+    } cases[] = {
+        {29, 100, "Cleaning the hall|", 189.66},   {30, 100, "Placing dealers|", 196.2},
+        {1, 3, "Placing dealers|", 218},           {90, 100, "Placing dealers|", 588.6},
+        {91, 100, "Shuffling the cards|", 595.14}, {39, 40, "Shuffling the cards|", 637.65},
+        {40, 40, "Shuffling the cards|", 637.65},
+    };
+    downloads->prefix.clear();
+    for (const auto& one : cases) {
+        downloads->loaded = one.loaded;
+        downloads->files = one.files;
+        downloads->event_each_complete();
+        EXPECT_EQ(texts(), one.words);
+        EXPECT_NEAR(filling(), one.filling, 0.001);
+    }
+}
+
 TEST_F(LoadingViewTest, FillsItsBarInATime) {
     view->ChangeLoadingBarType(0.5);
     std::string seen;
@@ -123,7 +157,7 @@ TEST_F(LoadingViewTest, FillsItsBarInATime) {
         if (!seen.ends_with(texts())) seen += texts();
         world.loop.advance(17ms);
     }
-    EXPECT_EQ(seen, "|Cleaning the hall|Placing dealers|Shuffling the cards|");
+    EXPECT_EQ(seen, "Cleaning the hall|Placing dealers|Shuffling the cards|");
     EXPECT_EQ(log, "home ");
     EXPECT_TRUE(view->visible());
     view->gs_bTimeMoveLoadingHide(true);

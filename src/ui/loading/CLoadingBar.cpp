@@ -1,7 +1,6 @@
 #include "ui/loading/CLoadingBar.h"
 
 #include "resources/loading/CAssetManager.h"
-#include "ui/loading/LoadingParts.h"
 
 namespace marovell {
 
@@ -20,13 +19,15 @@ CLoadingBar::CLoadingBar() {
 
     m_light = loadingEffect("mainloadingbareffect");
     m_light->y(rim + m_filling->height() / 2);
-    add(m_light);
+    const auto tube = std::make_shared<Container>();  // the light's tail is longer than a filling that has just begun
+    tube->clip(Clip{.area = {rim, -50, frameWidth + 50, 140}, .softness = 2 * rim});
+    tube->add(m_light);
+    add(tube);
 
-    constexpr double textHeight = 34;
-    m_text = loadingText(frameWidth, textHeight, 24, 0x328EFF);
-    m_text->text("0/0");
-    m_text->y(-textHeight - 6);
-    add(m_text);
+    m_line->x(frameWidth / 2);
+    m_line->y(-33);
+    add(m_line);
+    text("0/0");
     fill(0);
 }
 

@@ -1,8 +1,7 @@
 #pragma once
 
 #include "display/SlicedImage.h"
-#include "display/TextField.h"
-#include "ui/clips/CClipEffect.h"
+#include "ui/loading/LoadingParts.h"
 
 namespace marovell {
 
@@ -12,7 +11,7 @@ public:
     CLoadingBar();
 
     void fill(double percentage);
-    void text(std::string_view text) { m_text->text(text); }
+    void text(std::string_view text) { m_line->text(text); }
 
     // Whether the light at the end of the filling moves.
     void play() { m_light->OnPlayEffect(); }
@@ -21,7 +20,7 @@ public:
 private:
     std::shared_ptr<ThreeSlice> m_filling;
     std::shared_ptr<CClipEffect> m_light;
-    std::shared_ptr<TextField> m_text;
+    std::shared_ptr<LoadingLine> m_line = std::make_shared<LoadingLine>();
 };
 
 }  // namespace marovell

@@ -5,7 +5,6 @@
 #include "display/SlicedImage.h"
 #include "resources/loading/CAssetManager.h"
 #include "resources/text/LocalizedText.h"
-#include "ui/loading/LoadingParts.h"
 
 namespace marovell {
 
@@ -18,7 +17,8 @@ struct Look {
     double textY;
     std::optional<Color> textColor;  // else as it is
 };
-constexpr Look looks[] = {{"freeBet_BG", 694, {}}, {"RoundTournament_BG", 694, 0x328EFF}, {"SpinNGo_BG", 640, white}};
+constexpr Look looks[] = {
+    {"freeBet_BG", 712, {}}, {"RoundTournament_BG", 696, LoadingLine::blue}, {"SpinNGo_BG", 684, white}};
 
 std::string localized(const char* key) {
     return LocalizedText::GetInstance().Get(key);
@@ -30,22 +30,32 @@ std::shared_ptr<TextField> line(double y, double height, double size, Color colo
     return text;
 }
 
+void showPicture(Image& image, const char* name) {
+    image.texture(CAssetManager::getInstance().getTexture(name));
+    image.takeSize();
+}
+
 }  // namespace
 
-CLoadingCover::CLoadingCover() {
+CLoadingCover::CLoadingCover(bool isHalloween) {
     m_dim = std::make_shared<Quad>(Constants::STAGE_WIDTH, Constants::STAGE_HEIGHT, 0);
     m_dim->alpha(0.5);
-    m_text = line(0, 36, 24, 0x328EFF);
+    m_rays->x(middle);
+    m_rays->y(230);
+    m_rays->scaleX(2.2);
+    m_rays->scaleY(2.2);
+    m_line->x(middle);
+    if (isHalloween) m_line->color(white);
     makeDescription();
-    for (const auto& part :
-         std::initializer_list<std::shared_ptr<Node>>{m_picture, m_dim, m_signs, m_description, m_text}) {
+    for (const auto& part : std::initializer_list<std::shared_ptr<Node>>{m_picture, m_dim, m_rays, m_front, m_signs,
+                                                                         m_description, m_line}) {
         add(part);
     }
     visible(false);
 }
 
 void CLoadingCover::makeDescription() {
-    constexpr double top = 536, height = 205, halfWidth = 400;
+    constexpr double top = 530, height = 205, halfWidth = 400;
     for (const int side : {-1, 1}) {
         const auto bracket =
             std::make_shared<ThreeSlice>(CAssetManager::getInstance().getTexture("BlackJack_Popup_Profile_ID_Back"), 29,
@@ -58,7 +68,7 @@ void CLoadingCover::makeDescription() {
     }
     const auto title = line(548, 44, 34, 0xA7EBF9);
     title->text(localized("96"));
-    m_tip = line(592, 90, 24, white);
+    m_tip = line(592, 76, 24, white);
     m_description->add(title);
     m_description->add(m_tip);
 }
@@ -72,26 +82,30 @@ void CLoadingCover::show(Kind kind) {
     hide();
     visible(true);
     const Look& look = looks[int(kind)];
-    m_picture->texture(CAssetManager::getInstance().getTexture(look.picture));
-    m_picture->takeSize();
-    m_text->y(look.textY);
-    if (look.textColor) m_text->color(*look.textColor);
+    showPicture(*m_picture, look.picture);
+    m_line->y(look.textY);
+    if (look.textColor) m_line->color(*look.textColor);
 
     const bool isRound = kind == Kind::roundTournament;
     m_dim->visible(isRound);
     m_description->visible(isRound);
-    if (isRound) chooseTip();
+    if (isRound) {
+        chooseTip();
+        showPicture(*m_front, "RoundTournament_Front");
+        m_rays->OnPlayEffect();
+    }
     if (kind == Kind::spinAndGo) {
-        play(m_wheel, "spinandgoloading", 290);
+        play(m_wheel, "spinandgoloading", 270);
     } else {
-        play(m_cards, "jovloadingEffect", isRound ? 82 : 647);
+        play(m_cards, "jovloadingEffect", isRound ? 76 : 638);
     }
 }
 
 void CLoadingCover::hide() {
     visible(false);
     m_picture->texture(nullptr);
-    for (const auto& sign : {m_cards, m_wheel}) {
+    m_front->texture(nullptr);
+    for (const auto& sign : {m_rays, m_cards, m_wheel}) {
         if (sign) sign->allStopEffect();
     }
 }

@@ -1,22 +1,21 @@
 #pragma once
 
 #include "display/Image.h"
-#include "display/TextField.h"
-#include "ui/clips/CClipEffect.h"
+#include "ui/loading/LoadingParts.h"
 
 namespace marovell {
 
 // What the player sees while a table opens: a picture and a moving sign for its kind of game, a line of words, and for
-// tournaments a tip.
+// tournaments a cup in the spotlight and a tip.
 class CLoadingCover : public Container {
 public:
     enum class Kind { freeBet, roundTournament, spinAndGo };
 
-    CLoadingCover();
+    explicit CLoadingCover(bool isHalloween);
 
     void show(Kind kind);
     void hide();
-    void text(std::string_view text) { m_text->text(text); }
+    void text(std::string_view text) { m_line->text(text); }
 
 private:
     void makeDescription();
@@ -25,11 +24,13 @@ private:
 
     std::shared_ptr<Image> m_picture = std::make_shared<Image>();
     std::shared_ptr<Node> m_dim;
-    std::shared_ptr<CClipEffect> m_cards, m_wheel;  // made when they are first seen
+    std::shared_ptr<CClipEffect> m_rays = loadingEffect("mainloadingeffect");
+    std::shared_ptr<Image> m_front = std::make_shared<Image>();  // what the dimming leaves out
+    std::shared_ptr<CClipEffect> m_cards, m_wheel;               // made when they are first seen
     std::shared_ptr<Container> m_signs = std::make_shared<Container>();
     std::shared_ptr<Container> m_description = std::make_shared<Container>();
     std::shared_ptr<TextField> m_tip;
-    std::shared_ptr<TextField> m_text;
+    std::shared_ptr<LoadingLine> m_line = std::make_shared<LoadingLine>();
 };
 
 }  // namespace marovell

@@ -7,6 +7,7 @@
 #include "core/SFacadeMessage.h"
 #include "display/Image.h"
 #include "display/StageClock.h"
+#include "display/Ticker.h"
 #include "resources/download/IFileLoader.h"
 #include "resources/loading/CGameResourceManager.h"
 #include "resources/text/LocalizedText.h"
@@ -36,7 +37,7 @@ std::shared_ptr<TextField> versionText() {
 CLoadingView::CLoadingView(SLoadingShell shell) : m_shell(std::move(shell)) {
     m_start->add(std::make_shared<Image>(m_shell.background));
     m_bar->x(331.5);
-    m_bar->y(664);
+    m_bar->y(672);
     m_start->add(m_bar);
     m_fireworks = loadingEffect("mainloadingreeffect");
     m_fireworks->OnPlayEffect();
@@ -172,7 +173,8 @@ void CLoadingView::ChangeLoadingBarType(double seconds) {
     m_timed = Timed::running;
     m_bTimeMoveLoadingHide = false;
     m_iPersent = 0;
-    m_filling = tween(*this, std::chrono::duration_cast<Duration>(std::chrono::duration<double>(seconds)))
+    m_filling = Ticker::current()
+                    .tween(*this, std::chrono::duration_cast<Duration>(std::chrono::duration<double>(seconds)))
                     .to(m_iPersent, 100)
                     .ease("Quad.easeOut")
                     .onStep({*this, [this] { setProgress(m_iPersent, 100, gameDataPrefix); }})
@@ -216,6 +218,12 @@ void CLoadingView::setProgress(double current, double total, const std::string& 
         m_cover->text(std::to_string(whole) + " %");
     }
     m_bar->fill(percentage);
+}
+
+void CLoadingView::onDispose() {
+    m_closing.dispose();
+    m_loader.dispose();
+    Container::onDispose();
 }
 
 void CLoadingView::stopWaiting() {

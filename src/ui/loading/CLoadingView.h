@@ -60,13 +60,14 @@ private:
     void close();
     void stopWaiting();
     void setProgress(double current, double total, const std::string& prefix);
+    void onDispose() override;
 
     SLoadingShell m_shell;
     CGameDataLoading m_loader;
     std::shared_ptr<Container> m_start = std::make_shared<Container>();  // what is seen without a cover
     std::shared_ptr<CClipEffect> m_fireworks;
     std::shared_ptr<CLoadingBar> m_bar = std::make_shared<CLoadingBar>();
-    std::shared_ptr<CLoadingCover> m_cover = std::make_shared<CLoadingCover>();
+    std::shared_ptr<CLoadingCover> m_cover = std::make_shared<CLoadingCover>(m_shell.isHalloween);
     Timer m_closing{500ms, 1};
 
     double m_iPersent = 0;

@@ -13,6 +13,7 @@ struct SLoadingShell {
     Task GLSConnect;                                           // begins to sign in at the servers
     std::function<bool()> IsSpinAndGo = [] { return false; };  // whether the table that the player enters is one
     Task home = {};                                            // after each load that was asked for
+    bool isHalloween = false;                                  // its promotion is on
 };
 
 }  // namespace marovell
