@@ -1,7 +1,11 @@
 #include "display/Button.h"
 #include "display/Image.h"
+#include "resources/loading/CAssetManager.h"
 #include "tools/gallery/Pages.h"
 #include "tools/gallery/Samples.h"
+#include "tools/gallery/WholePack.h"
+#include "ui/clips/CClipEffect.h"
+#include "ui/clips/CClipSprite.h"
 #include "ui/controls/CCheckButton.h"
 #include "ui/money/CMoneyEffect.h"
 #include "ui/money/CStageMoneyChange.h"
@@ -9,14 +13,6 @@
 
 namespace marovell::gallery {
 namespace {
-
-std::shared_ptr<Button> button(const std::string& label, double width) {
-    const auto made = std::make_shared<Button>(texture({width, 50, 14, 0x3FA9FF, 0x0E3FA6}));
-    made->label().text(label);
-    made->label().size(20);
-    made->label().color(white);
-    return made;
-}
 
 // Keeps what is no node as long as the page lives.
 template <class Kind>
@@ -53,7 +49,7 @@ void money(Container& page) {
     const auto part = section(page, "An amount that runs to its goal", 480, 110);
     const auto text = place(*part, std::make_shared<TextField>(300, 60, "0", "nanumgothicbold", 40, 0xFFEA79), 0, 0);
     const auto counter = std::make_shared<CStageMoneyChange>();
-    const auto again = place(*part, button("Once more", 160), 320, 5);
+    const auto again = place(*part, button("Once more", 160, 50), 320, 5);
     const auto change = place(*part, std::make_shared<Container>(), 620, 0);
     const auto run = [counter = counter.get(), text, change = change.get()] {
         counter->SetInitialMoney(0, text.get());
@@ -69,7 +65,7 @@ void money(Container& page) {
 std::shared_ptr<Container> tiles(int columns, int rows) {
     const auto made = std::make_shared<Container>();
     for (int i = 0; i < columns * rows; ++i) {
-        const auto tile = place(*made, button(std::to_string(i + 1), 100), i % columns * 116, i / columns * 66);
+        const auto tile = place(*made, button(std::to_string(i + 1), 100, 50), i % columns * 116, i / columns * 66);
         tile->triggered().add({*tile, [](Button& tapped) { tapped.alpha(tapped.alpha() == 1 ? 0.5 : 1); }});
     }
     return made;
@@ -78,16 +74,31 @@ std::shared_ptr<Container> tiles(int columns, int rows) {
 void views(Container& page) {
     const auto part = section(page, "A grid in a scroll view: tap, or drag", 60, 290);
     const auto grid = place(*part, std::make_shared<CDisplayScroll>(480, 380, tiles(4, 20)), 0, 10);
-    grid->setScrollBar(470, 4);
+    grid->setScrollBar(470, 4, scrollBarSkin());
 
     const auto sideways = section(page, "A strip with buttons", 640, 290);
     const auto strip = place(
         *sideways, std::make_shared<CDisplayScroll>(460, 120, tiles(20, 1), false, Orientation::HORIZONTAL), 70, 10);
     for (const int direction : {-1, 1}) {
-        const auto arrow = place(*sideways, button(direction < 0 ? "<" : ">", 50), direction < 0 ? 0 : 550, 10);
+        const auto arrow = place(*sideways, button(direction < 0 ? "<" : ">", 50, 50), direction < 0 ? 0 : 550, 10);
         arrow->triggered().add(
             {*strip, [strip = strip.get(), direction](Button&) { strip->MoveList(-12 * direction); }});
     }
+}
+
+void animations(Container& page) {
+    const auto effect = place(*section(page, "A clip effect", 640, 480), std::make_shared<CClipEffect>(), 150, 80);
+    effect->setEffect("jovloadingEffect", "", true);
+    effect->OnPlayEffect();
+
+    const auto part = section(page, "One picture of a list", 1010, 480);
+    const auto pictures = CAssetManager::getInstance().getTextures("Money_Coin");
+    const auto coin =
+        place(*part, std::make_shared<CClipSprite>(std::make_shared<std::vector<TexturePtr>>(pictures)), 0, 46);
+    const auto next = place(*part, button("Next", 120, 50), 110, 55);
+    next->triggered().add({*coin, [coin = coin.get(), shown = std::size_t(0)](Button&) mutable {
+                               coin->gotoAndStop(int(++shown % coin->totoalFrame()));
+                           }});
 }
 
 }  // namespace
@@ -97,6 +108,7 @@ std::shared_ptr<Container> controlsPage() {
     switches(*page);
     money(*page);
     views(*page);
+    animations(*page);
     return page;
 }
 

@@ -36,9 +36,7 @@ void Gallery::addArrows(Container& stage) {
     title->horizontalAlign(HorizontalAlign::center);
     stage.add(title);
     for (const int direction : {-1, 1}) {
-        const auto arrow = std::make_shared<Button>(texture({60, 32, 11, 0x3FA9FF, 0x0E3FA6}));
-        arrow->label().text(direction < 0 ? "<" : ">");
-        arrow->label().color(white);
+        const auto arrow = button(direction < 0 ? "<" : ">", 60, 32);
         arrow->triggered().add({*this, [this, direction](Button&) { turn(direction); }});
         place(stage, arrow, Stage::stageWidth / 2 - 30 + direction * 240, 12);
     }

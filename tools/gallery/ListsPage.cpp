@@ -4,6 +4,7 @@
 #include "display/Image.h"
 #include "tools/gallery/Pages.h"
 #include "tools/gallery/Samples.h"
+#include "tools/gallery/WholePack.h"
 #include "ui/scroll/CVRollingList.h"
 
 namespace marovell::gallery {
@@ -22,12 +23,9 @@ public:
         const auto object =
             gallery::place(*this, caption("row object " + std::to_string(++s_made), 0, 0, 140), 250, 14);
         object->horizontalAlign(HorizontalAlign::left);
-        const auto choose = std::make_shared<Button>(texture({110, 34, 11, 0x8EDB3E, 0x126B2B}));
-        choose->label().text("Choose");
-        choose->label().size(18);
-        choose->label().color(white);
+        const auto choose = button("Choose", 110, 32, Paint::green);
         choose->triggered().add({*this, [this](Button&) { m_oCallBack(m_entry); }});
-        gallery::place(*this, choose, 420, 7);
+        gallery::place(*this, choose, 428, 8);
     }
 
     void refresh(int entry) {
@@ -56,11 +54,14 @@ std::shared_ptr<Container> listsPage() {
     Row::s_made = 0;
     const auto page = std::make_shared<Container>();
     const auto part = section(*page, "1,000 entries: drag, throw, turn the wheel", 60, 110);
-    const auto list =
-        place(*part,
-              std::make_shared<List>(SRollView{
-                  .width = rowWidth, .height = 576, .itemWidth = rowWidth, .itemHeight = rowHeight, .iBufferNum = 12}),
-              0, 10);
+    const auto list = place(*part,
+                            std::make_shared<List>(SRollView{.width = rowWidth,
+                                                             .height = 576,
+                                                             .itemWidth = rowWidth,
+                                                             .itemHeight = rowHeight,
+                                                             .iBufferNum = 12,
+                                                             .strSkinId = scrollBarSkin()}),
+                            0, 10);
     const auto answer = place(*page, caption("", 0, 0, 400), 700, 560);
     answer->horizontalAlign(HorizontalAlign::left);
     answer->size(20);
@@ -78,11 +79,8 @@ std::shared_ptr<Container> listsPage() {
     };
     double y = 120;
     for (const auto& [name, action] : actions) {
-        const auto button = place(*page, std::make_shared<Button>(texture({240, 56, 16, 0x3FA9FF, 0x0E3FA6})), 700, y);
-        button->label().text(name);
-        button->label().size(22);
-        button->label().color(white);
-        button->triggered().add({*list, [action, list = list.get()](Button&) { action(*list); }});
+        const auto jump = place(*page, button(name, 240, 56), 700, y);
+        jump->triggered().add({*list, [action, list = list.get()](Button&) { action(*list); }});
         y += 74;
     }
     list->MoveListPos(499, 20);

@@ -3,17 +3,22 @@
 #include "display/Image.h"
 #include "tools/gallery/Pages.h"
 #include "tools/gallery/Samples.h"
-#include "ui/clips/CMoneyParticle.h"
+#include "ui/money/CMoneyParticle.h"
 #include "ui/money/CStageMoneyChange.h"
 
 namespace marovell::gallery {
 namespace {
 
-// A stage of its own below the gallery's arrows, with the player's money where the top bar has it.
+// A smaller stage below the gallery's arrows, with the player's money and tickets where top bar and menu have them.
 class MoneyPage : public Container {
 public:
     MoneyPage() {
+        x(67);
         y(64);
+        scaleX(0.9);
+        scaleY(0.9);
+        gallery::place(*this, std::make_shared<Image>(texture({130, 84, 17, 0x3B2F98, 0x0F0D3C})), 380, 652);
+        gallery::place(*this, caption("tickets", 0, 0, 130), 380, 684);
         gallery::place(*this, std::make_shared<Image>(texture({430, 52, 26, 0x15124A, 0x0A0A24, 0xEFA52F, 4})), 544,
                        18);
         gallery::place(*this, m_purse, 584, 22);
@@ -35,12 +40,8 @@ public:
 
 private:
     void addButton(const std::string& label, double x, const std::function<void(Point)>& tap) {
-        const auto button = std::make_shared<Button>(texture({200, 60, 16, 0x8EDB3E, 0x126B2B}));
-        button->label().text(label);
-        button->label().size(22);
-        button->label().color(white);
-        button->triggered().add({*this, [x, tap](Button&) { tap({x + 100, 550}); }});
-        gallery::place(*this, button, x, 520);
+        const auto made = gallery::place(*this, button(label, 200, 60, Paint::green), x, 520);
+        made->triggered().add({*this, [x, tap](Button&) { tap({x + 100, 550}); }});
     }
 
     std::shared_ptr<TextField> m_purse = std::make_shared<TextField>(350, 44, "0", "nanumgothicbold", 30, 0xFFEA79);

@@ -9,16 +9,7 @@
 namespace marovell::gallery {
 namespace {
 
-std::shared_ptr<Button> button(const std::string& label, double width, Color top, Color bottom) {
-    const auto made = std::make_shared<Button>(texture({width, 56, 16, top, bottom}));
-    made->label().text(label);
-    made->label().size(22);
-    made->label().color(0xFFF4D6);
-    made->label().font("nanumgothicbold");
-    return made;
-}
-
-// A popup that opens the next one above it, up to three.
+// A popup that opens the next one above it.
 class Popup : public Container {
 public:
     explicit Popup(int number) : m_number(number) {
@@ -26,14 +17,15 @@ public:
         add(std::make_shared<Image>(texture({width, height, 26, 0x6455D6, 0x15124A, 0xEFA52F, 6})));
         const auto title =
             std::make_shared<TextField>(width, 50, "Popup " + std::to_string(number), "nanumgothicbold", 34, 0xFFF4D6);
-        gallery::place(*this, title, 0, 34);
+        gallery::place(*this, title, 0, 16);
         const auto text = std::make_shared<TextField>(
-            width - 80, 120, "What lies below is dimmed and takes no touches. The back key closes the uppermost popup.",
+            width - 40, 120,
+            "What lies below is dimmed and takes no touches.\nThe back key (Esc) closes the uppermost popup.",
             "nanumgothic", 22, 0xC9C2F0);
-        gallery::place(*this, text, 40, 100);
-        const auto close = gallery::place(*this, button("Close", 180, 0xFF6B57, 0x8E1030), 60, 250);
+        gallery::place(*this, text, 20, 100);
+        const auto close = gallery::place(*this, button("Close", 180, 56, Paint::red), 60, 250);
         close->triggered().add({*this, [this](Button&) { CDialogManager::getInstance().removePopUp(*this); }});
-        const auto next = gallery::place(*this, button("One more", 180, 0x8EDB3E, 0x126B2B), 320, 250);
+        const auto next = gallery::place(*this, button("One more", 180, 56, Paint::green), 320, 250);
         next->triggered().add({*this, [this](Button&) { open(m_number + 1); }});
     }
 
@@ -44,8 +36,8 @@ public:
                                     auto& stack = CDialogManager::getInstance();
                                     if (stack.isPopUp(popup)) stack.removePopUp(*popup);
                                 }});
-        popup->x(popup->x() + (number - 1) * 90);
-        CDialogManager::setMove(*popup, (number - 1) * 60 - 60);
+        popup->x(popup->x() + (number - 2) * 90);
+        CDialogManager::setMove(*popup, (number - 1) * 72 - 72);
         return popup;
     }
 
@@ -58,7 +50,7 @@ private:
 std::shared_ptr<Container> popupsPage() {
     const auto page = std::make_shared<Container>();
     const auto part = section(*page, "Popups lie above each other", 60, 90);
-    const auto ask = place(*part, button("Open a popup", 220, 0x3FA9FF, 0x0E3FA6), 0, 10);
+    const auto ask = place(*part, button("Open a popup", 220, 56), 0, 10);
     ask->triggered().add({*page, [](Button&) { Popup::open(1); }});
     World::current().platform().device.backPressed.add({*page, [] { CDialogManager::getInstance().BackBtnClose(); }});
     page->addedToStage().add({*page, [] {

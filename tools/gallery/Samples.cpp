@@ -38,6 +38,20 @@ TexturePtr glowTexture() {
     return std::make_shared<Texture>(std::make_shared<marovell::Page>(std::move(pixels)), density);
 }
 
+std::shared_ptr<Button> button(const std::string& label, double width, double height, Paint paint) {
+    constexpr std::pair<Color, Color> paints[] = {{0x3FA9FF, 0x0E3FA6}, {0x8EDB3E, 0x126B2B}, {0xFF6B57, 0x8E1030}};
+    const auto [light, dark] = paints[int(paint)];
+    const double radius = std::min(height / 3, 16.0);
+    const auto made = std::make_shared<Button>(texture({width, height, radius, light, dark}),
+                                               texture({width, height, radius, dark, light}));
+    made->label().text(label);
+    made->label().font("nanumgothicbold");
+    made->label().size(std::min(height / 2, 22.0));
+    made->label().color(0xFFF4D6);
+    made->label().outline(TextOutline{.color = dark, .width = 2});
+    return made;
+}
+
 std::shared_ptr<TextField> caption(const std::string& text, double x, double y, double width) {
     auto made = std::make_shared<TextField>(width, 20, text, "nanumgothic", 14, 0xC9C2F0);
     made->x(x);

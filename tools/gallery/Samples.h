@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "display/Container.h"
+#include "display/Button.h"
 #include "display/TextField.h"
 #include "display/Texture.h"
 
@@ -19,6 +19,9 @@ struct Box {
 TexturePtr texture(const Box& box);
 TexturePtr cardTexture();
 TexturePtr glowTexture();  // light that fades to all sides
+
+enum class Paint { blue, green, red };
+std::shared_ptr<Button> button(const std::string& label, double width, double height, Paint paint = Paint::blue);
 
 // A line of text in the gallery's own style, and a part of a page with its title.
 std::shared_ptr<TextField> caption(const std::string& text, double x, double y, double width = 300);

@@ -65,7 +65,8 @@ void Viewer::showByHand(const std::vector<std::string>& names) const {
     world->device.quit.add({gallery, [&open] { open = false; }});
     for (auto last = SDL_GetTicks64(); open; SDL_Delay(4)) {
         const auto now = SDL_GetTicks64();
-        world->loop.advance(std::chrono::milliseconds(now - last));
+        // Frames that a slow machine has missed are not made up for.
+        world->loop.advance(std::min<Duration>(std::chrono::milliseconds(now - last), 33ms));
         last = now;
     }
 }

@@ -2,12 +2,11 @@
 
 #include "resources/loading/CAssetManager.h"
 #include "resources/loading/CGameDataLoading.h"
-#include "resources/loading/FileAddress.h"
 #include "resources/text/LocalizedText.h"
 
 namespace marovell::gallery {
 
-std::vector<std::string> loadWholePack(TestWorld& world, std::string_view type) {
+void loadWholePack(TestWorld& world) {
     const auto read = [&world](const char* file) { return world.files.read(world.files.programFolder / file).value(); };
     auto& assets = CAssetManager::getInstance();
     assets.assetLoadProcess("builtin", readImage(read("builtin/builtin.png")));
@@ -18,18 +17,19 @@ std::vector<std::string> loadWholePack(TestWorld& world, std::string_view type) 
     loader->StartXMLLoad({});
     world.loop.advance(1s);
 
-    std::vector<std::string> names;
     const Content list = readXml(read("files/resourceAnd/start.xml"));
     for (const pugi::xml_node group : std::get<XmlPtr>(list)->document_element().children()) {
         loader->StartGroupLoad(group.attribute("id").value(), {});
-        for (const pugi::xml_node file : group.children()) {
-            if (file.attribute("type").value() == type) {
-                names.push_back(FileAddress::assetName(file.attribute("id").value()));
-            }
-        }
     }
     world.loop.advance(10s);
-    return names;
+}
+
+std::string scrollBarSkin() {
+    constexpr std::uint8_t brass[] = {0xFF, 0xDE, 0x7A, 0xFF};
+    Pixels pixels(4, 12);
+    for (std::size_t i = 0; i < pixels.bytes.size(); ++i) pixels.bytes[i] = brass[i % 4];
+    CAssetManager::getInstance().assetLoadProcess("gallery-bar", std::move(pixels));
+    return "gallery-bar";
 }
 
 }  // namespace marovell::gallery

@@ -1,15 +1,14 @@
 #pragma once
 
-#include <string>
-#include <vector>
-
 #include "tests/resources/Pack.h"
 #include "tools/gallery/Viewer.h"
 
 namespace marovell::gallery {
 
-// Loads everything that the pack has, and names its files of a type, such as "uidata" for layouts.
-std::vector<std::string> loadWholePack(TestWorld& world, std::string_view type = {});
+void loadWholePack(TestWorld& world);
+
+// Puts a brass skin for scroll bars among the loaded pictures, and names it.
+std::string scrollBarSkin();
 
 // For viewers that show what is in the pack.
 inline std::unique_ptr<TestWorld> makePackWorld() {

@@ -32,6 +32,12 @@ std::vector<Page> loadingPages() {
                  view->ChangeLoadingBarType(1);
                  return view;
              }},
+            {"loading-start",
+             [] {
+                 const auto view = loadingView();
+                 view->ChangeLoadingBarType(20);
+                 return view;
+             }},
             cover("loading-freebet", SDefine::GAMEID_BLACKJACK),
             cover("loading-tournament", SDefine::GAMEID_BLACKJACK_ROUNDTOURNAMENT),
             cover("loading-spinandgo", SDefine::GAMEID_BLACKJACK_ROUNDTOURNAMENT, true)};

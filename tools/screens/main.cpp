@@ -1,3 +1,4 @@
+#include "resources/loading/CAssetManager.h"
 #include "tools/gallery/WholePack.h"
 #include "tools/screens/AlertPages.h"
 #include "tools/screens/LayoutPage.h"
@@ -8,7 +9,11 @@ using namespace marovell;
 static std::vector<gallery::Page> screens(TestWorld& world) {
     std::vector<gallery::Page> pages = gallery::loadingPages();
     std::ranges::move(gallery::alertPages(), std::back_inserter(pages));
-    for (const std::string& name : gallery::loadWholePack(world, "uidata")) {
+    gallery::loadWholePack(world);
+    for (const auto& file : std::filesystem::recursive_directory_iterator(world.files.programFolder)) {
+        const std::string name = file.path().stem();
+        const XmlPtr xml = file.path().extension() == ".xml" ? CAssetManager::getInstance().getXml(name) : nullptr;
+        if (!xml || !xml->child("clipData").child("UIPosition")) continue;
         pages.push_back({name, [name] { return std::make_shared<gallery::LayoutPage>(name); }});
     }
     return pages;
