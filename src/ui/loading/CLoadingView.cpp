@@ -37,7 +37,7 @@ std::shared_ptr<TextField> versionText() {
 CLoadingView::CLoadingView(SLoadingShell shell) : m_shell(std::move(shell)) {
     m_start->add(std::make_shared<Image>(m_shell.background));
     m_bar->x(331.5);
-    m_bar->y(672);
+    m_bar->y(690);
     m_start->add(m_bar);
     m_fireworks = loadingEffect("mainloadingreeffect");
     m_fireworks->OnPlayEffect();
