@@ -16,7 +16,7 @@ void Container::add(std::shared_ptr<Node> child, std::size_t index) {
     if (!child || isIn(*child)) throw std::invalid_argument("a container was given nothing, or itself, as a child");
     if (child->m_parent == this) return move(*child, index);
     child->removeFromParent();
-    if (child->m_parent) return;  // whoever was told that it left has put it elsewhere
+    if (child->m_parent || child->disposed()) return;  // whoever was told that it left put it elsewhere, or ended it
 
     Node& added = *child;
     index = std::min(index, m_children.size());

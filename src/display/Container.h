@@ -13,7 +13,7 @@ public:
     const std::vector<std::shared_ptr<Node>>& children() const { return m_children; }
 
     // On top, or at an index. A child of another parent leaves that one and keeps its x and y; one that is here already
-    // only moves.
+    // only moves. One that is disposed stays out.
     void add(std::shared_ptr<Node> child) { add(std::move(child), m_children.size()); }
     void add(std::shared_ptr<Node> child, std::size_t index);
 

@@ -189,17 +189,18 @@ void DrawList::place(std::uint32_t from, std::uint32_t end) {
 }
 
 // Letters that stand still are put on whole pixels, and drawn for their scale. While they glide, they keep their place
-// in what is around them.
+// in what is around them. While they grow or shrink, they are drawn for their own size, or for twice that.
 void DrawList::sharpen(Item& item) {
     Placement& place = item.onStage;
-    const float scale = std::hypot(place.axes[0], place.axes[1]);
+    const float scale = std::max(std::hypot(place.axes[0], place.axes[1]), std::hypot(place.axes[2], place.axes[3]));
     const std::array now{place.shift[0], place.shift[1], scale};
     const std::array before = std::exchange(item.before, now);
     if (before != now && !std::isnan(before[0])) {
         m_gliding.push_back(std::uint32_t(&item - m_items.data()));
+        if (std::abs(scale - before[2]) > 1e-4F) item.node->drawFor(scale < 1.5F ? 1 : 2);
         return;
     }
-    item.node->restAt(scale);
+    item.node->drawFor(scale);
     if (place.axes[1] != 0 || place.axes[2] != 0) return;
     for (int i = 0; i < 4; ++i) place.shift[i] = std::round(place.shift[i] * m_density) / m_density;
 }

@@ -26,7 +26,8 @@ struct Lens {
     Projection toStage;
     Rect bounds{-1e6, -1e6, 2e6, 2e6};  // on the stage; nothing outside is drawn
     double saturation = 1;
-    std::array<Mask, 3> masks;  // any more only cut off what is outside of their bounds
+    static constexpr std::size_t mostMasks = 3;  // any more only cut off what is outside of their bounds
+    std::array<Mask, mostMasks> masks;
     std::size_t maskCount = 0;
 
 private:

@@ -10,7 +10,7 @@
 
 namespace marovell {
 
-constexpr double boxWidth = 600, margin = 36;
+constexpr double boxWidth = 600, margin = 36, mostTextHeight = 420;
 constexpr double buttonWidth = 190, buttonHeight = 64, buttonGap = 30;
 constexpr Color plum = 0x1D0B33, cream = 0xFFF4D6;
 
@@ -41,6 +41,11 @@ static std::shared_ptr<TextField> line(const std::string& text, const char* font
     auto made = std::make_shared<TextField>(boxWidth - 2 * margin, 0, text, font, size, cream);
     made->horizontalAlign(HorizontalAlign::center);
     made->autoSize(AutoSize::downwards);
+    if (made->height() > mostTextHeight) {
+        made->autoSize(AutoSize::none);
+        made->height(mostTextHeight);
+        made->autoScale(true);
+    }
     made->x(margin);
     return made;
 }

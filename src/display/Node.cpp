@@ -119,6 +119,7 @@ double Node::tilt() const {
 }
 
 void Node::tilt(double angle) {
+    if ((tilt() == 0) != (angle == 0)) reordered();  // it becomes a plane of its own, or is one no longer
     changeEffect([&] { more().tilt = std::clamp(angle, -pi / 6, pi / 6); });
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <algorithm>
+#include <cmath>
 #include <memory>
 #include <optional>
 #include <span>
@@ -72,8 +73,8 @@ public:
     }
     void matrix(const Matrix& matrix);
 
-    // The size of what it shows now, measured along the parent's axes. Writing it scales the node, or changes the size
-    // of nodes that have one of their own.
+    // The size of what is in it now, hidden children too, measured along the parent's axes. Writing it scales the node,
+    // or changes the size of nodes that have one of their own.
     double width() const { return bounds().width; }
     double height() const { return bounds().height; }
     virtual void width(double width);
@@ -139,7 +140,10 @@ protected:
     // Whether it is drawn for the very pixels that it covers when it stands still, as letters are: from a whole pixel
     // on, and for the scale that it is told.
     virtual bool sharp() const { return false; }
-    virtual void restAt(double) {}
+    virtual void drawFor(double) {}
+
+    // For nodes with a size of their own: how long something must be in the node to have a length in its parent.
+    static double ownLength(double length, double scale) { return scale == 0 ? length : length / std::abs(scale); }
 
     virtual Node* hitContent(Point point);
 

@@ -18,8 +18,8 @@ void Page::write(int x, int y, const Pixels& pixels) {
     for (int row = 0; row < pixels.height; ++row) {
         std::copy_n(pixels.at(0, row), 4 * pixels.width, m_pixels.at(x, y + row));
     }
-    m_changed.from = m_changed.any() ? std::min(m_changed.from, y) : y;
-    m_changed.to = std::max(m_changed.to, y + pixels.height);
+    if (!m_changed.any()) m_changed = {y, y};
+    m_changed = {std::min(m_changed.from, y), std::max(m_changed.to, y + pixels.height)};
 }
 
 const Pixels& Page::load() const {

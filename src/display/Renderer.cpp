@@ -36,10 +36,10 @@ Renderer::~Renderer() {
 
 bool Renderer::differs(Stage& stage) const {
     DrawList& list = stage.drawList();
-    if (list.update() || !isHere(list.m_memory)) return true;
-    return std::any_of(list.batches().begin(), list.batches().end(), [this](const DrawList::Batch& batch) {
-        return batch.page && (!isHere(batch.page->m_memory) || batch.page->m_changed.any());
-    });
+    return list.update() || std::ranges::any_of(list.batches(), [&](const DrawList::Batch& batch) {
+               const Page* page = batch.page;
+               return !isHere(list.m_memory) || (page && (!isHere(page->m_memory) || page->m_changed.any()));
+           });
 }
 
 void Renderer::begin(const Viewport& view) {
@@ -80,6 +80,7 @@ void Renderer::useVertices(DrawList& list) {
     if (!isHere(list.m_memory)) {
         list.m_memory = std::make_shared<GraphicsMemory>(m_context, GraphicsMemory::Kind::buffer);
         list.m_uploaded = false;
+        m_buffer = 0;  // the new one may have the name of one that has gone
     }
     GraphicsMemory& memory = *list.m_memory;
     const bool other = std::exchange(m_buffer, memory.name()) != memory.name();
@@ -135,7 +136,8 @@ int Renderer::bring(const Page& page, int rows) {
     const bool known = isHere(page.m_memory);
     if (!known) page.m_memory = std::make_shared<GraphicsMemory>(m_context, GraphicsMemory::Kind::texture);
     const unsigned name = page.m_memory->name();
-    if (std::exchange(m_texture, name) != name) glBindTexture(GL_TEXTURE_2D, name);
+    // A new one may have the name of one that has gone.
+    if (std::exchange(m_texture, name) != name || !known) glBindTexture(GL_TEXTURE_2D, name);
     if (!known) {
         glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, page.width(), page.height(), 0, GL_RGBA, GL_UNSIGNED_BYTE, nullptr);
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);

@@ -45,6 +45,7 @@ vec4 withEffects(vec4 pixel) {
     for (int i = 0; i < 3; ++i) {
         vec3 inClip = toClip[i] * vec3(gl_FragCoord.xy, 1.0);
         vec2 seen = clamp((edges[i].xy - abs(inClip.xy / inClip.z)) / edges[i].zw + 0.5, 0.0, 1.0);
+        seen = min(seen, 2.0 * edges[i].xy / edges[i].zw);  // a gap narrower than its soft edges
         pixel *= seen.x * seen.y;
     }
     float grey = dot(pixel.rgb, vec3(0.299, 0.587, 0.114));
@@ -108,14 +109,15 @@ void Shader::lookThrough(const Lens& lens, const Viewport& view) const {
     const double size = 1 / view.density;
     const Projection toStage(
         Matrix{size, 0, 0, -size, -view.stage.x * size, (view.windowHeight - view.stage.y) * size});
-    for (std::size_t i = 0; i < lens.masks.size(); ++i) {
-        const bool used = i < lens.maskCount;
+    std::array<std::array<float, 9>, Lens::mostMasks> toClip;
+    std::array<std::array<float, 4>, Lens::mostMasks> edges;
+    for (std::size_t i = 0; i < Lens::mostMasks; ++i) {
         const Lens::Mask& mask = lens.masks[i];
-        const Projection toClip = used ? mask.fromStage * toStage : Projection(Matrix{0, 0, 0, 0, 0, 0});
-        const float edges[] = {float(mask.half.x), float(mask.half.y), float(mask.softness.x), float(mask.softness.y)};
-        glUniformMatrix3fv(m_toClip + GLint(i), 1, false, asFloats(toClip).data());
-        glUniform4fv(m_edges + GLint(i), 1, edges);
+        toClip[i] = asFloats(i < lens.maskCount ? mask.fromStage * toStage : Projection(Matrix{0, 0, 0, 0, 0, 0}));
+        edges[i] = {float(mask.half.x), float(mask.half.y), float(mask.softness.x), float(mask.softness.y)};
     }
+    glUniformMatrix3fv(m_toClip, Lens::mostMasks, false, toClip[0].data());
+    glUniform4fv(m_edges, Lens::mostMasks, edges[0].data());
     glUniform1f(m_saturation, float(lens.saturation));
 }
 

@@ -13,11 +13,11 @@ void SlicedImage::texture(TexturePtr texture) {
 }
 
 void SlicedImage::width(double width) {
-    resize(m_width, width);
+    resize(m_width, ownLength(width, scaleX()));
 }
 
 void SlicedImage::height(double height) {
-    resize(m_height, height);
+    resize(m_height, ownLength(height, scaleY()));
 }
 
 void SlicedImage::resize(double& length, double newLength) {

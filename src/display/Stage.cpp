@@ -15,4 +15,9 @@ void Stage::density(double density) {
     if (std::exchange(m_density, density) != density) m_list.density(density);
 }
 
+// What lies beside the stage is not seen, even where the window has room for it.
+Node* Stage::hitContent(Point point) {
+    return Rect{0, 0, stageWidth, stageHeight}.contains(point) ? Container::hitContent(point) : nullptr;
+}
+
 }  // namespace marovell

@@ -20,6 +20,9 @@ public:
     DrawList& drawList() { return m_list; }
     Touches& touches() { return m_touches; }
 
+protected:
+    Node* hitContent(Point point) override;
+
 private:
     double m_density = 1;
     DrawList m_list;

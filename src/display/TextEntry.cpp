@@ -55,6 +55,7 @@ TextEntry::TextEntry(double width, double height, Lines lines, std::string font,
     clip(Rect{0, 0, width, height});
 
     m_blink.onTick = {*this, [this] { m_caret->visible(!m_caret->visible()); }};
+    addedToStage().add(*this, &TextEntry::focusChanged);
     removedFromStage().add(*this, &TextEntry::leave);
     update();
 }
@@ -125,7 +126,13 @@ void TextEntry::press(Key key, bool select) {
 // The place that lies so many units and lines away from the caret.
 std::size_t TextEntry::besideCaret(double x, int lines) const {
     const Rect caret = m_field->caret(m_edit.caret());
-    return m_field->indexAt({caret.x + x, caret.y + (lines + 0.5) * caret.height});
+    return placeAt({caret.x + x, caret.y + (lines + 0.5) * caret.height});
+}
+
+// The field also shows what is being composed, which has no places in the text.
+std::size_t TextEntry::placeAt(Point point) const {
+    const std::size_t shown = m_field->indexAt(point);
+    return shown <= m_edit.caret() ? shown : std::max(shown - std::min(shown, m_composed.size()), m_edit.caret());
 }
 
 Rect TextEntry::caretOnStage() const {
@@ -137,6 +144,7 @@ Rect TextEntry::caretOnStage() const {
 
 void TextEntry::tellTouch(const TouchEvent& touch) {
     Container::tellTouch(touch);
+    if (disposed()) return;
     const bool begins = touch.phase == TouchPhase::began && !m_finger;
     if (begins) {
         m_finger = touch.finger;
@@ -144,7 +152,7 @@ void TextEntry::tellTouch(const TouchEvent& touch) {
     }
     if (m_finger != touch.finger) return;
     if (touch.phase == TouchPhase::ended) return m_finger.reset();
-    m_edit.move(m_field->indexAt(touch.in(*m_field)), !begins);
+    m_edit.move(placeAt(touch.in(*m_field)), !begins);
     update();
 }
 

@@ -49,6 +49,7 @@ private:
     void showMarks(std::size_t begin, std::size_t end);
     void showCaret(const Rect& caret);
     std::size_t besideCaret(double x, int lines) const;
+    std::size_t placeAt(Point point) const;
 
     const double m_width, m_height;
     const Lines m_lines;

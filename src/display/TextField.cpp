@@ -38,11 +38,11 @@ void TextField::font(std::string name) {
 }
 
 void TextField::width(double width) {
-    change(m_format.width, float(width / std::abs(scaleX())));
+    change(m_format.width, float(ownLength(width, scaleX())));
 }
 
 void TextField::height(double height) {
-    change(m_format.height, float(height / std::abs(scaleY())));
+    change(m_format.height, float(ownLength(height, scaleY())));
 }
 
 void TextField::changed() {
@@ -77,15 +77,16 @@ const TextLayout& TextField::layout() const {
     return m_layout;
 }
 
-void TextField::restAt(double scale) {
+void TextField::drawFor(double scale) {
+    constexpr double least = 0.1, greatest = 4;
     constexpr double steps = 1024;  // so fine that it cannot be seen, and yet equal sizes are found equal
-    scale = std::round(scale * steps) / steps;
-    if (scale == m_scale || scale < 0.1 || scale > 10) return;
-    m_scale = scale;
-    repaint();
+    if (!(scale >= least)) return;
+    scale = std::round(std::min(scale, greatest) * steps) / steps;
+    if (std::exchange(m_scale, scale) != scale) repaint();
 }
 
 void TextField::paint(std::vector<Patch>& patches) const {
+    m_sheetsUsed = 0;
     if (layout().size() <= 0) return;
     const double density = m_scale * (stage() ? stage()->density() : 1);
     const GlyphLook letters{float(m_layout.size() * density)};
@@ -94,15 +95,15 @@ void TextField::paint(std::vector<Patch>& patches) const {
     if (m_glow) {
         GlyphLook soft = outlined;
         soft.blur = float(m_glow->radius * density);
-        paint(patches, Layer::glow, soft, {}, Ink(m_glow->color, m_glow->alpha));
+        paint(patches, soft, {}, Ink(m_glow->color, m_glow->alpha));
     }
     if (m_shadow) {
         const Point shift{m_shadow->distance * std::cos(m_shadow->angle),
                           m_shadow->distance * std::sin(m_shadow->angle)};
-        paint(patches, Layer::shadow, outlined, shift, Ink(m_shadow->color, m_shadow->alpha));
+        paint(patches, outlined, shift, Ink(m_shadow->color, m_shadow->alpha));
     }
-    if (m_outline) paint(patches, Layer::outline, outlined, {}, Ink(m_outline->color, m_outline->alpha));
-    paint(patches, Layer::letters, letters, {}, {});
+    if (m_outline) paint(patches, outlined, {}, Ink(m_outline->color, m_outline->alpha));
+    paint(patches, letters, {}, {});
 }
 
 // The outline lies under the letters too, and would darken them as soon as the text fades. So bright letters don't
@@ -113,8 +114,7 @@ TextField::Brush TextField::brushFor(Color letter) const {
 }
 
 // Adds the letters in one look; without an ink, they have their own. Pens stand on pixels, so that letters are sharp.
-void TextField::paint(std::vector<Patch>& patches, Layer layer, const GlyphLook& look, Point shift,
-                      std::optional<Ink> ink) const {
+void TextField::paint(std::vector<Patch>& patches, const GlyphLook& look, Point shift, std::optional<Ink> ink) const {
     const float size = m_layout.size();
     const float density = look.size / size, pixel = size / look.size;
     const float right = float(shift.x), down = float(shift.y);
@@ -125,7 +125,7 @@ void TextField::paint(std::vector<Patch>& patches, Layer layer, const GlyphLook&
         if (glyph.blank) continue;
         if (glyph.style != style) {
             style = glyph.style;
-            sheet = &this->sheet(layer, glyph.style, look);
+            sheet = &this->sheet(glyph.style, look);
             brush = ink ? Brush{*ink} : brushFor(m_shaped.styles()[glyph.style].color);
         }
         const GlyphSheet::Pen pen = sheet->snapped((glyph.x + right) * density);
@@ -143,11 +143,11 @@ void TextField::paint(std::vector<Patch>& patches, Layer layer, const GlyphLook&
     }
 }
 
-GlyphSheet& TextField::sheet(Layer layer, std::size_t style, const GlyphLook& look) const {
-    const std::size_t place = std::size_t(layer) * m_shaped.styles().size() + style;
-    if (place >= m_sheets.size()) m_sheets.resize(place + 1);
+GlyphSheet& TextField::sheet(std::size_t style, const GlyphLook& look) const {
     const std::shared_ptr<GlyphSheet>& sheet = m_shaped.styles()[style].font->sheet(look);
-    if (m_sheets[place] != sheet) m_sheets[place] = sheet;
+    if (m_sheetsUsed == m_sheets.size()) m_sheets.emplace_back();
+    std::shared_ptr<GlyphSheet>& held = m_sheets[m_sheetsUsed++];
+    if (held != sheet) held = sheet;  // mostly it is the one of the time before
     return *sheet;
 }
 

@@ -86,7 +86,7 @@ public:
 protected:
     void paint(std::vector<Patch>& patches) const override;
     bool sharp() const override { return true; }
-    void restAt(double scale) override;
+    void drawFor(double scale) override;
 
 private:
     template <class Value>
@@ -98,15 +98,13 @@ private:
     void changed();
 
     const TextLayout& layout() const;  // sets the text if it has changed
-    enum class Layer { glow, shadow, outline, letters };
-    void paint(std::vector<Patch>& patches, Layer layer, const GlyphLook& look, Point shift,
-               std::optional<Ink> ink) const;
+    void paint(std::vector<Patch>& patches, const GlyphLook& look, Point shift, std::optional<Ink> ink) const;
     struct Brush {
         Ink ink = {};
         Blend blend = Blend::inherited;
     };
     Brush brushFor(Color letter) const;
-    GlyphSheet& sheet(Layer layer, std::size_t style, const GlyphLook& look) const;
+    GlyphSheet& sheet(std::size_t style, const GlyphLook& look) const;
 
     std::string m_text;
     std::string m_font;
@@ -125,6 +123,7 @@ private:
     mutable ShapedText m_shaped;
     mutable TextLayout m_layout;
     mutable std::vector<std::shared_ptr<GlyphSheet>> m_sheets;  // keep the pages alive that it was painted with
+    mutable std::size_t m_sheetsUsed = 0;
 };
 
 }  // namespace marovell

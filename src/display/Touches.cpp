@@ -51,12 +51,14 @@ Touches::Path Touches::pathTo(Point place) const {
 }
 
 void Touches::tell(const Path& path, TouchPhase phase, int finger, Point place, double wheel) {
+    Loop& loop = World::current().loop();
     Node* target = nullptr;
     for (const auto& [node, life] : path) {
         if (!life->alive) continue;
         if (!target) target = node;
+        loop.releaseLater(node->weak_from_this().lock());  // its last holder may let go of it while it is told
         // An error in one node does not keep the others waiting for the end of a touch.
-        World::current().loop().guard([&] { node->tellTouch({phase, finger, place, *target, wheel}); });
+        loop.guard([&] { node->tellTouch({phase, finger, place, *target, wheel}); });
     }
 }
 

@@ -60,11 +60,15 @@ void Window::frame() {
         World::current().loop().guard([&] { handle(event); });
     }
     m_input.followEntry();
+    World::current().loop().post({*this, [this] { present(); }});  // once the clocks have had this frame too
+}
 
+void Window::present() {
+    if (m_minimised) return;  // phones end a program that uses the graphics card in the background
     Display& display = Display::current();
     m_renderer->prepare(display.coming());
     const bool changed = m_renderer->differs(display.stage()) | m_renderer->differs(display.native());
-    if (m_minimised || (!changed && !m_outdated)) return;
+    if (!changed && !m_outdated) return;
     draw();
     SDL_GL_SwapWindow(m_context->window);
     m_outdated = false;

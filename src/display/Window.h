@@ -31,6 +31,7 @@ private:
     void frame();
     void handle(const SDL_Event& event);
     void measure();
+    void present();
     void draw();
 
     std::unique_ptr<Context> m_context;

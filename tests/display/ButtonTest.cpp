@@ -160,5 +160,15 @@ TEST_F(ButtonTest, MayEndItselfAndItsScreenWhenTriggered) {
     EXPECT_TRUE(looks[1].second->disposed());
 }
 
+TEST_F(ButtonTest, MayLoseItsLastHolderWhileItIsTold) {
+    touches.began(1, {5, 5});
+    button->removeFromParent();
+    test.loop.advance(1ms);
+    button->touched().add({test, [&](const TouchEvent&) { button.reset(); }});
+    touches.ended(1, {5, 5});
+    EXPECT_EQ(button, nullptr);
+    EXPECT_EQ(taps, 0);
+}
+
 }  // namespace
 }  // namespace marovell

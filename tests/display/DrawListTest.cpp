@@ -27,7 +27,7 @@ public:
 
 protected:
     bool sharp() const override { return letters; }
-    void restAt(double now) override { scale = now; }
+    void drawFor(double now) override { scale = now; }
     void paint(std::vector<Patch>& patches) const override {
         ++painted;
         if (count < 0) throw std::runtime_error("no squares");
@@ -195,6 +195,7 @@ TEST_F(DrawListTest, LettersRestOnWholePixels) {
 
     EXPECT_EQ(letters->scale, 1);
     group->scaleX(0.5);
+    group->scaleY(0.5);
     list.update();
     EXPECT_EQ(letters->scale, 1);
     list.update();

@@ -150,6 +150,15 @@ TEST_F(NodeTest, DisposingEndsAllThatIsInside) {
     EXPECT_TRUE(stage->children().empty());
 }
 
+TEST_F(NodeTest, ANodeThatEndsWhenItLeavesTheStageJoinsNoOtherParent) {
+    const auto other = std::make_shared<Container>();
+    const auto leaf = quad("leaf");
+    stage->add(leaf);
+    leaf->removedFromStage().add({*leaf, [&] { leaf->dispose(); }});
+    other->add(leaf);
+    EXPECT_TRUE(other->children().empty());
+}
+
 TEST_F(NodeTest, ANodeOutlivesItsParentAndItsStage) {
     const auto leaf = quad("leaf");
     stage->add(leaf);

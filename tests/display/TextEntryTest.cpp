@@ -45,6 +45,11 @@ TEST_F(TextEntryTest, TapsBringAndReleaseTheKeyboard) {
     first->focus();
     first->removeFromParent();
     EXPECT_EQ(keyboard.entry(), nullptr);
+    const auto early = std::make_shared<TextEntry>(200, 30);
+    early->focus();  // before it is shown
+    stage->add(early);
+    tap({5, 300});
+    EXPECT_EQ(keyboard.entry(), nullptr);
     second->focus();
     second->dispose();
     EXPECT_EQ(keyboard.entry(), nullptr);
@@ -85,6 +90,16 @@ TEST_F(TextEntryTest, TouchesPlaceTheCaretAndSelect) {
     entry->press(Key::paste);
     entry->press(Key::paste);
     EXPECT_EQ(entry->text(), "(hello world)(hello world)");
+}
+
+TEST_F(TextEntryTest, ATapWhileALetterIsComposedSplitsNoOtherLetter) {
+    const auto entry = addEntry();
+    entry->text("\u00e9\u00e9");
+    tap({0, 15});
+    entry->compose("\uac00");
+    tap({entry->caretOnStage().x + 1, 15});
+    entry->write("\uac00");
+    EXPECT_EQ(entry->text(), "\uac00\u00e9\u00e9");
 }
 
 TEST_F(TextEntryTest, KeepsTheCaretInTheBox) {

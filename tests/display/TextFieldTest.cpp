@@ -51,6 +51,11 @@ TEST_F(TextFieldTest, WritingItsSizeChangesTheBoxAndNotTheLetters) {
     EXPECT_EQ(field.width(), 200);
     EXPECT_EQ(field.scaleX(), 2);
     EXPECT_NEAR(field.height(), 2 * oneLine, 0.01);
+
+    field.scaleX(0);  // about to pop up
+    field.width(300);
+    field.scaleX(1);
+    EXPECT_EQ(field.width(), 300);
 }
 
 TEST_F(TextFieldTest, WithoutFontsItIsEmptyUntilTheyCome) {
@@ -96,8 +101,8 @@ TEST_F(TextFieldTest, LettersAreDrawnForThePixelsThatTheyCover) {
     const auto stage = std::make_shared<Stage>();
     const auto field = std::make_shared<PaintedText>(200, 100, "M", "nanumgothic", 50);
     stage->add(field);
-    const auto pixels = [&] {
-        for (int frame = 0; frame < 3; ++frame) stage->drawList().update();
+    const auto pixels = [&](int frames = 3) {
+        for (int frame = 0; frame < frames; ++frame) stage->drawList().update();
         const Patch letter = field->patches()[0];
         return (letter.pageRight - letter.pageLeft) * letter.page->width() / Patch::whole;
     };
@@ -107,6 +112,16 @@ TEST_F(TextFieldTest, LettersAreDrawnForThePixelsThatTheyCover) {
     stage->scaleX(0.5);
     stage->scaleY(0.5);
     EXPECT_EQ(pixels(), usual);
+
+    // Letters that pop up from a tiny size, or come down from a huge one, are not drawn for that size all the way.
+    for (const double start : {0.1, 8.0}) {
+        for (const double scale : {start, start, start, 0.9, 1.0}) {
+            stage->scaleX(scale);
+            stage->scaleY(scale);
+            stage->drawList().update();
+        }
+        EXPECT_NEAR(pixels(0), 2 * usual, 5) << start;
+    }
 }
 
 TEST_F(TextFieldTest, ABitmapFontShowsPartsOfItsTexture) {
@@ -153,6 +168,11 @@ TEST_F(TextFieldTest, PicturesOfLettersStayAsLongAsATextShowsThem) {
     EXPECT_EQ(shown[0].page->width(), 1024);
     const Page* before = shown[0].page;
     EXPECT_NE(still.patches()[0].page, before);
+
+    // The atlas begins anew between two parts of a text that have the same style.
+    PaintedText marked(1000, 1000, "M<b>WQGODNHBRAVXKUSEPCZ&amp;%</b>M", "nanumgothic", 690);
+    marked.markup(true);
+    for (const Patch& patch : marked.patches()) EXPECT_EQ(patch.page->width(), 1024);
 }
 
 }  // namespace

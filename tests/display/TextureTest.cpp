@@ -81,6 +81,10 @@ TEST_F(TextureTest, NineSlicesKeepTheirCorners) {
     EXPECT_EQ(describe(box.patches()[1]), "20,0 10x10 at 5,0 5x10");
     box.width(-5);
     EXPECT_TRUE(box.patches().empty());
+
+    box.scaleX(-2);
+    box.width(100);
+    EXPECT_EQ(box.width(), 100);
 }
 
 TEST_F(TextureTest, ThreeSlicesStretchOneWay) {

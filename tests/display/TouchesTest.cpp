@@ -126,6 +126,17 @@ TEST_F(TouchesTest, MeetOnlyWhatCanBeTouched) {
     }
 }
 
+TEST_F(TouchesTest, MeetNothingBesideTheStage) {
+    watch(*addQuad(*stage, {-10, 700, 100, 100}), "menu");  // it reaches into the bands of the window
+    Touches& touches = stage->touches();
+    EXPECT_FALSE(touches.began(1, {5, 760}));
+    EXPECT_FALSE(touches.hover({-1, 710}));
+    EXPECT_EQ(took(), "");
+    EXPECT_TRUE(touches.began(2, {5, 740}));
+    touches.moved(2, {5, 760});
+    EXPECT_EQ(took(), "menu:began@15,40 menu:moved@15,60 ");
+}
+
 TEST_F(TouchesTest, HoverUntilThePointerLeaves) {
     const auto panel = addContainer(*stage, 0, 0);
     watch(*panel, "panel");

@@ -8,7 +8,10 @@
 #include "display/Image.h"
 #include "display/NativeDialog.h"
 #include "display/Page.h"
+#include "display/Plate.h"
 #include "display/Quad.h"
+#include "display/Renderer.h"
+#include "display/StageClock.h"
 #include "display/TextField.h"
 #include "support/GameFonts.h"
 #include "support/NoScreen.h"
@@ -22,7 +25,10 @@ constexpr Color red = 0xFF0000, blue = 0x0000FF;
 // Draws with the real renderer, into a window without a screen, and looks at single pixels.
 class WindowTest : public testing::Test {
 protected:
-    static void SetUpTestSuite() { drawWithoutScreen(); }
+    static void SetUpTestSuite() {
+        setenv("force_gl_names_reuse", "true", 1);  // as most drivers do: the name of what was deleted is given again
+        drawWithoutScreen();
+    }
 
     std::shared_ptr<Quad> quad(Rect place, Color color, Container* parent = nullptr) {
         auto made = std::make_shared<Quad>(place.width, place.height, color);
@@ -119,6 +125,8 @@ TEST_F(WindowTest, ClipsCutInTheSpaceOfTheirNode) {
     EXPECT_EQ(at(150, 50), red);
     EXPECT_NEAR(at(200, 50) >> 16, 128, 8);  // half way through the soft edge
     EXPECT_EQ(at(215, 50), 0u);
+    outer->clip(Clip{{50, 0, 0, 100}, 20});  // closed: its edges let nothing through
+    EXPECT_EQ(at(150, 50), 0u);
 
     outer->clip(Rect{0, 0, 100, 100});
     outer->rotation(std::numbers::pi / 4);  // now it is a diamond below 100, 0
@@ -142,6 +150,14 @@ TEST_F(WindowTest, SaturationAndTiltHoldForASubtree) {
     EXPECT_EQ(at(104, 125), red);
     EXPECT_EQ(display.stage().hitTest({104, 280}), nullptr);
     EXPECT_NE(display.stage().hitTest({104, 125}), nullptr);
+
+    box->saturation(0);  // the tilt goes and comes while another effect stays
+    EXPECT_EQ(at(104, 125), 0x4C4C4Cu);
+    box->tilt(0);
+    EXPECT_EQ(at(104, 280), 0x4C4C4Cu);
+    box->tilt(std::numbers::pi / 6);
+    EXPECT_EQ(at(104, 280), 0u);
+    EXPECT_EQ(at(104, 125), 0x4C4C4Cu);
 }
 
 TEST_F(WindowTest, PagesCanComeAheadOfTheirNodes) {
@@ -193,6 +209,40 @@ TEST_F(WindowTest, PagesCanChangeAndComeBackAfterTheContextWasLost) {
     EXPECT_EQ(at(10, 10), blue);
     EXPECT_EQ(at(10, 60), red);
     EXPECT_EQ(loads, 1);
+}
+
+TEST_F(WindowTest, NewPagesAndStagesTakeThePlaceOfThoseThatHaveGone) {
+    const auto show = [&](Color color, double x) {
+        auto image = std::make_shared<Image>(drawPlates(20, 20, {{{0, 0, 20, 20}, 0, Ink(color)}}, 1));
+        image->x(x);
+        display.stage().add(image);
+    };
+    show(blue, 0);
+    EXPECT_EQ(at(10, 10), blue);
+    display.restart();
+    world.loop.advance(1ms);
+    show(red, 0);
+    show(blue, 20);
+    EXPECT_EQ(at(30, 10), blue);
+    EXPECT_EQ(at(10, 10), red);
+}
+
+TEST_F(WindowTest, AStillStageIsNotDrawnAgain) {
+    const auto shown = quad({0, 0, 100, 100}, red);
+    Renderer renderer;
+    for (Stage* stage : {&display.stage(), &display.native()}) {  // the latter is empty
+        EXPECT_TRUE(renderer.differs(*stage));
+        renderer.draw(*stage);
+        EXPECT_FALSE(renderer.differs(*stage));
+    }
+    shown->x(1);
+    EXPECT_TRUE(renderer.differs(display.stage()));
+}
+
+TEST_F(WindowTest, AFrameIsDrawnAfterItsClocksHaveMoved) {
+    tween(*quad({0, 0, 100, 100}, red), 0s).x(300);
+    world.loop.advance(17ms);
+    EXPECT_EQ(display.stage().drawList().vertices().at(0).x, 300);
 }
 
 TEST_F(WindowTest, TheEngineBeginsAnewBelowTheNativeLayer) {
@@ -272,6 +322,13 @@ TEST_F(WindowTest, TheNativeDialogReportsTheChosenButton) {
     click(557, 400);
     EXPECT_EQ(chosen, 1);
     EXPECT_TRUE(display.native().children().empty());
+}
+
+TEST_F(WindowTest, TheNativeDialogKeepsItsButtonsOnTheStage) {
+    addGameFonts(Fonts::getInstance());
+    std::string text;
+    for (int i = 0; i < 60; ++i) text += "The servers are being serviced. ";
+    EXPECT_EQ(NativeDialog::show("Notice", text, {"OK"}, {})->bounds(), (Rect{0, 0, 1334, 750}));
 }
 
 TEST(ViewportTest, TheStageKeepsItsShapeInTheMiddleOfTheWindow) {
