@@ -12,6 +12,8 @@ std::shared_ptr<Container> dialogsPage() {
     part->add(answer);
     const auto ask = std::make_shared<Button>(texture({200, 60, 17, 0x8EDB3E, 0x126B2B}));
     ask->label().text("Ask again");
+    ask->label().size(22);
+    ask->label().color(white);
     const auto open = [answer = answer.get()] {
         NativeDialog::show("Connection lost", "The table will wait for you for another 30 seconds. Shall we try again?",
                            {"Leave", "Try again"}, {*answer, [answer](int button) {

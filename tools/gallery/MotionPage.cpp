@@ -23,7 +23,7 @@ static void addCurve(Container& parent, const std::string& name, double x, doubl
     dot->pivotY(4);
     tween(*dot, 1500ms).x(width).yoyo();
     tween(*dot, 1500ms).y(0).ease(ease).yoyo();
-    plot->add(caption(name, -22, height + 12, width + 44));
+    plot->add(caption(name, -22, height + 16, width + 44));
 }
 
 static void eases(Container& page) {
@@ -66,6 +66,8 @@ std::shared_ptr<Container> motionPage() {
     Ease::overshoot("easeOutBack", 0.7);
     addCurve(*back, "easeOutBack", 150, 20);
     Ease::overshoot("easeOutBack", 1.70158);
+
+    addCurve(*section(*page, "No ease", 620, 600), "linear", 16, 12);
 
     const auto turning = section(*page, "Turning twice around, and growing", 960, 450);
     const auto card = place(*turning, std::make_shared<Image>(cardTexture()), 100, 100);

@@ -17,7 +17,7 @@ static std::shared_ptr<TextField> sample(const std::string& text, double width, 
 static void sizes(Container& page) {
     const auto part = section(page, "Sizes, regular and bold", 60, 90);
     double y = 0;
-    for (const double size : {12, 15, 18, 22, 28, 36}) {
+    for (const double size : {12, 15, 18, 22, 28, 34}) {
         double x = 0;
         for (const char* font : {"nanumgothic", "nanumgothicbold"}) {
             const auto text = sample("Hand 5/12 wins 41,200", 0, 0, size);
