@@ -100,9 +100,14 @@ std::shared_ptr<Button> skinned(const std::string& label) {
     button->look(Button::Look::down, skin(0x0E3FA6, 0x15124A));
     button->look(Button::Look::hover, skin(0x8CCBFF, 0x2C6BD8));
     button->look(Button::Look::disabled, skin(0x8A8A96, 0x4A4A55));
-    button->label().text(label);
-    button->label().size(22);
-    button->label().color(white);
+    TextField& text = button->label();
+    text.text(label);
+    text.size(22);
+    text.color(white);
+    text.x(12);
+    text.y(8);
+    text.width(146);
+    text.height(40);
     return button;
 }
 
