@@ -61,11 +61,12 @@ public:
         set(CURLOPT_ERRORBUFFER, m_error);
         set(CURLOPT_URL, request.url.c_str());
         set(CURLOPT_PROTOCOLS_STR, "http,https");
-        set(CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
+        set(CURLOPT_REDIR_PROTOCOLS_STR, inSmallLetters(request.url).starts_with("https:") ? "https" : "http,https");
         set(CURLOPT_FOLLOWLOCATION, 1L);
         set(CURLOPT_MAXREDIRS, 10L);
         set(CURLOPT_ACCEPT_ENCODING, "");
         set(CURLOPT_CONNECTTIMEOUT_MS, long(request.timeout / 1ms));
+        set(CURLOPT_QUICK_EXIT, 1L);  // else cancelling waits for a name server that doesn't answer
         describe(request);
         place(addresses);
         verify();

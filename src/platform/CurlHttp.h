@@ -13,7 +13,8 @@ struct x509_store_st;
 
 namespace marovell {
 
-// HTTP requests by libcurl, which waits for its sockets on the loop. Redirects are followed.
+// HTTP requests by libcurl, which waits for its sockets on the loop. Redirects are followed, but never from https to
+// http.
 class CurlHttp : public std::enable_shared_from_this<CurlHttp> {
 public:
     // Trusts one certificate authority (PEM) beside those of the system.

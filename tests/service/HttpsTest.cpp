@@ -37,5 +37,29 @@ TEST(Https, TrustsTheOwnAuthorityForTheRightNameOnly) {
     EXPECT_EQ(ask("game.example", own).body, "Ann & Bob");
 }
 
+TEST(Https, FollowsRedirectsButNotIntoTheClear) {
+    SystemGround ground;
+    const CertificateAuthority authority(ground.loop.date());
+    ground.realNetwork.trust(authority.certificate().chain);
+    HttpServer secure(0, "127.0.0.1", authority.issue({"127.0.0.1"}, ground.loop.date())), clear;
+    secure.onRequest = {ground.world, [](const HttpRequest& request, const HttpReply& reply) {
+                            if (request.url == "/there") return reply({.status = 200});
+                            reply({.status = 307, .headers = {{"location", valueOf(request.form, "to")}}});
+                        }};
+    clear.onRequest = {ground.world, [](const HttpRequest&, const HttpReply&) { ADD_FAILURE() << "was overheard"; }};
+
+    const auto statusByWayOf = [&](const std::string& place) {
+        HttpLoader loader;
+        int status = -1;
+        loader.load(
+            {.method = "POST", .url = "https://127.0.0.1:" + std::to_string(secure.port()), .form = {{"to", place}}},
+            {ground.world, [&](const HttpAnswer& answer) { status = answer.status; }});
+        ground.until([&] { return !loader.loading(); });
+        return status;
+    };
+    EXPECT_EQ(statusByWayOf("/there"), 200);
+    EXPECT_EQ(statusByWayOf("http://127.0.0.1:" + std::to_string(clear.port())), 0);
+}
+
 }  // namespace
 }  // namespace marovell
