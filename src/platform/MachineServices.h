@@ -14,9 +14,9 @@ namespace marovell {
 
 // The services of this machine, for the worlds of the program to stand on.
 struct MachineServices {
+    DiskFiles files{"marovell"};  // they outlive the loop's workers
     SystemLoop loop;
     SystemNetwork network{loop};
-    DiskFiles files{"marovell"};
     DesktopSecretService secrets{"marovell"};
     Vault vault{files, secrets};
     MixerSound sound;

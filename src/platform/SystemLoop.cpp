@@ -10,6 +10,7 @@ namespace marovell {
 namespace {
 
 constexpr std::size_t workers = 4;
+constexpr int arrivalsPerTurn = 64;
 
 std::uint64_t trueRandom() {
     std::random_device device;
@@ -39,11 +40,9 @@ void SystemLoop::run() {
 
 void SystemLoop::sleep() {
     const auto next = nextTurn();
-    if (!next) {
-        m_events->run_one();
-    } else if (m_events->run_one_until(m_start + *next) == 0) {
-        m_events->poll_one();
-    }
+    next ? m_events->run_one_until(m_start + *next) : m_events->run_one();
+    // Slow frames must not hold back what arrives, nor a flood the frames.
+    for (int taken = 0; taken < arrivalsPerTurn && m_events->poll_one();) ++taken;
 }
 
 void SystemLoop::stop() {
@@ -52,20 +51,19 @@ void SystemLoop::stop() {
 }
 
 void SystemLoop::work(std::function<void()> job, Task done) {
-    // The task returns to this thread even when the job fails, and goes down nowhere else.
-    boost::asio::post(*m_workers,
-                      [this, job = std::move(job), done = std::make_shared<Task>(std::move(done))]() mutable {
-                          std::exception_ptr error;
-                          try {
-                              job();
-                          } catch (...) {
-                              error = std::current_exception();
-                          }
-                          boost::asio::post(*m_events, [this, error, done = std::move(done)] {
-                              if (error) guard([&] { std::rethrow_exception(error); });
-                              post(*done);
-                          });
-                      });
+    // Job and task return to this thread even when the job fails: what they hold goes down nowhere else.
+    boost::asio::post(*m_workers, [this, job = std::move(job), done = std::move(done)]() mutable {
+        std::exception_ptr error;
+        try {
+            job();
+        } catch (...) {
+            error = std::current_exception();
+        }
+        boost::asio::post(*m_events, [this, error, job = std::exchange(job, nullptr), done = std::move(done)] {
+            if (error) guard([&] { std::rethrow_exception(error); });
+            post(done);
+        });
+    });
 }
 
 Duration SystemLoop::elapsed() const {

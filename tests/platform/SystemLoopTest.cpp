@@ -29,6 +29,15 @@ TEST(SystemLoop, WorksOnOtherThreadsAndHandsTheResultBack) {
     EXPECT_EQ(log, "no room, but done");
 }
 
+TEST(SystemLoop, LetsGoOfWhatAJobHoldsOnItsOwnThread) {
+    SystemGround ground;
+    std::atomic<std::thread::id> where;
+    ground.loop.work([held = std::shared_ptr<void>(nullptr, [&](void*) { where = std::this_thread::get_id(); })] {},
+                     nullptr);
+    ASSERT_TRUE(ground.until([&] { return where.load() != std::thread::id(); }));
+    EXPECT_EQ(where.load(), std::this_thread::get_id());
+}
+
 TEST(SystemLoop, FinishesItsJobsBeforeItGoes) {
     std::atomic<int> done = 0;
     {
