@@ -3,13 +3,22 @@
 #include "platform/World.h"
 
 namespace marovell {
+namespace {
+
+constexpr Duration shortestBeat = 1ms;  // so that time passes between two ticks
+
+Duration now() {
+    return World::current().loop().now();
+}
+
+}  // namespace
 
 Timer::Timer(Duration delay, int repeatCount) : m_delay(delay), m_repeatCount(repeatCount) {}
 
 void Timer::start() {
-    if (m_running) return;
+    if (m_running || disposed()) return;
     m_running = true;
-    schedule();
+    schedule(now() + m_delay);
 }
 
 void Timer::stop() {
@@ -26,22 +35,23 @@ void Timer::delay(Duration delay) {
     m_delay = delay;
     if (!m_running) return;
     ++m_run;
-    schedule();
+    schedule(now() + m_delay);
 }
 
-void Timer::schedule() {
-    World::current().loop().after(m_delay, {*this, [this, run = m_run] {
-                                                if (run == m_run) tick();
-                                            }});
+void Timer::schedule(Duration due) {
+    World::current().loop().after(due - now(), {*this, [this, due, run = m_run] {
+                                                    if (run == m_run) tick(due);
+                                                }});
 }
 
-void Timer::tick() {
+void Timer::tick(Duration due) {
     ++m_count;
     const bool last = m_repeatCount > 0 && m_count >= m_repeatCount;
     if (last) {
         stop();
     } else {
-        schedule();
+        const Duration beat = std::max(m_delay, shortestBeat);
+        schedule((due + beat > now() ? due : now()) + beat);
     }
     const auto self = life();  // the handler may be the end of this timer
     const unsigned run = m_run;

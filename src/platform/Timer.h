@@ -5,7 +5,8 @@
 namespace marovell {
 
 // A timer in real time: it runs on while the display rests. It calls back after every delay, `repeatCount` times or for
-// ever with 0. After a stall it fires once, not once for every delay missed.
+// ever with 0. A tick that is a little late doesn't move the next; after a stall it fires once, not once for every
+// delay missed.
 class Timer : public Owner {
 public:
     explicit Timer(Duration delay, int repeatCount = 0);
@@ -25,8 +26,8 @@ public:
     void delay(Duration delay);  // a running timer starts its delay anew
 
 private:
-    void schedule();
-    void tick();
+    void schedule(Duration due);
+    void tick(Duration due);
     void onDispose() override { stop(); }
 
     Duration m_delay;

@@ -121,6 +121,33 @@ TEST(Timer, CountsTicksAndStopsAfterTheLast) {
     EXPECT_EQ(log, "123!1");
 }
 
+TEST(Timer, KeepsItsBeatWhenLateAndFiresOnceAfterAStall) {
+    struct LateLoop : HandLoop {
+        using Loop::turn;
+    } loop;
+    TestWorld others;
+    const Platform platform = others.on(loop, others.network);
+    World world(platform);
+    const WorldScope scope(world);
+    std::string log;
+    Timer timer(100ms);
+    timer.onTick = {world, [&] { log += std::to_string(loop.now() / 1ms) + " "; }};
+    timer.start();
+    loop.turn(115ms);
+    loop.advance(100ms);
+    loop.turn(1050ms);
+    loop.advance(200ms);
+    EXPECT_EQ(log, "115 200 1050 1150 1250 ");
+}
+
+TEST(Timer, WithoutADelayLetsTimePass) {
+    TestWorld test;
+    Timer timer(0ms);
+    timer.start();
+    test.loop.advance(10ms);
+    EXPECT_EQ(timer.currentCount(), 11);
+}
+
 TEST(Timer, MayBeDestroyedByItsLastTick) {
     TestWorld test;
     auto timer = std::make_unique<Timer>(100ms, 1);
