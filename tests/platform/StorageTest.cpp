@@ -169,6 +169,17 @@ TEST(Vault, OpensWhatItSealedInEarlierRunsWhereverTheKeyWas) {
     EXPECT_EQ(service.asked, 0) << "asks the player for a key that is not needed";
 }
 
+TEST(Vault, KeepsItsKeyOnceThereIsRoomAgain) {
+    MemoryFiles files;
+    SecretService none;
+    Vault vault(files, none);
+    files.broken = true;
+    vault.seal("lost with the run");
+    files.broken = false;
+    const std::string sealed = vault.seal("token");
+    EXPECT_EQ(Vault(files, none).open(sealed), "token");
+}
+
 TEST(Vault, DoesNotOpenWhatItDidNotSeal) {
     MemoryFiles files, other;
     SecretService none;

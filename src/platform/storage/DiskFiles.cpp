@@ -1,11 +1,13 @@
 #include "platform/storage/DiskFiles.h"
 
 #include <fcntl.h>
+#include <pwd.h>
+#include <sys/stat.h>
 #include <unistd.h>
 
 #include <cstdlib>
 #include <fstream>
-#include <iterator>
+#include <stdexcept>
 
 namespace marovell {
 
@@ -15,17 +17,16 @@ namespace {
 Path desktopFolder(const char* variable, const char* usual) {
     const char* named = std::getenv(variable);
     if (named && Path(named).is_absolute()) return named;
-    const char* home = std::getenv("HOME");
-    return Path(home ? home : "/tmp") / usual;
+    if (const char* home = std::getenv("HOME"); home && *home) return Path(home) / usual;
+    if (const passwd* user = ::getpwuid(::getuid())) return Path(user->pw_dir) / usual;
+    throw std::runtime_error("there is no home folder to keep files in");
 }
 
 void makeFolder(const Path& folder) {
     std::error_code error;
     if (folder.empty() || std::filesystem::exists(folder, error)) return;
     makeFolder(folder.parent_path());
-    if (std::filesystem::create_directory(folder, error)) {
-        std::filesystem::permissions(folder, std::filesystem::perms::owner_all, error);
-    }
+    ::mkdir(folder.c_str(), S_IRWXU);
 }
 
 bool writeAll(int file, std::string_view content) {

@@ -33,6 +33,10 @@ std::string decodeKey(const std::optional<std::string>& text) {
 
 std::string Vault::seal(std::string_view secret) {
     const Place place = placeForSealing();
+    // Tried each time until it is kept: without the key no later run opens anything.
+    if (place == Place::file && decodeKey(m_files.read(keyFile())).empty()) {
+        m_files.write(keyFile(), encodeBase64(key(place)), true);
+    }
     const std::string nonce = random(crypto_secretbox_NONCEBYTES);
     std::string box(secret.size() + crypto_secretbox_MACBYTES, '\0');
     crypto_secretbox_easy(bytes(box), bytes(secret), secret.size(), bytes(nonce), bytes(key(place)));
@@ -62,7 +66,6 @@ Vault::Place Vault::placeForSealing() {
         m_keys[Place::service] = key;
         return Place::service;
     }
-    m_files.write(keyFile(), fresh, true);
     m_keys[Place::file] = decodeKey(fresh);
     return Place::file;
 }
