@@ -78,6 +78,10 @@ void Window::handle(const SDL_Event& event) {
     Device& device = World::current().platform().device;
     m_input.handle(event);
     if (event.type == SDL_QUIT) device.quit();
+    if (event.type == SDL_DROPFILE || event.type == SDL_DROPTEXT) {  // also how a phone hands over a link
+        const std::unique_ptr<char, void (*)(void*)> link(event.drop.file, SDL_free);
+        device.launched({link.get()});
+    }
     if (event.type == SDL_RENDER_DEVICE_RESET) {  // the system has made a new graphics context
         m_renderer = std::make_unique<Renderer>();
         m_outdated = true;

@@ -58,6 +58,7 @@ void useMouse(Uint32 type, Point place) {
 
 ScriptPlayer::ScriptPlayer(const Options& options, const Path& pack) : m_options(options) {
     SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+    SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");  // else Ctrl+C is only a wish to close the window
     m_services.files.programFolder = pack;
     start(options.scene);
 }

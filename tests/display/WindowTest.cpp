@@ -263,6 +263,7 @@ TEST_F(WindowTest, ItsEventsReachTheDeviceAndTheStages) {
     world.device.activated.add({listener, [&] { told += "active "; }});
     world.device.deactivated.add({listener, [&] { told += "resting "; }});
     world.device.backPressed.add({listener, [&] { told += "back "; }});
+    world.device.launched.add({listener, [&](const auto& arguments) { told += arguments.at(0); }});
     world.device.quit.add({listener, [&] { told += "quit "; }});
     sendWindow(SDL_WINDOWEVENT_MINIMIZED);
     sendWindow(SDL_WINDOWEVENT_RESTORED);
@@ -270,9 +271,12 @@ TEST_F(WindowTest, ItsEventsReachTheDeviceAndTheStages) {
     event.key.keysym.sym = SDLK_ESCAPE;
     event.type = SDL_KEYUP;
     send(event);
+    event.type = SDL_DROPFILE;
+    event.drop.file = SDL_strdup("marovell://gift ");
+    send(event);
     event.type = SDL_QUIT;
     send(event);
-    EXPECT_EQ(told, "resting active back quit ");
+    EXPECT_EQ(told, "resting active back marovell://gift quit ");
 
     const auto below = quad({0, 0, 100, 100}, red), above = quad({50, 0, 100, 100}, blue, &display.native());
     told.clear();

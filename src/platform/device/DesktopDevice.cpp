@@ -41,6 +41,7 @@ std::string deviceId(Files& files) {
 }  // namespace
 
 DesktopDevice::DesktopDevice(Files& files) {
+    SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");  // else any window keeps the screen awake
     utsname system{};
     ::uname(&system);
     facts.name = system.nodename;
