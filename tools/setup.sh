@@ -13,8 +13,18 @@ quietly() {
     "${@:2}" &>"$log" || { cat "$log" >&2 && return 1; }
 }
 
+as_root() {
+    if ((EUID == 0)); then
+        "$@"
+    elif command -v sudo >/dev/null; then
+        sudo "$@"
+    else
+        echo "Only root can install packages, and there is no sudo here." && return 1
+    fi
+}
+
 install_packages() {
-    local missing=() reasons=() sudo=() package purpose
+    local missing=() reasons=() package purpose
     while read -r package purpose; do
         missing+=("$package")
         reasons+=("$package ($purpose)")
@@ -27,18 +37,18 @@ install_packages() {
     ((${#missing[@]})) || return 0
 
     echo "Installing what Marovell is built with: $(printf '%s, ' "${reasons[@]}" | sed 's/, $//')"
-    ((EUID == 0)) || sudo=(sudo)
-    if ! { quietly packages "${sudo[@]}" apt-get -q update &&
-        quietly packages "${sudo[@]}" env DEBIAN_FRONTEND=noninteractive \
-            apt-get -qy --no-install-recommends install "${missing[@]}"; }; then
+    if ! quietly packages as_root env DEBIAN_FRONTEND=noninteractive sh -c \
+        'apt-get -q update; apt-get -qy --no-install-recommends install "$@"' - "${missing[@]}"; then
         echo "That did not work. Run this as root, then start again:" >&2
         echo "    apt-get update && apt-get --no-install-recommends install ${missing[*]}" >&2
         exit 1
     fi
 }
 
-build() {
+build() (
     local preset=$1
+    exec 9>"build/$preset.lock"
+    flock 9 # a second start waits for the build of the first
     if [[ ! -e build/$preset/build.ninja ]]; then
         echo "Building Marovell; the first time takes some minutes."
         quietly "$preset" cmake --preset "$preset" || exit 1
@@ -48,4 +58,4 @@ build() {
     else
         quietly "$preset" cmake --build --preset "$preset" --target "${@:2}" || exit 1
     fi
-}
+)
