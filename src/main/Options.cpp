@@ -9,13 +9,15 @@ const char* const Options::help =
     "./play [LINK]                            starts the game, as if LINK had opened it\n"
     "./play --script NAME --pictures FOLDER   plays scripts/NAME.txt without a window and saves its pictures\n"
     "\n"
-    "  --scene NAME   what the practice service plays: maintenance, update, ...; a wrong name lists them\n";
+    "  --scene NAME     what the practice service plays: maintenance, update, ...; a wrong name lists them\n"
+    "  --servers FILE   plays with the servers that FILE leads to; the program practice-service writes one\n";
 
 Options Options::read(std::span<const char* const> words) {
     static const std::map<std::string, std::string Options::*, std::less<>> texts = {
         {"--script", &Options::script},
         {"--pictures", &Options::pictures},
         {"--scene", &Options::scene},
+        {"--servers", &Options::servers},
     };
     Options options;
     for (auto word = words.begin(); word != words.end(); ++word) {

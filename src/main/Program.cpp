@@ -16,7 +16,12 @@ Program::Program(const Platform& platform, const Options& options) : m_servers(p
     const WorldScope scope(m_game);
     const Settings settings = Settings::read();
     const bool isServerReal = !settings["platformHost"].ends_with(".example");  // nobody can own such a name
-    if (!isServerReal) startService(settings, options.scene);
+    if (!options.servers.empty()) {
+        m_local = LocalServers::read(platform.files, options.servers);
+    } else if (!isServerReal) {
+        startService(settings, options.scene);
+    }
+    platform.network.addresses = m_local.addresses;
 
     // This machine has neither of them.
     platform.phone.purchases = std::make_unique<SimulatedStore>();
@@ -28,13 +33,10 @@ Program::Program(const Platform& platform, const Options& options) : m_servers(p
 }
 
 void Program::startService(const Settings& settings, const std::string& scene) {
-    const std::string storeKey = SimulatedStore::publicKey();
     const WorldScope scope(m_servers);
-    m_service = std::make_shared<PracticeService>(PracticeService::Settings{
-        .hosts = {settings["platformHost"], settings.webHost(), settings["facebookGraphHost"], settings["avatarHost"]},
-        .storeKey = storeKey});
+    m_service = std::make_shared<PracticeService>(LocalServers::practiceFor(settings));
     m_service->play(scene);
-    m_servers.platform().network.addresses = m_service->addresses();
+    m_local = LocalServers::of(*m_service);
 }
 
 }  // namespace marovell

@@ -3,16 +3,16 @@
 #include <memory>
 
 #include "display/Window.h"
+#include "main/LocalServers.h"
 #include "main/Options.h"
 #include "platform/World.h"
-#include "service/PracticeService.h"
 
 namespace marovell {
 
 class Settings;
 
-// All that runs when somebody plays: the game in its window and, where the settings name no real server, a practice
-// service in a world of its own, which the game finds under the names that the settings have.
+// All that runs when somebody plays: the game in its window and, where neither settings nor options name
+// a server, a practice service in a world of its own, which the game finds under the names that the settings have.
 class Program {
 public:
     // Throws std::runtime_error when there can be no window or no service.
@@ -20,7 +20,7 @@ public:
 
     World& game() { return m_game; }
     Window& window() { return *m_window; }
-    const PracticeService* service() const { return m_service.get(); }
+    const std::string& authority() const { return m_local.authority; }  // for the network to trust; may be empty
 
 private:
     void startService(const Settings& settings, const std::string& scene);
@@ -28,6 +28,7 @@ private:
     World m_servers;
     World m_game;
     std::shared_ptr<PracticeService> m_service;
+    LocalServers m_local;
     std::shared_ptr<Window> m_window;
 };
 

@@ -26,7 +26,7 @@ void play(const Options& options) {
     machine.files.programFolder = MAROVELL_PACK;
     Program program(machine.platform, options);
     const WorldScope scope(program.game());
-    if (program.service()) machine.network.trust(program.service()->authority());
+    machine.network.trust(program.authority());
     machine.device.quit.add({program.game(), [&] { machine.loop.stop(); }});
     machine.loop.run();
 }

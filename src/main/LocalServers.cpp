@@ -1,0 +1,32 @@
+#include "main/LocalServers.h"
+
+#include <nlohmann/json.hpp>
+#include <stdexcept>
+
+#include "platform/Platform.h"
+#include "platform/World.h"
+#include "startup/Settings.h"
+#include "startup/store/SimulatedStore.h"
+
+namespace marovell {
+
+PracticeService::Settings LocalServers::practiceFor(const Settings& settings) {
+    return {
+        .hosts = {settings["platformHost"], settings.webHost(), settings["facebookGraphHost"], settings["avatarHost"]},
+        .resources = World::current().platform().files.programFolder / "files/resourceAnd",
+        .storeKey = SimulatedStore::publicKey()};
+}
+
+LocalServers LocalServers::read(const Files& files, const Path& file) try {
+    const auto json = nlohmann::json::parse(files.read(file).value_or(""));
+    return {json.value("authority", ""), json.at("addresses").get<Addresses>()};
+} catch (const nlohmann::json::exception&) {
+    throw std::runtime_error("can't read the addresses of servers in " + file.string());
+}
+
+void LocalServers::write(Files& files, const Path& file) const {
+    const nlohmann::json json = {{"authority", authority}, {"addresses", addresses}};
+    if (!files.write(file, json.dump(4) + "\n")) throw std::runtime_error("can't write " + file.string());
+}
+
+}  // namespace marovell
