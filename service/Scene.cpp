@@ -1,5 +1,6 @@
 #include "service/Scene.h"
 
+#include <nlohmann/json.hpp>
 #include <stdexcept>
 #include <vector>
 
@@ -8,28 +9,31 @@
 namespace marovell {
 namespace {
 
+std::string refusal(int code, const std::string& message) {
+    return nlohmann::json{{"errorCode", code}, {"errorMsg", message}}.dump();
+}
+
 // A notice in several languages, with the time that it is about.
-const nlohmann::json messages = {
-    {"default", "The casino is closed for a private party.{2026-01-01 18:00:00}{2026-01-02 02:30:00}"},
-    {"de", "Das Casino ist heute für eine Feier geschlossen.{2026-01-01 18:00:00}{2026-01-02 02:30:00}"},
-};
+constexpr auto messages = R"({
+    "default": "The casino is closed for a private party.{2026-01-01 18:00:00}{2026-01-02 02:30:00}",
+    "de": "Das Casino ist heute für eine Feier geschlossen.{2026-01-01 18:00:00}{2026-01-02 02:30:00}"})";
 
 const std::vector<Scene>& scenes() {
     static const std::vector<Scene> scenes = {
         {.name = "normal"},
         {.name = "maintenance",
          .request = "checkVersion",
-         .changes = {{"serviceStatus", 1}, {"maintenanceRemainingTime", 600}}},
+         .changes = R"({"serviceStatus": 1, "maintenanceRemainingTime": 600})"},
         {.name = "update",
          .request = "checkVersion",
-         .changes = {{"versionInfo", {{"minAppVersion", "99.0.0"}, {"minAppVersionNum", 99'000'000}}}}},
+         .changes = R"({"versionInfo": {"minAppVersion": "99.0.0", "minAppVersionNum": 99000000}})"},
         {.name = "message",
          .request = "checkVersion",
-         .changes = {{"errorCode", 105}, {"errorMsg", "The tables are being polished. Please come back tonight."}}},
-        {.name = "messages", .request = "checkVersion", .changes = {{"errorCode", 105}, {"errorMsg", messages.dump()}}},
-        {.name = "refused", .changes = {{"errorCode", 1}, {"errorMsg", "Refused, as the scene wants it"}}},
-        {.name = "restricted", .request = "authMobile", .changes = {{"accountStatus", 90}}},
-        {.name = "connected", .request = "Auth_Req", .changes = {{"errorCode", int(Refusal::alreadyConnected)}}},
+         .changes = refusal(105, "The tables are being polished. Please come back tonight.")},
+        {.name = "messages", .request = "checkVersion", .changes = refusal(105, messages)},
+        {.name = "refused", .changes = refusal(1, "Refused, as the scene wants it")},
+        {.name = "restricted", .request = "authMobile", .changes = R"({"accountStatus": 90})"},
+        {.name = "connected", .request = "Auth_Req", .changes = refusal(int(Refusal::alreadyConnected), "")},
         {.name = "slow", .delay = 5s},
         {.name = "error", .fate = Scene::Fate::failed},
         {.name = "malformed", .fate = Scene::Fate::malformed},
@@ -63,9 +67,9 @@ bool Scene::isOn(std::string_view address) const {
 HttpAnswer Scene::play(HttpAnswer answer) const {
     switch (fate) {
         case Fate::sent:
-            if (changes.is_null()) return answer;
+            if (changes.empty()) return answer;
             if (auto json = nlohmann::json::parse(answer.body, nullptr, false); json.is_object()) {
-                json.merge_patch(changes);
+                json.merge_patch(nlohmann::json::parse(changes));
                 answer.body = json.dump();
             }
             return answer;
@@ -81,7 +85,7 @@ HttpAnswer Scene::play(HttpAnswer answer) const {
 }
 
 int Scene::errorCode() const {
-    return fate == Fate::failed ? 500 : changes.is_null() ? 0 : changes.value("errorCode", 0);
+    return fate == Fate::failed ? 500 : changes.empty() ? 0 : nlohmann::json::parse(changes).value("errorCode", 0);
 }
 
 }  // namespace marovell

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <nlohmann/json.hpp>
 #include <string>
 #include <string_view>
 
@@ -14,9 +13,9 @@ struct Scene {
     enum class Fate { sent, failed, malformed, lost };  // of an answer; with a lost one the connection ends
 
     std::string name = {};
-    std::string request = {};     // the only one that plays it, such as "authMobile" or "Auth_Req"; empty for all
-    nlohmann::json changes = {};  // laid over a page's answer; an "errorCode" goes into a message, too
-    Duration delay{0};            // before each answer
+    std::string request = {};  // the only one that plays it, such as "authMobile" or "Auth_Req"; empty for all
+    std::string changes = {};  // JSON, laid over a page's answer; an "errorCode" goes into a message, too
+    Duration delay{0};         // before each answer
     Fate fate = Fate::sent;
 
     // The scene of a name; "authMobile:lost" plays "lost" on that page alone, "Auth_Req:lost" on that message. Throws

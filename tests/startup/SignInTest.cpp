@@ -135,7 +135,8 @@ TEST_F(SignIn, TellsHowLongAMaintenanceStillTakes) {
     };
     for (const Case& test : {Case{3725, "01:02:05", "01:02:04"}, Case{90000, "01:00:00", "00:59:59"},
                              Case{1, "00:00:01", "00:00:01"}, Case{0, "00:00:00", "00:00:00"}}) {
-        game.practice.play(Scene{.changes = {{"serviceStatus", 1}, {"maintenanceRemainingTime", test.seconds}}});
+        game.practice.play(Scene{.changes = R"({"serviceStatus": 1, "maintenanceRemainingTime": )" +
+                                            std::to_string(test.seconds) + "}"});
         game.start();
         const auto timeLeft = [&](Duration after) {
             game.seen(after);
