@@ -3,8 +3,6 @@
 #include <nlohmann/json.hpp>
 #include <stdexcept>
 
-#include "platform/Platform.h"
-#include "platform/World.h"
 #include "startup/Settings.h"
 #include "startup/store/SimulatedStore.h"
 
@@ -13,7 +11,6 @@ namespace marovell {
 PracticeService::Settings LocalServers::practiceFor(const Settings& settings) {
     return {
         .hosts = {settings["platformHost"], settings.webHost(), settings["facebookGraphHost"], settings["avatarHost"]},
-        .resources = World::current().platform().files.programFolder / "files/resourceAnd",
         .storeKey = SimulatedStore::publicKey()};
 }
 
