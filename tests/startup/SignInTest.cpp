@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <nlohmann/json.hpp>
+
 #include "core/CApplicationFacade.h"
 #include "core/CCompositClassManager.h"
 #include "startup/AccountKeys.h"
@@ -86,7 +88,7 @@ TEST_F(SignIn, TheNoticesThatEndItLeadOutOfTheGame) {
         StartedGame fresh;
         bool quit = false;
         fresh.device.device.quit.add({fresh.device, [&] { quit = true; }});
-        fresh.practice.play(Scene{.changes = test.answer});
+        fresh.practice.play(Scene{.changes = test.answer.dump()});
         if (fresh.seen() == "guest-button") fresh.press("guest-button");
         fresh.seen();
         fresh.press("notice-button");
