@@ -44,7 +44,7 @@ Paper readPaper(const std::string& pem) {
     return Paper(PEM_read_bio_X509(text.get(), nullptr, nullptr, nullptr));
 }
 
-time_t seconds(Duration date) {
+time_t timeOf(Duration date) {
     return std::chrono::duration_cast<std::chrono::seconds>(date).count();
 }
 
@@ -56,8 +56,8 @@ Paper makePaper(EVP_PKEY* key, const std::string& name, Duration date, Duration 
     must(paper && RAND_bytes(reinterpret_cast<unsigned char*>(&serial), sizeof serial) == 1);
     must(X509_set_version(paper.get(), X509_VERSION_3) == 1);
     must(ASN1_INTEGER_set_uint64(X509_get_serialNumber(paper.get()), serial >> 1) == 1);
-    must(ASN1_TIME_set(X509_getm_notBefore(paper.get()), seconds(date - day)) != nullptr);
-    must(ASN1_TIME_set(X509_getm_notAfter(paper.get()), seconds(date + validity)) != nullptr);
+    must(ASN1_TIME_set(X509_getm_notBefore(paper.get()), timeOf(date - day)) != nullptr);
+    must(ASN1_TIME_set(X509_getm_notAfter(paper.get()), timeOf(date + validity)) != nullptr);
     must(X509_set_pubkey(paper.get(), key) == 1);
     must(X509_NAME_add_entry_by_txt(X509_get_subject_name(paper.get()), "CN", MBSTRING_UTF8,
                                     reinterpret_cast<const unsigned char*>(name.c_str()), -1, -1, 0) == 1);
@@ -101,7 +101,7 @@ CertificateAuthority::CertificateAuthority(Certificate earlier) : m_own(std::mov
 }
 
 bool CertificateAuthority::validAt(Duration date) const {
-    time_t moment = seconds(date);
+    time_t moment = timeOf(date);
     return X509_cmp_time(X509_get0_notAfter(readPaper(m_own.chain).get()), &moment) > 0;
 }
 

@@ -12,7 +12,7 @@
 namespace marovell {
 namespace {
 
-constexpr double pi = std::numbers::pi;
+using std::numbers::pi;
 
 double power(double t, double exponent) {
     return std::pow(t, exponent);

@@ -10,7 +10,7 @@
 
 namespace marovell {
 
-constexpr double pi = std::numbers::pi;
+using std::numbers::pi;
 
 // The same angle between -pi and pi. Most are less than a turn away from it.
 static double wrapped(double angle) {

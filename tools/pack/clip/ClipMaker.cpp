@@ -6,10 +6,6 @@ namespace marovell::pack {
 
 namespace {
 
-void set(pugi::xml_node node, const char* name, double number) {
-    node.append_attribute(name) = numberText(number).c_str();
-}
-
 void writePose(pugi::xml_node node, const Track::Pose& pose) {
     const Matrix& m = pose.matrix;
     const bool isMoved = m.tx != 0 || m.ty != 0;

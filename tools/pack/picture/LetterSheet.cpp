@@ -66,10 +66,6 @@ std::vector<Letter> lettersOf(const std::string& utf8) {
     return letters;
 }
 
-void set(pugi::xml_node node, const char* name, double number) {
-    node.append_attribute(name) = numberText(number).c_str();
-}
-
 // Draws letter after letter into cells, and describes them.
 class Sheet {
 public:

@@ -27,6 +27,10 @@ pugi::xml_document parseXml(const std::string& text, const std::string& name) {
     return document;
 }
 
+void set(pugi::xml_node node, const char* name, double number) {
+    node.append_attribute(name) = numberText(number).c_str();
+}
+
 std::string writeXml(const pugi::xml_document& document, bool isIndented) {
     std::ostringstream text;
     document.save(text, " ", isIndented ? pugi::format_indent : pugi::format_raw);

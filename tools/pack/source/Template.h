@@ -18,6 +18,9 @@ pugi::xml_document parseXml(const std::string& text, const std::string& name);
 
 std::string writeXml(const pugi::xml_document& document, bool isIndented = true);
 
+// Adds an attribute that holds a number.
+void set(pugi::xml_node node, const char* name, double number);
+
 // Writes sources out in full: pictures, clips and layouts are all XML in which
 //   {name}                                      in an attribute or a text is filled in, see Expression.h,
 //   <insert part="button" colour="red"/>        stands for what is in parts/button.xml, with these values,
