@@ -10,7 +10,7 @@ add_compile_options(-Wall -Wextra -Wpedantic -Wshadow=local -Wnon-virtual-dtor -
 if(CMAKE_CXX_COMPILER_ID STREQUAL GNU AND CMAKE_CXX_COMPILER_VERSION VERSION_LESS 13)
     add_compile_options(-Wno-array-bounds -Wno-restrict -Wno-stringop-overflow)  # it sees faults in std::string that aren't there
 endif()
-set(CMAKE_CXX_FLAGS_DEBUG "-O1 -g1")
+set(CMAKE_CXX_FLAGS_DEBUG "-O0 -g1")  # optimising what the sanitizers add takes half as long again to compile
 set(CMAKE_CXX_FLAGS_RELEASE "-O2")
 if(MAROVELL_SANITIZE)
     add_compile_options(-fsanitize=address,undefined -fno-sanitize-recover=all -fno-omit-frame-pointer)
@@ -39,10 +39,14 @@ find_package(Threads REQUIRED)
 set(MAROVELL_PRECOMPILED <algorithm> <chrono> <cstdint> <functional> <map> <memory> <optional> <string>
     <string_view> <unordered_map> <utility> <vector>)
 
-# marovell_library(NAME LINKS ...): the library of one folder, made of all sources in it and below but for main.cpp.
-# Headers are included from src/ on, as in "platform/Loop.h".
+# marovell_library(NAME [APART] [BUSY] LINKS ...): the library of one folder, made of all sources in it and below but for
+# main.cpp. Headers are included from src/ on, as in "platform/Loop.h".
+#
+# Its files are compiled in fours, which halves the time because they share their templates. So what a file keeps to
+# itself needs a name that no other file of the library uses. With APART each file is compiled alone.
+# A BUSY library, in which the tests spend their time, is optimised in a debug build too.
 function(marovell_library name)
-    cmake_parse_arguments(ARG "" "" "LINKS" ${ARGN})
+    cmake_parse_arguments(ARG "APART;BUSY" "" "LINKS" ${ARGN})
     file(GLOB_RECURSE sources CONFIGURE_DEPENDS *.cpp)
     list(FILTER sources EXCLUDE REGEX "/main\\.cpp$")
     if(sources)
@@ -50,6 +54,10 @@ function(marovell_library name)
         target_include_directories(${name} PUBLIC ${PROJECT_SOURCE_DIR}/src)
         target_precompile_headers(${name} PRIVATE ${MAROVELL_PRECOMPILED})
         target_link_libraries(${name} PUBLIC ${ARG_LINKS})
+        target_compile_options(${name} PRIVATE $<$<AND:$<BOOL:${ARG_BUSY}>,$<CONFIG:Debug>>:-O1>)
+        if(NOT ARG_APART)
+            set_target_properties(${name} PROPERTIES UNITY_BUILD ON UNITY_BUILD_BATCH_SIZE 4)
+        endif()
     else()
         add_library(${name} INTERFACE)
         target_include_directories(${name} INTERFACE ${PROJECT_SOURCE_DIR}/src)
@@ -97,8 +105,7 @@ function(marovell_tests folder)
     if(sources)
         add_executable(${folder}-tests ${sources})
         target_include_directories(${folder}-tests PRIVATE ${PROJECT_SOURCE_DIR} ${PROJECT_SOURCE_DIR}/tests)
-        target_compile_options(${folder}-tests PRIVATE $<$<CONFIG:Debug>:-O0>)  # halves the time to compile them
-        target_precompile_headers(${folder}-tests PRIVATE ${MAROVELL_PRECOMPILED} <gtest/gtest.h>)
+        target_precompile_headers(${folder}-tests REUSE_FROM test-headers)
         target_link_libraries(${folder}-tests PRIVATE ${ARG_LINKS} GTest::gmock GTest::gtest_main)
         set_property(TARGET ${folder}-tests PROPERTY RUNTIME_OUTPUT_DIRECTORY ${PROJECT_BINARY_DIR}/tests/bin)
     endif()
