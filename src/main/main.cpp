@@ -1,4 +1,5 @@
 #include <SDL_hints.h>
+#include <SDL_video.h>
 
 #include <cstdio>
 #include <cstdlib>
@@ -13,7 +14,9 @@ namespace marovell {
 namespace {
 
 void mustHaveDisplay() {
-    if (std::getenv("DISPLAY") || std::getenv("WAYLAND_DISPLAY") || std::getenv("SDL_VIDEODRIVER")) return;
+    SDL_SetHint(SDL_HINT_VIDEODRIVER, "x11,wayland");  // else SDL draws unseen when it reaches neither
+    const bool isNamed = std::getenv("DISPLAY") || std::getenv("WAYLAND_DISPLAY") || std::getenv("SDL_VIDEODRIVER");
+    if (isNamed && SDL_VideoInit(nullptr) == 0) return SDL_VideoQuit();
     throw std::runtime_error(
         "There is no display here to open a window on. This draws pictures of the game without one: "
         "./play --script sign-in --pictures build/pictures");
@@ -21,7 +24,6 @@ void mustHaveDisplay() {
 
 void play(const Options& options) {
     mustHaveDisplay();
-    SDL_SetHint(SDL_HINT_VIDEODRIVER, "x11,wayland");  // else SDL takes a display that can't be reached for none at all
     MachineServices machine;
     machine.files.programFolder = MAROVELL_PACK;
     Program program(machine.platform, options);
