@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <thread>
+
 #include "platform/sound/MixerSound.h"
 #include "platform/sound/SilentSound.h"
 #include "support/TestWorld.h"
@@ -99,6 +101,20 @@ TEST_P(SoundTest, UnknownNamesAndDamagedFilesAreHarmless) {
     EXPECT_EQ(playingSoon(), "lobby ");
     sound->playMusic("nobody added this");
     EXPECT_EQ(playing(), "");
+}
+
+TEST(MixerSound, ALoopedEffectOutlastsALongerOne) {
+    TestWorld world;
+    MixerSound sound(false);
+    sound.add("shuffle", silentMp3(4));
+    sound.add("deal", silentMp3(12));
+    sound.loopEffect("shuffle");
+    sound.playEffect("deal");
+    world.loop.advance(10ms);
+    while (sound.playing("deal")) std::this_thread::yield();  // the device plays in its own time
+    EXPECT_TRUE(sound.playing("shuffle"));
+    sound.stop("shuffle");
+    EXPECT_FALSE(sound.playing("shuffle"));
 }
 
 TEST(MixerSound, EndsWhileItDecodes) {

@@ -66,13 +66,13 @@ struct MixerSound::Clip {
     const std::string file;
     Chunk chunk{nullptr, Mix_FreeChunk};  // once it is decoded
     bool decoding = false;
-    std::vector<double> waiting;  // volumes at which to play it then
+    std::vector<Effect> waiting;  // to be played then
 
-    void play(double volume) const {
+    void play(Effect how) const {
         const int channel = Mix_GroupAvailable(-1);
         if (!chunk || channel < 0) return;
-        Mix_Volume(channel, mixerVolume(volume));
-        Mix_PlayChannel(channel, chunk.get(), 0);
+        Mix_Volume(channel, mixerVolume(how.volume));
+        Mix_PlayChannel(channel, chunk.get(), how.repeats ? -1 : 0);
     }
 
     // Those on which it plays now.
@@ -101,11 +101,11 @@ std::shared_ptr<MixerSound::Clip> MixerSound::find(const std::string& name) cons
     return found == m_clips.end() ? nullptr : found->second;
 }
 
-void MixerSound::startEffect(const std::string& name, double volume) {
+void MixerSound::startEffect(const std::string& name, Effect how) {
     const auto clip = find(name);
     if (!clip) return;
-    if (clip->chunk) return clip->play(volume);
-    clip->waiting.push_back(volume);
+    if (clip->chunk) return clip->play(how);
+    clip->waiting.push_back(how);
     if (std::exchange(clip->decoding, true)) return;
 
     const auto decoded = std::make_shared<Chunk>(nullptr, Mix_FreeChunk);
@@ -114,7 +114,7 @@ void MixerSound::startEffect(const std::string& name, double volume) {
         {*this, [clip, decoded] {
              clip->decoding = false;
              clip->chunk = std::move(*decoded);
-             for (const double wanted : std::exchange(clip->waiting, {})) clip->play(wanted);
+             for (const Effect wanted : std::exchange(clip->waiting, {})) clip->play(wanted);
          }});
 }
 

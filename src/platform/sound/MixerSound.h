@@ -22,7 +22,7 @@ private:
     struct Clip;
 
     void forget(const std::string& name) override { m_clips.erase(name); }
-    void startEffect(const std::string& name, double volume) override;
+    void startEffect(const std::string& name, Effect how) override;
     void stopEffect(const std::string& name) override;
     void stopEffects() override;
     bool effectPlaying(const std::string& name) const override;

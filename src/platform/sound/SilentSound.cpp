@@ -8,7 +8,7 @@ bool SilentSound::add(const std::string& name, std::string file) {
     return true;
 }
 
-void SilentSound::startEffect(const std::string& name, double) {
+void SilentSound::startEffect(const std::string& name, Effect) {
     if (!m_names.contains(name)) return;
     played.push_back(name);
     m_effects.insert(name);

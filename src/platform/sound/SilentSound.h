@@ -16,7 +16,7 @@ public:
 
 private:
     void forget(const std::string& name) override { m_names.erase(name); }
-    void startEffect(const std::string& name, double volume) override;
+    void startEffect(const std::string& name, Effect how) override;
     void stopEffect(const std::string& name) override { m_effects.erase(name); }
     void stopEffects() override { m_effects.clear(); }
     bool effectPlaying(const std::string& name) const override { return m_effects.contains(name); }

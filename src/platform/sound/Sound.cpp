@@ -8,7 +8,11 @@ void Sound::remove(const std::string& name) {
 }
 
 void Sound::playEffect(const std::string& name, double volume) {
-    if (m_effectsOn) startEffect(name, volume);
+    if (m_effectsOn) startEffect(name, {volume, false});
+}
+
+void Sound::loopEffect(const std::string& name, double volume) {
+    if (m_effectsOn) startEffect(name, {volume, true});
 }
 
 void Sound::playMusic(const std::string& name, double volume) {

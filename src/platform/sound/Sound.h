@@ -16,6 +16,7 @@ public:
     void remove(const std::string& name);
 
     void playEffect(const std::string& name, double volume = 1);
+    void loopEffect(const std::string& name, double volume = 1);  // until it is stopped
     // The piece that plays already goes on, with the new volume; another one takes its place.
     void playMusic(const std::string& name, double volume = 1);
 
@@ -34,8 +35,13 @@ public:
     void volume(double volume);
 
 protected:
+    struct Effect {
+        double volume;
+        bool repeats;
+    };
+
     virtual void forget(const std::string& name) = 0;
-    virtual void startEffect(const std::string& name, double volume) = 0;
+    virtual void startEffect(const std::string& name, Effect how) = 0;
     virtual void stopEffect(const std::string& name) = 0;
     virtual void stopEffects() = 0;
     virtual bool effectPlaying(const std::string& name) const = 0;
