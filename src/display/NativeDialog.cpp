@@ -94,7 +94,7 @@ NativeDialog::NativeDialog(const std::string& title, const std::string& text, co
         button->triggered().add({*this, [this, i](Button&) { choose(int(i)); }});
         box->add(button);
     }
-    const double boxHeight = std::max(bottom + buttonHeight + margin - 8, 220.0);
+    const double boxHeight = bottom + buttonHeight + margin - 8;
     box->add(std::make_shared<Image>(panel(boxHeight, density)), 0);
     box->x(std::round((Stage::stageWidth - boxWidth) / 2));
     box->y(std::round((Stage::stageHeight - boxHeight) / 2));

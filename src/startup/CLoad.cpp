@@ -62,7 +62,7 @@ void CLoad::take(BuiltIn& builtIn) {
     for (const auto& [name, file] : builtIn.fonts) {
         if (!file->empty()) fonts.add(name, file);
     }
-    fonts.fallbacks({"notosans", "notosansthai"});
+    fonts.fallbacks({"notosans", "notosansthai", "nanumgothic"});
 
     if (auto* list = std::get_if<XmlPtr>(&builtIn.firstLoad)) CGlobalInfo::getInstance().gs_oFirstLoadXML(*list);
     auto* atlas = std::get_if<XmlPtr>(&builtIn.atlas);

@@ -20,7 +20,7 @@ inline void addGameFonts(Fonts& fonts) {
         std::ifstream(path, std::ios::binary).read(bytes.data(), static_cast<std::streamsize>(bytes.size()));
         fonts.add(name, std::make_shared<const std::string>(std::move(bytes)));
     }
-    fonts.fallbacks({"notosans", "notosansthai"});
+    fonts.fallbacks({"notosans", "notosansthai", "nanumgothic"});
 }
 
 }  // namespace marovell
