@@ -2,6 +2,7 @@
 
 #include <deque>
 #include <memory>
+#include <string_view>
 
 #include "display/Stage.h"
 #include "platform/World.h"
@@ -20,6 +21,9 @@ public:
 
     Stage& stage() { return *m_stage; }
     Stage& native() { return *m_native; }
+
+    // The uppermost node of that name that is visible, with all that it is in.
+    Node* findShown(std::string_view name) const;
 
     // Ends all that is on the engine's stage and on its clock, and begins with an empty one.
     void restart();

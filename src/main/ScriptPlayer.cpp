@@ -24,22 +24,6 @@ double number(const std::string& word) {
     return number;
 }
 
-const Node* find(const Node& node, const std::string& name) {
-    if (!node.visible()) return nullptr;
-    if (node.name() == name) return &node;
-    const auto* container = dynamic_cast<const Container*>(&node);
-    if (!container) return nullptr;
-    for (const auto& child : container->children()) {
-        if (const Node* found = find(*child, name)) return found;
-    }
-    return nullptr;
-}
-
-const Node* find(const std::string& name) {
-    const Node* found = find(Display::current().native(), name);
-    return found ? found : find(Display::current().stage(), name);
-}
-
 Point middleOf(const Node& node) {
     const Rect box = node.content();
     return node.toStage({box.x + box.width / 2, box.y + box.height / 2});
@@ -110,7 +94,8 @@ void ScriptPlayer::tap(const Words& words) {
         place = {number(words[0]), number(words[1])};
     } else {
         const Node* node = nullptr;
-        if (!m_loop.advanceUntil([&] { return (node = find(words[0])) != nullptr; }, patience)) {
+        if (!m_loop.advanceUntil([&] { return (node = Display::current().findShown(words[0])) != nullptr; },
+                                 patience)) {
             throw std::runtime_error("nothing named \"" + words[0] + "\" came to be seen");
         }
         place = middleOf(*node);

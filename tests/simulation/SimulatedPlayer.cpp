@@ -117,19 +117,13 @@ void SimulatedPlayer::tap(Point place) {
 
 bool SimulatedPlayer::sees(std::string_view name) {
     const WorldScope scope(*m_world);
-    bool isSeen = false;
-    visitAll([&](const Node& node) { isSeen |= node.name() == name; });
-    return isSeen;
+    return Display::current().findShown(name);
 }
 
 std::optional<std::string> SimulatedPlayer::read(std::string_view field) {
     const WorldScope scope(*m_world);
-    std::optional<std::string> text;
-    visitAll([&](Node& node) {
-        const auto* const found = dynamic_cast<TextField*>(&node);
-        if (found && found->name() == field) text = found->text();
-    });
-    return text;
+    const auto* const found = dynamic_cast<TextField*>(Display::current().findShown(field));
+    return found ? std::optional(found->text()) : std::nullopt;
 }
 
 std::int64_t SimulatedPlayer::uid() {

@@ -48,11 +48,7 @@ public:
         found->triggered()(*found);
     }
 
-    // Visible, with all that it is in, and the uppermost of that name.
-    static Node* find(const std::string& name) {
-        Node* found = find(Display::current().native(), name);
-        return found ? found : find(Display::current().stage(), name);
-    }
+    static Node* find(std::string_view name) { return Display::current().findShown(name); }
 
     TestWorld service;
     SigningKey storeKey;  // of the device's own store
@@ -60,17 +56,6 @@ public:
     TestWorld device{service.ground};
 
 private:
-    static Node* find(Node& node, const std::string& name) {
-        if (!node.visible()) return nullptr;
-        if (node.name() == name) return &node;
-        const auto* container = dynamic_cast<const Container*>(&node);
-        if (!container) return nullptr;
-        for (auto child = container->children().rbegin(); child != container->children().rend(); ++child) {
-            if (Node* found = find(**child, name)) return found;
-        }
-        return nullptr;
-    }
-
     const ShellFactory m_shell;
     std::optional<World> m_world;
     std::optional<WorldScope> m_scope;
