@@ -65,8 +65,8 @@ void CJovView::showDataLoading(std::string_view text) {
 void CJovView::ShowHome() {
     m_player = std::make_shared<CPlayerPlate>();
     m_player->x((Constants::STAGE_WIDTH - m_player->width()) / 2);
-    m_player->y(616);
-    m_oLoading->add(m_player);
+    m_player->y(632);
+    m_oLoading->replaceBar(m_player);
 }
 
 void CJovView::showPlayer() {

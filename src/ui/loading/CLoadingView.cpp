@@ -157,6 +157,11 @@ void CLoadingView::endMovie() {
     m_bar->stop();
 }
 
+void CLoadingView::replaceBar(const std::shared_ptr<Node>& node) {
+    m_bar->visible(false);
+    m_start->add(node);
+}
+
 void CLoadingView::DeleteEffect() {
     m_fireworks->dispose();
 }
