@@ -28,6 +28,25 @@ const Pixels& Page::load() const {
     return m_pixels;
 }
 
+bool Page::canBeHalved(double windowDensity) const {
+    return m_reload && m_density >= 2 * windowDensity && m_width % 2 == 0 && m_height % 2 == 0;
+}
+
+// Each pixel is the mean of four.
+Pixels Page::halve(int fromRow, int rows) const {
+    const Pixels& whole = load();
+    Pixels half(m_width / 2, rows / 2);
+    std::uint8_t* to = half.bytes.data();
+    for (int y = fromRow; y < fromRow + rows; y += 2) {
+        const std::uint8_t *upper = whole.at(0, y), *lower = whole.at(0, y + 1);
+        for (int x = 0; x < half.width; ++x, upper += 8, lower += 8) {
+            for (int i = 0; i < 4; ++i)
+                *to++ = std::uint8_t((upper[i] + upper[i + 4] + lower[i] + lower[i + 4] + 2) / 4);
+        }
+    }
+    return half;
+}
+
 void Page::unload() const {
     if (m_reload) m_pixels.bytes = std::vector<std::uint8_t>();  // {} would keep the memory
 }

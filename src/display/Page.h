@@ -24,6 +24,10 @@ public:
     int width() const { return m_width; }
     int height() const { return m_height; }
 
+    // Its pixels to a stage unit. A page that can be read again and is twice as fine as the window takes a quarter of
+    // the graphics memory, until the window grows.
+    void density(double density) { m_density = density; }
+
     // Writes into a page that keeps its pixels; what is drawn from the next frame on shows it.
     void write(int x, int y, const Pixels& pixels);
 
@@ -35,14 +39,18 @@ private:
         int from = 0, to = 0;
     };
 
+    bool canBeHalved(double windowDensity) const;
     const Pixels& load() const;
+    Pixels halve(int fromRow, int rows) const;
     void unload() const;
 
     int m_width, m_height;
+    double m_density = 0;
     std::function<Pixels()> m_reload;
     mutable Pixels m_pixels;
     mutable Rows m_changed;  // that the graphics memory does not have yet
     mutable std::shared_ptr<GraphicsMemory> m_memory;
+    mutable bool m_halved = false;  // in there
 };
 
 }  // namespace marovell

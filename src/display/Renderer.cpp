@@ -42,14 +42,16 @@ bool Renderer::differs(Stage& stage) const {
            });
 }
 
+void Renderer::useView(const Viewport& view) {
+    if (view == m_view) return;
+    const Rect& stage = view.stage;
+    glViewport(GLint(stage.x), GLint(view.windowHeight - stage.bottom()), GLsizei(stage.width), GLsizei(stage.height));
+    m_view = view;
+    m_effect = unknown;
+}
+
 void Renderer::begin(const Viewport& view) {
-    if (view != m_view) {
-        const Rect& stage = view.stage;
-        glViewport(GLint(stage.x), GLint(view.windowHeight - stage.bottom()), GLsizei(stage.width),
-                   GLsizei(stage.height));
-        m_view = view;
-        m_effect = unknown;
-    }
+    useView(view);
     lookThrough(0);
     glClear(GL_COLOR_BUFFER_BIT);
 }
@@ -131,31 +133,47 @@ void Renderer::blend(bool screen) {
     }
 }
 
-// Makes a page the one that is drawn, and writes at most so many of the rows that are new; returns their number.
-int Renderer::bring(const Page& page, int rows) {
-    const bool known = isHere(page.m_memory);
-    if (!known) page.m_memory = std::make_shared<GraphicsMemory>(m_context, GraphicsMemory::Kind::texture);
-    const unsigned name = page.m_memory->name();
-    // A new one may have the name of one that has gone.
-    if (std::exchange(m_texture, name) != name || !known) glBindTexture(GL_TEXTURE_2D, name);
-    if (!known) {
-        glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, page.width(), page.height(), 0, GL_RGBA, GL_UNSIGNED_BYTE, nullptr);
-        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
-        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
-        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
-        page.m_changed = {0, page.height()};
+// Makes a page the one that is drawn, with room for all its rows.
+void Renderer::bind(const Page& page) {
+    const bool half = page.canBeHalved(m_view.density);
+    if (isHere(page.m_memory) && (half || !page.m_halved)) {
+        const unsigned name = page.m_memory->name();
+        if (std::exchange(m_texture, name) != name) glBindTexture(GL_TEXTURE_2D, name);
+        return;
     }
+    page.m_memory = std::make_shared<GraphicsMemory>(m_context, GraphicsMemory::Kind::texture);
+    page.m_halved = half;
+    page.m_changed = {0, page.height()};
+    glBindTexture(GL_TEXTURE_2D, m_texture = page.m_memory->name());
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, page.width() >> half, page.height() >> half, 0, GL_RGBA, GL_UNSIGNED_BYTE,
+                 nullptr);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
+}
+
+// Binds a page, and writes about so many of the rows that are new; returns their number.
+int Renderer::bring(const Page& page, int rows) {
+    bind(page);
     Page::Rows& changed = page.m_changed;
     if (!changed.any()) return 0;
-    rows = std::min(rows, changed.to - changed.from);
-    glTexSubImage2D(GL_TEXTURE_2D, 0, 0, changed.from, page.width(), rows, GL_RGBA, GL_UNSIGNED_BYTE,
-                    page.load().at(0, changed.from));
+    rows = std::min(rows + rows % 2, changed.to - changed.from);
+    const auto write = [](int y, int width, int height, const std::uint8_t* bytes) {
+        glTexSubImage2D(GL_TEXTURE_2D, 0, 0, y, width, height, GL_RGBA, GL_UNSIGNED_BYTE, bytes);
+    };
+    if (page.m_halved) {
+        const Pixels half = page.halve(changed.from, rows);
+        write(changed.from / 2, half.width, half.height, half.bytes.data());
+    } else {
+        write(changed.from, page.width(), rows, page.load().at(0, changed.from));
+    }
     changed.from += rows;
     if (!changed.any()) page.unload();
     return rows;
 }
 
-void Renderer::prepare(std::deque<std::weak_ptr<const Page>>& coming) {
+void Renderer::prepare(std::deque<std::weak_ptr<const Page>>& coming, const Viewport& view) {
+    useView(view);
     for (int pixels = 1 << 20; pixels > 0 && !coming.empty();) {
         if (const auto page = coming.front().lock()) {
             pixels -= page->width() * bring(*page, std::max(1, pixels / page->width()));

@@ -35,15 +35,17 @@ public:
 
     // Brings pages to the graphics memory before they are drawn, as many as a frame has time for, and takes those that
     // are there from the list.
-    void prepare(std::deque<std::weak_ptr<const Page>>& coming);
+    void prepare(std::deque<std::weak_ptr<const Page>>& coming, const Viewport& view);
 
 private:
     bool isHere(const std::shared_ptr<GraphicsMemory>& memory) const { return memory && memory->isIn(m_context); }
+    void useView(const Viewport& view);
     void useVertices(DrawList& list);
     void readVerticesFrom(std::uint32_t quad);
     void lookThrough(std::uint32_t effect);
     void blend(bool screen);
     void show(const Page& page) { bring(page, page.height()); }
+    void bind(const Page& page);
     int bring(const Page& page, int rows);
 
     std::shared_ptr<Life> m_context = std::make_shared<Life>();

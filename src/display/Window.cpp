@@ -66,7 +66,7 @@ void Window::frame() {
 void Window::present() {
     if (m_minimised) return;  // phones end a program that uses the graphics card in the background
     Display& display = Display::current();
-    m_renderer->prepare(display.coming());
+    m_renderer->prepare(display.coming(), m_view);
     const bool changed = m_renderer->differs(display.stage()) | m_renderer->differs(display.native());
     if (!changed && !m_outdated) return;
     draw();

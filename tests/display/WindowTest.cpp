@@ -211,6 +211,30 @@ TEST_F(WindowTest, PagesCanChangeAndComeBackAfterTheContextWasLost) {
     EXPECT_EQ(loads, 1);
 }
 
+TEST_F(WindowTest, AFinePageIsHalvedUntilTheWindowCanShowIt) {
+    Pixels stripes(2, 2);
+    stripes.bytes = {255, 0, 0, 255, 0, 0, 255, 255, 255, 0, 0, 255, 0, 0, 255, 255};
+    int loads = 0;
+    const auto page = std::make_shared<Page>(stripes, [&] { return ++loads, stripes; });
+    page->density(2);
+    const auto image = std::make_shared<Image>(std::make_shared<Texture>(page, 2));
+    image->width(Stage::stageWidth);
+    image->height(Stage::stageHeight);
+    display.stage().add(image);
+
+    Renderer renderer;
+    const auto redInCorner = [&](int scale) {
+        renderer.begin(Viewport(scale * Stage::stageWidth, scale * Stage::stageHeight));
+        renderer.draw(display.stage());
+        return int(renderer.picture().at(0, scale * Stage::stageHeight - 1)[0]);
+    };
+    EXPECT_EQ(redInCorner(1), 128);
+    EXPECT_EQ(loads, 0);
+    EXPECT_EQ(redInCorner(2), 255);
+    EXPECT_EQ(redInCorner(1), 255);
+    EXPECT_EQ(loads, 1);
+}
+
 TEST_F(WindowTest, NewPagesAndStagesTakeThePlaceOfThoseThatHaveGone) {
     const auto show = [&](Color color, double x) {
         auto image = std::make_shared<Image>(drawPlates(20, 20, {{{0, 0, 20, 20}, 0, Ink(color)}}, 1));

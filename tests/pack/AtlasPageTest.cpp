@@ -32,13 +32,13 @@ TEST(AtlasPage, FindsAPlaceOfItsOwnForEachPictureAndWastesLittle) {
     }
 }
 
-TEST(AtlasPage, KeepsATransparentPixelAroundWhatCanBeSeen) {
+TEST(AtlasPage, KeepsATransparentBorderAroundWhatCanBeSeen) {
     struct Case {
         int left, top, right, bottom;
         Box expected;
     };
-    for (const Case& test : {Case{7, 5, 12, 9, {6, 4, 8, 6}}, Case{0, 0, 20, 16, {-2, -2, 24, 20}},
-                             Case{1, 2, 19, 15, {0, 0, 20, 16}}, Case{0, 0, 0, 0, {0, 0, 2, 2}}}) {
+    for (const Case& test : {Case{7, 5, 12, 9, {4, 2, 10, 10}}, Case{0, 0, 20, 16, {-2, -2, 24, 20}},
+                             Case{1, 2, 19, 15, {-2, 0, 24, 18}}, Case{0, 0, 0, 0, {0, 0, 2, 2}}}) {
         Pixels picture(20, 16);
         for (int y = test.top; y < test.bottom; ++y) {
             for (int x = test.left; x < test.right; ++x) picture.at(x, y)[3] = 1;

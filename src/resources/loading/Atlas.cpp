@@ -1,10 +1,17 @@
 #include "resources/loading/Atlas.h"
 
+#include "display/Page.h"
+
 namespace marovell {
+
+double densityOf(const pugi::xml_node& description) {
+    return description.attribute("scale").as_double(1);
+}
 
 std::vector<std::string> addAtlas(Textures& textures, const pugi::xml_node& description,
                                   const std::shared_ptr<Page>& page) {
-    const double density = description.attribute("scale").as_double(1);
+    const double density = densityOf(description);
+    page->density(density);
     std::vector<std::string> names;
     for (const pugi::xml_node region : description.children("SubTexture")) {
         const auto number = [&](const char* key, double otherwise = 0) {

@@ -28,6 +28,11 @@ std::string nameOfFile(const char* path) {
     return std::filesystem::path(path).stem();
 }
 
+// Of the atlas that a document describes; empty for any other document.
+std::string pictureName(const pugi::xml_document& description) {
+    return nameOfFile(description.child("TextureAtlas").attribute("imagePath").value());
+}
+
 // Its first character behind a byte-order mark and blanks.
 char firstCharacter(std::string_view bytes) {
     using namespace std::string_view_literals;
@@ -59,16 +64,26 @@ void CAssetManager::addPicture(const std::string& name, Pixels pixels, const std
         Content again = readImage(UrlLoader::readNow(url).value_or(""));
         return isThere(again) ? std::get<Pixels>(std::move(again)) : Pixels();
     };
-    const auto page = std::make_shared<Page>(std::move(pixels), readAgain);
-    Display::current().prepare(page);
-    const auto texture = std::make_shared<Texture>(page);
+    const auto texture = std::make_shared<Texture>(std::make_shared<Page>(std::move(pixels), readAgain));
     m_pictures[name] = texture;
     m_textures.add(name, texture);
+    for (const XmlPtr& description : m_descriptions) {
+        if (pictureName(*description) == name) preparePage(*description);
+    }
+}
+
+// An atlas sets out for the graphics memory as soon as its picture and its description have met.
+void CAssetManager::preparePage(const pugi::xml_document& description) const {
+    const auto found = m_pictures.find(pictureName(description));
+    if (found == m_pictures.end()) return;
+    found->second->page()->density(densityOf(description.document_element()));
+    Display::current().prepare(found->second->page());
 }
 
 void CAssetManager::addXml(const std::string& name, XmlPtr xml) {
     const std::string_view root = xml->document_element().name();
     if (root == "TextureAtlas" || root == "font") {
+        preparePage(*xml);
         m_descriptions.push_back(std::move(xml));
     } else {
         m_xmls[name] = std::move(xml);
@@ -98,21 +113,21 @@ void CAssetManager::addBytes(const std::string& name, std::string bytes) {
 void CAssetManager::loadAltasXML() {
     const auto descriptions = std::exchange(m_descriptions, {});
     for (const XmlPtr& description : descriptions) {
-        if (const pugi::xml_node atlas = description->child("TextureAtlas")) makeAtlas(atlas);
+        if (description->child("TextureAtlas")) makeAtlas(*description);
     }
     for (const XmlPtr& description : descriptions) {
         if (description->child("font")) World::current().loop().guard([&] { makeFont(*description); });
     }
 }
 
-void CAssetManager::makeAtlas(const pugi::xml_node& description) {
-    const std::string name = nameOfFile(description.attribute("imagePath").value());
+void CAssetManager::makeAtlas(const pugi::xml_document& description) {
+    const std::string name = pictureName(description);
     const auto found = m_pictures.find(name);
     if (found == m_pictures.end()) return;
     const std::shared_ptr<Page> page = found->second->page();
     removeTextureAndAtlas(name);
 
-    m_atlases[name] = addAtlas(m_textures, description, page);
+    m_atlases[name] = addAtlas(m_textures, description.document_element(), page);
 }
 
 void CAssetManager::makeFont(const pugi::xml_document& description) {

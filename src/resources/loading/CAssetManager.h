@@ -57,7 +57,8 @@ private:
     void addXml(const std::string& name, XmlPtr xml);
     void addSound(const std::string& name, SoundFile sound);
     void addBytes(const std::string& name, std::string bytes);
-    void makeAtlas(const pugi::xml_node& description);
+    void preparePage(const pugi::xml_document& description) const;
+    void makeAtlas(const pugi::xml_document& description);
     void makeFont(const pugi::xml_document& description);
 
     Textures m_textures;                                        // pictures and regions

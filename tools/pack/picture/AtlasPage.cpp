@@ -80,8 +80,8 @@ Box visiblePart(const Pixels& picture, int step) {
         }
     }
     if (right == 0) return {0, 0, step, step};
-    const Box box{up(left, step) - step, up(top, step) - step};
-    return {box.x, box.y, down(right, step) + step - box.x, down(bottom, step) + step - box.y};
+    const Box box{down(left, step) - step, down(top, step) - step};
+    return {box.x, box.y, up(right, step) + step - box.x, up(bottom, step) + step - box.y};
 }
 
 Box arrange(std::vector<Box>& boxes, int longestSide) {

@@ -10,7 +10,7 @@ struct Box {
     int x = 0, y = 0, width = 0, height = 0;
 };
 
-// The smallest part of a picture that holds all that can be seen and at least one transparent pixel around it, which
+// The smallest part of a picture that holds all that can be seen and `step` transparent pixels around it, which
 // may lie outside of the picture. Its numbers can be divided by `step`.
 Box visiblePart(const Pixels& picture, int step);
 
