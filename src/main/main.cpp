@@ -1,5 +1,6 @@
 #include <SDL_hints.h>
 #include <SDL_video.h>
+#include <malloc.h>
 
 #include <cstdio>
 #include <cstdlib>
@@ -24,6 +25,7 @@ void mustHaveDisplay() {
 
 void play(const Options& options) {
     mustHaveDisplay();
+    mallopt(M_MMAP_THRESHOLD, 1 << 20);  // else what held a decoded picture never goes back to the system
     MachineServices machine;
     machine.files.programFolder = MAROVELL_PACK;
     Program program(machine.platform, options);

@@ -153,6 +153,17 @@ TEST(ClipDocuments, GoWithTheirGroup) {
     EXPECT_FALSE(clips.GetXML("star"));
 }
 
+TEST(ClipDocuments, AreReadOnceWhenTheyAreAskedFor) {
+    TestWorld world;
+    auto& clips = CZipManager::getInstance();
+    clips.Add("<glow/>", "glow");
+    clips.Add("<star", "star");
+    const XmlPtr glow = clips.GetXML("glow");
+    EXPECT_TRUE(glow->child("glow"));
+    EXPECT_EQ(clips.GetXML("glow"), glow);
+    EXPECT_FALSE(clips.GetXML("star"));
+}
+
 TEST(GameData, KeepsTheFirstValueOfAKey) {
     TestWorld world;
     auto& data = CContensManager::getInstance();

@@ -125,8 +125,8 @@ void CGameDataLoading::keep(Load& load, LoaderFile& file) {
     if (const auto* xml = std::get_if<XmlPtr>(&content); xml && file.datatype == "gamedata") {
         CContensManager::getInstance().AddXML(xml->get(), name);
     }
-    if (const auto* documents = std::get_if<Documents>(&content)) {
-        for (const auto& [id, document] : *documents) CZipManager::getInstance().Add(document, id, load.group);
+    if (auto* documents = std::get_if<Documents>(&content)) {
+        for (auto& [id, text] : *documents) CZipManager::getInstance().Add(std::move(text), id, load.group);
     } else {
         CAssetManager::getInstance().assetLoadProcess(name, std::move(content), file.url);
     }

@@ -4,9 +4,14 @@
 
 namespace marovell {
 
-XmlPtr CZipManager::GetXML(std::string_view id) const {
+XmlPtr CZipManager::GetXML(std::string_view id) {
     const auto found = std::ranges::find(m_documents, id, &SXMLData::m_strID);
-    return found == m_documents.end() ? nullptr : found->m_oXML;
+    if (found == m_documents.end()) return nullptr;
+    if (const auto* text = std::get_if<std::string>(&found->m_oXML)) {
+        const Content read = readXml(*text);
+        found->m_oXML = isThere(read) ? std::get<XmlPtr>(read) : nullptr;
+    }
+    return std::get<XmlPtr>(found->m_oXML);
 }
 
 void CZipManager::DeleteGroupXML(std::string_view group) {

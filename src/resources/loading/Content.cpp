@@ -16,14 +16,13 @@ Content readXml(std::string_view file) {
 }
 
 Content readDocuments(std::string_view zip) {
-    const auto entries = readZip(zip);
+    auto entries = readZip(zip);
     if (!entries) return {};
     Documents documents;
-    for (const ZipEntry& entry : *entries) {
-        const Content document = readXml(entry.content);
+    for (ZipEntry& entry : *entries) {
         constexpr std::size_t extension = 4;  // ".xml"
         const std::string name = entry.name.substr(0, entry.name.size() - std::min(extension, entry.name.size()));
-        if (const auto* xml = std::get_if<XmlPtr>(&document)) documents.emplace_back(name, *xml);
+        documents.emplace_back(name, std::move(entry.content));
     }
     return documents;
 }

@@ -18,8 +18,8 @@ struct SoundFile {
     std::string bytes;
 };
 
-// The documents of a zip file by their names, in its order.
-using Documents = std::vector<std::pair<std::string, XmlPtr>>;
+// The texts of a zip file's documents by their names, in its order.
+using Documents = std::vector<std::pair<std::string, std::string>>;
 
 // Data by name, such as the fonts of a language.
 using Pack = std::map<std::string, std::shared_ptr<const std::string>>;
@@ -34,6 +34,6 @@ inline bool isThere(const Content& content) {
 // These may run on a worker.
 Content readImage(std::string_view file);
 Content readXml(std::string_view file);
-Content readDocuments(std::string_view zip);  // what is no document in there is left out
+Content readDocuments(std::string_view zip);
 
 }  // namespace marovell
