@@ -18,10 +18,11 @@ void Accounts::open(const std::string& socialId, Callback<void(const std::option
         {socialId}, {*this, [this, done](const SqlResult& result) {
                          if (!result.ok()) return done({});
                          const std::int64_t uid = result.rows.at(0).integer("uid");
-                         m_tokens.give(std::to_string(uid), {*this, [uid, done](const auto& token) {
-                                                                 if (!token) return done({});
-                                                                 done(Account{uid, *token});
-                                                             }});
+                         const auto given = [uid, done](const auto& token) {
+                             if (!token) return done({});
+                             done(Account{uid, *token});
+                         };
+                         m_tokens.give(std::to_string(uid), {*this, given});
                      }});
 }
 
@@ -35,14 +36,15 @@ void Accounts::link(const Account& guest, const std::string& socialId, Callback<
 }
 
 void Accounts::check(const Account& account, Callback<void(const std::optional<std::string>&)> done) {
-    m_tokens.findHolder(account.token, {*this, [this, account, done](const std::string& holder) {
-                                            if (holder != std::to_string(account.uid)) return done({});
-                                            m_database->run("select social from account where uid = ?", {account.uid},
-                                                            {*this, [done](const SqlResult& result) {
-                                                                 if (result.rows.empty()) return done({});
-                                                                 done(result.rows[0].text("social"));
-                                                             }});
-                                        }});
+    const auto checkHolder = [this, account, done](const std::string& holder) {
+        if (holder != std::to_string(account.uid)) return done({});
+        const auto found = [done](const SqlResult& result) {
+            if (result.rows.empty()) return done({});
+            done(result.rows[0].text("social"));
+        };
+        m_database->run("select social from account where uid = ?", {account.uid}, {*this, found});
+    };
+    m_tokens.findHolder(account.token, {*this, checkHolder});
 }
 
 }  // namespace marovell

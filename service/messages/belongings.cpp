@@ -15,31 +15,33 @@ using namespace VOZ::UserManager;
 
 void listItems(PracticeService& service, std::int64_t uid, const GetItemInfoList_Req&,
                const Reply<GetItemInfoList_Res>& reply) {
-    service.belongings().list(uid, {service, [=](const std::vector<Item>& items) {
-                                        GetItemInfoList_Res answer;
-                                        answer.userKey.uid = uid;
-                                        for (const Item& item : items) {
-                                            auto& info = answer.result.itemInfoList.emplace_back();
-                                            info.itemUniqueNo = item.number;
-                                            info.itemId = item.id;
-                                            info.totCnt = item.count;
-                                            info.curCnt = item.left;
-                                        }
-                                        reply(answer);
-                                    }});
+    const auto listed = [=](const std::vector<Item>& items) {
+        GetItemInfoList_Res answer;
+        answer.userKey.uid = uid;
+        for (const Item& item : items) {
+            auto& info = answer.result.itemInfoList.emplace_back();
+            info.itemUniqueNo = item.number;
+            info.itemId = item.id;
+            info.totCnt = item.count;
+            info.curCnt = item.left;
+        }
+        reply(answer);
+    };
+    service.belongings().list(uid, {service, listed});
 }
 
 // The only entry, whose key is empty, is the avatar.
 void getEntry(PracticeService& service, std::int64_t uid, const GetUserConfigEntry_Req& request,
               const Reply<GetUserConfigEntry_Res>& reply) {
-    service.players().find(uid, {service, [=](const std::optional<Player>& player) {
-                                     if (!player) return reply(Refusal::notKept);
-                                     GetUserConfigEntry_Res answer;
-                                     answer.userKey.uid = uid;
-                                     answer.configKey = request.configKey;
-                                     if (request.configKey.empty()) answer.result.value = player->avatar;
-                                     reply(answer);
-                                 }});
+    const auto found = [=](const std::optional<Player>& player) {
+        if (!player) return reply(Refusal::notKept);
+        GetUserConfigEntry_Res answer;
+        answer.userKey.uid = uid;
+        answer.configKey = request.configKey;
+        if (request.configKey.empty()) answer.result.value = player->avatar;
+        reply(answer);
+    };
+    service.players().find(uid, {service, found});
 }
 
 bool owns(const std::vector<Item>& items, const std::string& avatar) {
@@ -58,13 +60,12 @@ void setEntry(PracticeService& service, std::int64_t uid, const SetUserConfigEnt
         answer.value = player->avatar;
         reply(answer);
     });
-    service.belongings().list(uid, {service, [=, &service](const std::vector<Item>& items) {
-                                        const bool wears = request.value.empty() || owns(items, request.value);
-                                        if (request.configKey.empty() && wears) {
-                                            service.players().chooseAvatar(uid, request.value);
-                                        }
-                                        service.players().find(uid, tell);
-                                    }});
+    const auto choose = [=, &service](const std::vector<Item>& items) {
+        const bool wears = request.value.empty() || owns(items, request.value);
+        if (request.configKey.empty() && wears) service.players().chooseAvatar(uid, request.value);
+        service.players().find(uid, tell);
+    };
+    service.belongings().list(uid, {service, choose});
 }
 
 }  // namespace

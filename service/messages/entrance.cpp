@@ -47,12 +47,11 @@ void authenticate(Session& session, const Auth_Req& request, const Reply<Auth_Re
         answer.uid = uid;
         reply(answer);
     });
-    service.platformSessions().findHolder(request.accessToken, {session, [=, &service](const std::string& holder) {
-                                                                    if (holder != std::to_string(uid)) {
-                                                                        return reply(Refusal::unknownAccount);
-                                                                    }
-                                                                    service.players().enter(uid, entered);
-                                                                }});
+    const auto checkHolder = [=, &service](const std::string& holder) {
+        if (holder != std::to_string(uid)) return reply(Refusal::unknownAccount);
+        service.players().enter(uid, entered);
+    };
+    service.platformSessions().findHolder(request.accessToken, {session, checkHolder});
 }
 
 void hearEcho(Session& session, const AliveCheck_Res& echo) {
@@ -79,13 +78,14 @@ void getUTCTime(PracticeService&, std::int64_t, const GetUTCTime_Req&, const Rep
 
 void giveGameToken(PracticeService& service, std::int64_t uid, const GetHurnAccessToken_Req&,
                    const Reply<GetHurnAccessToken_Res>& reply) {
-    service.gameSessions().give(std::to_string(uid), {service, [=](const std::optional<std::string>& token) {
-                                                          if (!token) return reply(Refusal::notKept);
-                                                          GetHurnAccessToken_Res answer;
-                                                          answer.uid = uid;
-                                                          answer.accessToken = *token;
-                                                          reply(answer);
-                                                      }});
+    const auto given = [=](const std::optional<std::string>& token) {
+        if (!token) return reply(Refusal::notKept);
+        GetHurnAccessToken_Res answer;
+        answer.uid = uid;
+        answer.accessToken = *token;
+        reply(answer);
+    };
+    service.gameSessions().give(std::to_string(uid), {service, given});
 }
 
 }  // namespace

@@ -52,12 +52,13 @@ GameUserEx gameUser(const Player& player) {
 template <class Answer>
 void show(PracticeService& service, std::int64_t uid, const Reply<Answer>& reply,
           std::function<void(Answer&, const Player&)> write) {
-    service.players().find(uid, {service, [=](const std::optional<Player>& player) {
-                                     if (!player) return reply(Refusal::unknownAccount);
-                                     Answer answer;
-                                     write(answer, *player);
-                                     reply(answer);
-                                 }});
+    const auto found = [=](const std::optional<Player>& player) {
+        if (!player) return reply(Refusal::unknownAccount);
+        Answer answer;
+        write(answer, *player);
+        reply(answer);
+    };
+    service.players().find(uid, {service, found});
 }
 
 void getMaster(PracticeService& service, std::int64_t uid, const GetGameUserMaster_Req&,

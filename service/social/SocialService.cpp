@@ -85,19 +85,21 @@ void SocialService::answer(const HttpRequest& request, const HttpReply& reply) {
     }
     const Page page = pageAt(address);
     if (!page) return reply(missing);
-    m_sessions.findHolder(bearer(request), {*this, [this, page, request, reply](const std::string& holder) {
-                                                const Person* me = findPerson(holder);
-                                                if (!me) return reply(unknownPlayer);
-                                                (this->*page)({*me, request, reply});
-                                            }});
+    const auto openFor = [this, page, request, reply](const std::string& holder) {
+        const Person* me = findPerson(holder);
+        if (!me) return reply(unknownPlayer);
+        (this->*page)({*me, request, reply});
+    };
+    m_sessions.findHolder(bearer(request), {*this, openFor});
 }
 
 void SocialService::logIn(const HttpRequest& request, const HttpReply& reply) {
     const Person* person = findPerson(valueOf(request.form, "id"));
     if (!person || !person->plays) return reply(missing);
-    m_sessions.give(person->id, {*this, [reply](const std::optional<std::string>& token) {
-                                     reply(token ? answerWith({{"access_token", *token}}) : HttpAnswer{.status = 500});
-                                 }});
+    const auto given = [reply](const std::optional<std::string>& token) {
+        reply(token ? answerWith({{"access_token", *token}}) : HttpAnswer{.status = 500});
+    };
+    m_sessions.give(person->id, {*this, given});
 }
 
 void SocialService::profile(const Visit& visit) {

@@ -11,24 +11,26 @@ void authMobile(PracticeService& service, const HttpRequest& request, const Http
     const std::string device = valueOf(request.form, "udid");
 
     const auto admit = [=, &service](const std::string& socialId) {
-        service.platformSessions().give(uid, {service, [=](const std::optional<std::string>& token) {
-                                                  if (!token) return reply(answerWith(Refusal::notKept));
-                                                  reply(answerWith({
-                                                      {"errorCode", 0},
-                                                      {"accountStatus", 0},
-                                                      {"uid", uid},
-                                                      {"accountSite", accountSite(socialId)},
-                                                      {"pHurnAccessToken", account.token},
-                                                      {"hurnAccessToken", *token},
-                                                      {"udid", device},
-                                                      {"webAccessKey", dateInSeconds()},
-                                                  }));
-                                              }});
+        const auto given = [=](const std::optional<std::string>& token) {
+            if (!token) return reply(answerWith(Refusal::notKept));
+            reply(answerWith({
+                {"errorCode", 0},
+                {"accountStatus", 0},
+                {"uid", uid},
+                {"accountSite", accountSite(socialId)},
+                {"pHurnAccessToken", account.token},
+                {"hurnAccessToken", *token},
+                {"udid", device},
+                {"webAccessKey", dateInSeconds()},
+            }));
+        };
+        service.platformSessions().give(uid, {service, given});
     };
-    service.accounts().check(account, {service, [=](const std::optional<std::string>& socialId) {
-                                           if (!socialId) return reply(answerWith(Refusal::unknownAccount));
-                                           admit(*socialId);
-                                       }});
+    const auto checked = [=](const std::optional<std::string>& socialId) {
+        if (!socialId) return reply(answerWith(Refusal::unknownAccount));
+        admit(*socialId);
+    };
+    service.accounts().check(account, {service, checked});
 }
 
 }  // namespace marovell

@@ -6,17 +6,18 @@ namespace {
 
 void open(PracticeService& service, const std::string& socialId, bool switched, const std::string& device,
           const HttpReply& reply) {
-    service.accounts().open(socialId, {service, [=](const std::optional<Account>& account) {
-                                           if (!account) return reply(answerWith(Refusal::notKept));
-                                           reply(answerWith({
-                                               {"errorCode", 0},
-                                               {"uid", std::to_string(account->uid)},
-                                               {"accountSite", accountSite(socialId)},
-                                               {"pHurnAccessToken", account->token},
-                                               {"udid", device},
-                                               {"isFBSwitched", switched},
-                                           }));
-                                       }});
+    const auto opened = [=](const std::optional<Account>& account) {
+        if (!account) return reply(answerWith(Refusal::notKept));
+        reply(answerWith({
+            {"errorCode", 0},
+            {"uid", std::to_string(account->uid)},
+            {"accountSite", accountSite(socialId)},
+            {"pHurnAccessToken", account->token},
+            {"udid", device},
+            {"isFBSwitched", switched},
+        }));
+    };
+    service.accounts().open(socialId, {service, opened});
 }
 
 }  // namespace
@@ -31,9 +32,8 @@ void joinMobile(PracticeService& service, const HttpRequest& request, const Http
     const Account guest = accountIn(request, "guest_uid", "guest_pHurnAccessToken");
     const Callback<void(const std::string&)> link(service, [=, &service](const std::string& holder) {
         if (holder != socialId) return reply(answerWith(Refusal::unknownSocialPlayer));
-        service.accounts().link(guest, socialId, {service, [=, &service](bool switched) {
-                                                      open(service, socialId, switched, device, reply);
-                                                  }});
+        const auto linked = [=, &service](bool switched) { open(service, socialId, switched, device, reply); };
+        service.accounts().link(guest, socialId, {service, linked});
     });
     service.socialSessions().findHolder(valueOf(request.form, "fbAccessToken"), link);
 }

@@ -17,7 +17,7 @@ struct BuildSettings {
     Property<std::string> gs_strFacebookAppID;
     Property<std::string> gs_strFacebookGraphHost;  // of the social network's web interface
     Property<std::string> gs_strAvatarHost;         // of the avatars that are not delivered with the game
-    Property<std::string> gs_strGoogleProjectID;  // sender of the notifications for Android
+    Property<std::string> gs_strGoogleProjectID;    // sender of the notifications for Android
     Property<std::string> gs_strBundleID;
     Property<std::string> gs_strTestBundleID;  // the build that shows its device token
     Property<std::string> gs_strAttributionIosID;

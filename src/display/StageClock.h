@@ -5,8 +5,8 @@
 
 namespace marovell {
 
-// The clock of what moves on the stage. The game pauses it when it leaves the foreground, and clears it when the stage is
-// made anew; what must go on then is put on the Ticker.
+// The clock of what moves on the stage. The game pauses it when it leaves the foreground, and clears it when the stage
+// is made anew; what must go on then is put on the Ticker.
 class StageClock : public FrameClock {
 public:
     static StageClock& current() { return World::current().single<StageClock>(); }

@@ -5,7 +5,9 @@
 
 namespace marovell {
 
-Loop::~Loop() { clear(); }
+Loop::~Loop() {
+    clear();
+}
 
 void Loop::clear() {
     m_frames.clear();

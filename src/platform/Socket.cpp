@@ -14,9 +14,10 @@ void Socket::connect(const std::string& host, std::uint16_t port, Duration timeo
     if (disposed()) return;
     const Platform& platform = World::current().platform();
     start(platform.network.connect(host, port));
-    platform.loop.after(timeout, {*m_attempt, [this] {
-                                      if (!m_connected) end("no connection in time");
-                                  }});
+    const auto giveUp = [this] {
+        if (!m_connected) end("no connection in time");
+    };
+    platform.loop.after(timeout, {*m_attempt, giveUp});
 }
 
 void Socket::start(std::shared_ptr<Link> link) {

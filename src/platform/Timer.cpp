@@ -39,9 +39,10 @@ void Timer::delay(Duration delay) {
 }
 
 void Timer::schedule(Duration due) {
-    World::current().loop().after(due - now(), {*this, [this, due, run = m_run] {
-                                                    if (run == m_run) tick(due);
-                                                }});
+    const auto whenDue = [this, due, run = m_run] {
+        if (run == m_run) tick(due);
+    };
+    World::current().loop().after(due - now(), {*this, whenDue});
 }
 
 void Timer::tick(Duration due) {

@@ -26,7 +26,9 @@ World& World::current() {
     return *s_current;
 }
 
-Loop& World::loop() const { return m_platform.loop; }
+Loop& World::loop() const {
+    return m_platform.loop;
+}
 
 std::size_t World::nextSlot() {
     static std::size_t next = 0;
@@ -41,6 +43,8 @@ void World::keep(std::size_t slot, std::shared_ptr<void> object) {
 
 WorldScope::WorldScope(World& world) : m_before(std::exchange(World::s_current, &world)) {}
 
-WorldScope::~WorldScope() { World::s_current = m_before; }
+WorldScope::~WorldScope() {
+    World::s_current = m_before;
+}
 
 }  // namespace marovell

@@ -95,13 +95,11 @@ void Activation::deactivateIos() {
         if (const auto& table = CApplicationFacade::getInstance().gs_oGameSock()) table->close();
     } else {
         suspend();
-        m_nSuspendTimer =
-            DelayCallManager::GetInstance().CallOnce({*this,
-                                                      [this] {
-                                                          CGlobalInfo::getInstance().gs_bAppSuspended(true);
-                                                          suspend();
-                                                      }},
-                                                     suspendDelay);
+        const auto giveUpTable = [this] {
+            CGlobalInfo::getInstance().gs_bAppSuspended(true);
+            suspend();
+        };
+        m_nSuspendTimer = DelayCallManager::GetInstance().CallOnce({*this, giveUpTable}, suspendDelay);
         tellTable("system_app_deactivated");
     }
 }

@@ -51,10 +51,11 @@ CLoad::CLoad(JOV& parent) : m_oParent(parent) {
 void CLoad::loadBuiltIn() {
     const Files& files = World::current().platform().files;
     const auto builtIn = std::make_shared<std::optional<BuiltIn>>();
-    World::current().loop().work([builtIn, &files] { builtIn->emplace(files); }, {*this, [this, builtIn] {
-                                                                                      take(**builtIn);
-                                                                                      arrived();
-                                                                                  }});
+    const auto loaded = [this, builtIn] {
+        take(**builtIn);
+        arrived();
+    };
+    World::current().loop().work([builtIn, &files] { builtIn->emplace(files); }, {*this, loaded});
 }
 
 void CLoad::take(BuiltIn& builtIn) {

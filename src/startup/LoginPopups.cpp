@@ -81,10 +81,11 @@ void LoginPopups::MaintenanceDlgCallback() {
         m_timeLeft->horizontalAlign(HorizontalAlign::center);
         m_timeLeft->outline(CFontStrokeEffect::Make(2, 1));
         popup->add(m_timeLeft);
-        addRetryButtonWithCaption(*popup, {*this, [this] {
-                                               m_countdown.stop();
-                                               retryVersionCheck();
-                                           }});
+        const auto retry = [this] {
+            m_countdown.stop();
+            retryVersionCheck();
+        };
+        addRetryButtonWithCaption(*popup, {*this, retry});
         m_countdown.onTick = {*this, [this] { onTimerEventHandler(); }};
         return popup;
     });
@@ -122,10 +123,11 @@ void LoginPopups::showServerMessage() {
 void LoginPopups::showVersionUpdate() {
     open(m_update, [this] {
         const Popup popup = std::make_shared<LoginPopup>(m_load, "update-notice", textOf("415"));
-        popup->addButton("CVersionBtn", 164, 382, {*this, [] {
-                                                       device().open(app().gs_strStoreURL);
-                                                       device().quit();
-                                                   }});
+        const auto goToStore = [] {
+            device().open(app().gs_strStoreURL);
+            device().quit();
+        };
+        popup->addButton("CVersionBtn", 164, 382, {*this, goToStore});
         return popup;
     });
 }

@@ -61,12 +61,13 @@ void SocialSignIn::onFacebookEvent(SocialReport report) {
 }
 
 void SocialSignIn::setMyInfo() {
-    CFBAPIMobile::getInstance().setMyInfo({*this, [this](bool known) {
-                                               if (!m_waiting) return;
-                                               if (!known) return fail("no profile");
-                                               m_waiting = false;
-                                               onKnown();
-                                           }});
+    const auto answered = [this](bool known) {
+        if (!m_waiting) return;
+        if (!known) return fail("no profile");
+        m_waiting = false;
+        onKnown();
+    };
+    CFBAPIMobile::getInstance().setMyInfo({*this, answered});
 }
 
 void SocialSignIn::fail(const std::string& reason) {

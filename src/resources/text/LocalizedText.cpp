@@ -25,16 +25,17 @@ void LocalizedText::Load(const std::string& csvFileName, const std::string& loca
     m_loaded = false;
     m_locale = locale;
     m_table = std::make_shared<CSV>();
-    m_table->load(csvFileName, {*this, [this, csvFileName, complete, fail] {
-                                    const auto table = std::exchange(m_table, nullptr);
-                                    try {
-                                        build(*table, csvFileName);
-                                    } catch (const std::runtime_error& error) {
-                                        SDefine::s_trace(error.what());
-                                        return fail(error.what());
-                                    }
-                                    complete();
-                                }});
+    const auto loaded = [this, csvFileName, complete, fail] {
+        const auto table = std::exchange(m_table, nullptr);
+        try {
+            build(*table, csvFileName);
+        } catch (const std::runtime_error& error) {
+            SDefine::s_trace(error.what());
+            return fail(error.what());
+        }
+        complete();
+    };
+    m_table->load(csvFileName, {*this, loaded});
 }
 
 void LocalizedText::build(const CSV& table, const std::string& csvFileName) {

@@ -82,10 +82,11 @@ void WebSocialNetwork::askWhoItIs(const std::vector<WebAnswer>& people) {
     for (const WebAnswer& person : people) {
         const auto button = portraitOf(person);
         button->x(double(row->children().size()) * (side + gap));
-        button->triggered().add({*this, [this, id = person.text("id")](Button&) {
-                                     if (const auto dialog = m_dialog.lock()) dialog->dispose();
-                                     logInAs(id);
-                                 }});
+        const auto choose = [this, id = person.text("id")](Button&) {
+            if (const auto dialog = m_dialog.lock()) dialog->dispose();
+            logInAs(id);
+        };
+        button->triggered().add({*this, choose});
         row->add(button);
     }
     m_dialog = NativeDialog::show("Practice network", "Who are you tonight?", {"Cancel"},

@@ -29,10 +29,11 @@ void CCheckButton::onMark(const TouchEvent& touch) {
 
 void CCheckButton::OnCheckState() {
     m_tween.stop();
-    m_tween = tween(*m_oCheckBtn, 100ms).scale(0.5).alpha(0).onEnd({*this, [this] {
-                                                                        m_oCheckBtn->visible(false);
-                                                                        tell(false);
-                                                                    }});
+    const auto hide = [this] {
+        m_oCheckBtn->visible(false);
+        tell(false);
+    };
+    m_tween = tween(*m_oCheckBtn, 100ms).scale(0.5).alpha(0).onEnd({*this, hide});
 }
 
 void CCheckButton::show(bool on) {

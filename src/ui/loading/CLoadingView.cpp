@@ -58,10 +58,10 @@ void CLoadingView::initialFileLoad() {
 
 void CLoadingView::download(const std::shared_ptr<IFileLoader>& downloads) {
     const auto files = downloads.get();
-    downloads->event_each_complete.add({*this, [this, files] {
-                                            setProgress(files->gs_iCurrentFileNum(), files->gs_iTotalFileNum(),
-                                                        std::string(files->gs_strPreFix()));
-                                        }});
+    const auto showProgress = [this, files] {
+        setProgress(files->gs_iCurrentFileNum(), files->gs_iTotalFileNum(), std::string(files->gs_strPreFix()));
+    };
+    downloads->event_each_complete.add({*this, showProgress});
     downloads->StartLoad({*this, [this] {
                               stopWaiting();
                               loadList();
@@ -102,16 +102,14 @@ void CLoadingView::onGroup(const Task& complete, bool autoClosePass) {
 }
 
 void CLoadingView::fillToEnd() {
-    m_filling = tween(*this, 500ms)
-                    .to(m_iPersent, 100)
-                    .onStep({*this,
-                             [this] {
-                                 const std::string percentage = std::to_string(int(m_iPersent)) + " %";
-                                 m_bar->text(percentage);
-                                 m_cover->text(gs_strPreFix() + percentage);
-                                 m_bar->fill(std::trunc(m_iPersent));
-                             }})
-                    .onEnd({*this, [this] { close(); }});
+    const auto showPercentage = [this] {
+        const std::string percentage = std::to_string(int(m_iPersent)) + " %";
+        m_bar->text(percentage);
+        m_cover->text(gs_strPreFix() + percentage);
+        m_bar->fill(std::trunc(m_iPersent));
+    };
+    m_filling =
+        tween(*this, 500ms).to(m_iPersent, 100).onStep({*this, showPercentage}).onEnd({*this, [this] { close(); }});
 }
 
 void CLoadingView::show() {

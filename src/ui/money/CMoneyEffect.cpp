@@ -22,9 +22,8 @@ void CMoneyEffect::ShowMoneyEffect(Container* parent, const BigInt& amount, doub
     sign->scaleY(0);
     parent->add(sign);
     tween(*sign, 200ms).scale(1).ease("easeOutBack");
-    tween(*sign, 200ms).delay(1100ms).y(sign->y() + 30).alpha(0).onEnd({*sign, [sign = sign.get()] {
-                                                                            sign->dispose();
-                                                                        }});
+    const auto end = [sign = sign.get()] { sign->dispose(); };
+    tween(*sign, 200ms).delay(1100ms).y(sign->y() + 30).alpha(0).onEnd({*sign, end});
 }
 
 }  // namespace marovell

@@ -49,9 +49,10 @@ bool CDialogManager::addPopUp(const std::shared_ptr<Node>& view, Task close, boo
     }
     m_popUps.push_back(popUp);
     container()->add(view);
-    view->removedFromStage().add({*popUp, [this, popUp = popUp.get()] {
-                                      if (!m_isMoving) leave(*popUp);
-                                  }});
+    const auto left = [this, popUp = popUp.get()] {
+        if (!m_isMoving) leave(*popUp);
+    };
+    view->removedFromStage().add({*popUp, left});
     if (isCentered) centerPopUp(*view);
 
     ++s_iReferenceCount;
