@@ -7,20 +7,11 @@
 namespace marovell {
 namespace {
 
-constexpr char32_t wordSpace = 0x200B;  // a break without a blank
-
 bool isThai(char32_t letter) {
     return letter >= 0x0E00 && letter < 0x0E80;
 }
 
 }  // namespace
-
-bool LineBreaks::between(char32_t left, char32_t right) {
-    if (right == ' ') return false;  // blanks hang over the end of their line
-    if (left == ' ') return std::u32string_view(U"?!:;»").find(right) == std::u32string_view::npos;  // as in French
-    if (left == '-') return right > '9';
-    return left == wordSpace;
-}
 
 std::vector<bool> LineBreaks::after(std::u32string_view text) {
     std::vector<bool> breaks(text.size());

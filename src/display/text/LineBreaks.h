@@ -14,7 +14,13 @@ namespace marovell {
 class LineBreaks {
 public:
     // Tells whether a new line may begin between two letters.
-    static bool between(char32_t left, char32_t right);
+    static bool between(char32_t left, char32_t right) {
+        constexpr char32_t wordSpace = 0x200B;  // a break without a blank
+        if (right == ' ') return false;         // blanks hang over the end of their line
+        if (left == ' ') return std::u32string_view(U"?!:;»").find(right) == std::u32string_view::npos;  // as in French
+        if (left == '-') return right > '9';
+        return left == wordSpace;
+    }
 
     // The letters of a text after which a new line may begin.
     std::vector<bool> after(std::u32string_view text);
