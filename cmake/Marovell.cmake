@@ -28,7 +28,7 @@ if(CCACHE)
 endif()
 find_program(MOLD mold)
 if(MOLD)
-    add_link_options(-fuse-ld=mold)
+    add_link_options(-fuse-ld=mold -Wl,--no-fork)  # else a program may be started while it is still being written
 endif()
 
 find_package(PkgConfig REQUIRED)
