@@ -36,7 +36,8 @@ CPP_WORDS = set(
 
 CLASS = re.compile(r"(?:message|record) (\w+) (\d+)(?: begins with ([\w:]+))?$")
 FIELD = re.compile(r"(\w+) (list of )?([\w:]+)( secret)?(?: optional (\d+))?$")
-CONSTANT = re.compile(r'(\w+) = (".*")$')
+CONSTANTS = re.compile(r"constants (\w+)$")
+CONSTANT = re.compile(r'(\w+) = (".*"|-?\d+)$')
 
 
 class SchemaError(Exception):
@@ -89,7 +90,7 @@ class Field:
 class Class:
     namespace: str
     name: str
-    id: int
+    id: int | None  # none for a class of constants, which never travels
     begins_with: str | None
     comment: list[str]
     place: str
@@ -145,6 +146,8 @@ def parse(path):
                 raise SchemaError(place, "a field before the first message or record")
             if found := CONSTANT.match(words):
                 classes[-1].constants.append(found.groups())
+            elif classes[-1].id is None:
+                raise SchemaError(place, f"a constant is `NAME = NUMBER` or `NAME = \"TEXT\"`: {words}")
             elif found := FIELD.match(words):
                 name, is_list, kind, secret, key = found.groups()
                 key = None if key is None else int(key)
@@ -154,11 +157,11 @@ def parse(path):
                 raise SchemaError(place, f"a field is `name kind`, then perhaps `secret` and `optional KEY`: {words}")
         elif found := re.match(r"namespace ([\w:]+)$", words):
             namespace, comment = found[1], []
-        elif found := CLASS.match(words):
+        elif found := CLASS.match(words) or CONSTANTS.match(words):
             if not namespace:
                 raise SchemaError(place, "the namespace comes first")
-            name, id, begins_with = found.groups()
-            classes.append(Class(namespace, name, int(id), begins_with, comment, place))
+            id, begins_with = (int(found[2]), found[3]) if found.re is CLASS else (None, None)
+            classes.append(Class(namespace, found[1], id, begins_with, comment, place))
             comment = []
         else:
             raise SchemaError(place, f"neither `message NAME ID`, `record NAME ID` nor `namespace NAME`: {words}")
@@ -232,11 +235,32 @@ def check_fields(c):
         raise SchemaError(c.place, "more than 127 optional fields")
 
 
+def constants(c):
+    cpp_type = lambda value: "std::string_view" if value.startswith('"') else "std::int32_t"
+    return "".join(f"    static constexpr {cpp_type(value)} {name} = {value};\n" for name, value in c.constants)
+
+
+def constants_header(c):
+    comment = "".join(f"// {line}\n" for line in c.comment)
+    return f"""#pragma once
+
+#include <cstdint>
+#include <string_view>
+
+namespace marovell::{c.namespace} {{
+
+{comment}struct {cpp_name(c.name)} {{
+{constants(c)}}};
+
+}}  // namespace marovell::{c.namespace}
+"""
+
+
 def header(c):
     includes = "#include <vector>\n\n" if any(f.is_list for f in c.own_fields) else ""
     includes += "".join(f'#include "{used.header}"\n' for used in c.uses) or '#include "protocol/IKivMsg.h"\n'
     comment = "".join(f"// {line}\n" for line in c.comment)
-    members = "".join(f"    static constexpr std::string_view {name} = {value};\n" for name, value in c.constants)
+    members = constants(c)
     for f in c.own_fields:
         number = not (f.is_list or f.record or f.kind in ("string", "Int64"))
         start = (" = false" if f.kind == "bool" else " = 0") if number else ""
@@ -323,14 +347,16 @@ std::span<const MessageClass* const> messageCatalogue() {{
 
 def main(out, *schemas):
     try:
-        files = {path: parse(path) for path in schemas}
+        declared = {path: parse(path) for path in schemas}
+        files = {path: [c for c in classes if c.id is not None] for path, classes in declared.items()}
         everything = [c for classes in files.values() for c in classes]
         connect(everything)
     except SchemaError as error:
         sys.exit(str(error))
-    sources = {out / f"{path.stem}.cpp": source(classes) for path, classes in files.items()}
+    sources = {out / f"{path.stem}.cpp": source(classes) for path, classes in files.items() if classes}
     sources[out / "catalogue.cpp"] = catalogue(everything)
     headers = {out / c.header: header(c) for c in everything}
+    headers |= {out / c.header: constants_header(c) for classes in declared.values() for c in classes if c.id is None}
     for path, text in (sources | headers).items():
         if not path.exists() or path.read_text(encoding="utf-8") != text:
             path.parent.mkdir(parents=True, exist_ok=True)
