@@ -3,8 +3,9 @@
 
     messages.py OUT SCHEMA...
 
-writes OUT/VOZ/Auth/Auth_Req.h for VOZ::Auth::Auth_Req, and so on, a source for each schema file and one with the list
-of all classes, and prints the names of the sources. Files that don't change are left alone.
+writes OUT/VOZ/Auth/Auth_Req.h for VOZ::Auth::Auth_Req, and so on, OUT/VOZ/Auth/Forward.h with the names of that
+namespace, a source for each schema file and one with the list of all classes, and prints the names of the sources.
+Files that don't change are left alone.
 """
 
 import itertools
@@ -286,6 +287,11 @@ private:
 """
 
 
+def forward_header(namespace, classes):
+    names = "".join(f"class {cpp_name(c.name)};\n" for c in classes if c.namespace == namespace)
+    return f"#pragma once\n\nnamespace marovell::{namespace} {{\n\n{names}\n}}  // namespace marovell::{namespace}\n"
+
+
 def run(c, start):
     """How many fields of one plain kind lie side by side, in memory and on the wire, from the start-th on."""
     alike = lambda f: (f.owner, f.kind, f.is_list) == (c.required[start].owner, c.required[start].kind, False)
@@ -357,6 +363,9 @@ def main(out, *schemas):
     sources[out / "catalogue.cpp"] = catalogue(everything)
     headers = {out / c.header: header(c) for c in everything}
     headers |= {out / c.header: constants_header(c) for classes in declared.values() for c in classes if c.id is None}
+    by_name = sorted(everything, key=lambda c: c.name)
+    for namespace in {c.namespace for c in everything}:
+        headers[out / namespace.replace("::", "/") / "Forward.h"] = forward_header(namespace, by_name)
     for path, text in (sources | headers).items():
         if not path.exists() or path.read_text(encoding="utf-8") != text:
             path.parent.mkdir(parents=True, exist_ok=True)

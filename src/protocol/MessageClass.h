@@ -76,7 +76,7 @@ struct MessageClass {
 
 template <class Message>
 std::unique_ptr<IKivMsg> newMessage() {
-    return std::make_unique<Message>();
+    return std::unique_ptr<IKivMsg>(new Message);  // a unique_ptr of each class would take long to compile
 }
 
 // All classes that the schema files declare.

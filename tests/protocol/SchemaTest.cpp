@@ -26,6 +26,8 @@ TEST(Schema, MistakesAreOneLineThatNamesThePlace) {
     const std::pair<std::string, std::string> mistakes[] = {
         {"", ""},
         {"namespace A\nmessage M 1\n  a int32 # fine\n  b list of string optional 7\n", ""},
+        {"namespace A\nconstants C\n  a = -1\n  b = \"text\"\n", ""},
+        {"namespace A\nconstants C\n  a int32\n", "3: a constant is `NAME = NUMBER` or `NAME = \"TEXT\"`: a int32"},
         {"message M 1\n", "1: the namespace comes first"},
         {"namespace A\n  a int32\n", "2: a field before the first message or record"},
         {"namespace A\nmessage M\n", "2: neither `message NAME ID`, `record NAME ID` nor `namespace NAME`: message M"},
