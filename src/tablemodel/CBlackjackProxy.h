@@ -1,0 +1,85 @@
+#pragma once
+
+#include <list>
+
+#include "mvc/Proxy.h"
+#include "tablemodel/CBlackjackModel.h"
+#include "tablemodel/records/SScoreData.h"
+
+namespace marovell {
+
+struct STableInfo;
+
+// What the parts of one table share: its model, and the state that model and screen both read and write. Whoever may
+// outlive the table holds the proxy by a shared_ptr, and can go on calling it and its model without harm.
+//
+// It takes the facade's connection to the game server. Without one the table is silent, as for a picture of it.
+class CBlackjackProxy : public Proxy, public TableNotifications {
+public:
+    static constexpr const char* NAME = "blackjack_gameproxy";
+    CBlackjackProxy();
+
+    void Init();       // has the screen built
+    void ExitClear();  // forgets the table
+    void Destroy() { dispose(); }
+
+    CBlackjackModel& gs_oGameModel() { return m_oGameModel; }
+    const CBlackjackModel& gs_oGameModel() const { return m_oGameModel; }
+
+    // The visit.
+    Property<std::shared_ptr<STableInfo>> gs_oCurrentTableInfo;  // the caller's record, which is emptied at the end
+    Property<std::uint32_t> gs_uiDirectSeatId;                   // to be taken at once
+    Property<bool> gs_bSeatDown;                                 // I have had a seat
+    Property<bool> gs_bTutorialMode;
+    Property<bool> gs_bVoicePlayerLock;             // while a snapshot is laid out
+    Property<std::uint32_t> gs_uiLoosePlayerCount;  // betting times that I have let pass
+    Property<bool> gs_bChangeTableInfo;
+    Property<bool> gs_bNotEnoughDepositDlgOpen;
+    Property<BigInt> gs_llNotEngoughDepositMoney;
+
+    // Where to go afterwards, if not home.
+    Property<std::string> gs_strChangeGameId;
+    Property<std::shared_ptr<STableInfo>> gs_oGameChangeTableInfo;
+
+    // The hand.
+    Property<std::uint32_t> gs_uiGameState;  // SBlackjackDefine::GAMESTATE_...
+    Property<int> gs_iPastTime;              // seconds of the betting time that had gone when it was announced
+    Property<double> gs_nCurRoundNumber;     // its number in a tournament
+    Property<double> gs_nFirstTurnSeatId;
+    Property<double> gs_nBettingGauge;
+    Property<bool> gs_bBettingSendLock;  // a bet of mine is not answered yet
+    Property<bool> gs_bReInitBetting;    // somebody has repeated his bets
+    Property<bool> gs_bPairResultNotiReceived;
+    Property<int> gs_iEvenMoneySendCount;  // mine that are not paid yet
+
+    // Gives the players who were in the hand their results, once it has been shown.
+    void AllUsersOfGameUpdate();
+
+    // My results, whose level-ups the screen shows in its own time.
+    Property<std::uint32_t> gs_uiCurrentMyLevel;
+    std::vector<SLevelUpInfo>& gs_vLevelUpInfo() { return m_vLevelUpInfo; }
+    void SetLevelUpInfo(SLevelUpInfo entry) { m_vLevelUpInfo.push_back(std::move(entry)); }
+    void DeleteLevelUpInfo(std::uint32_t levelId);
+    BigInt GetDontApplyLevelUpMoney() const;  // bonuses that are paid but not shown
+
+    // The scores of those who came after me, by the names that they show.
+    const std::list<SScoreData>& gs_vPlayerScore() const { return m_vPlayerScore; }
+    void AddPlayerScoreInfo(const SGamePlayerInfo& player);
+    SScoreData* GetPlayerScoreInfo(std::string_view name);  // or nothing
+    void DeletePlayerScoreInfo(std::string_view name);
+
+    // A lock on sitting down, which lifts itself.
+    void CreateSitDownLockTimer(Duration delay = std::chrono::seconds(5));
+    void killDelayTools() { m_oSitDownLockTimer.reset(); }
+    bool gs_bSitDownLock() const { return m_oSitDownLockTimer.running(); }
+
+private:
+    void onDispose() override;
+
+    CBlackjackModel m_oGameModel{*this};
+    std::vector<SLevelUpInfo> m_vLevelUpInfo;
+    std::list<SScoreData> m_vPlayerScore;
+    Timer m_oSitDownLockTimer{{}, 1};
+};
+
+}  // namespace marovell
