@@ -51,6 +51,9 @@ INSTANTIATE_TEST_SUITE_P(
                "the group g has an item x.xml, which exists already"},
         Broken{
             "two sounds for one file", {{"a.sounds", "fx_1_2\n chip\nfx_12\n coin\n"}}, "a.sounds: makes a/fx12.mp3"},
+        Broken{"cut of what the board lacks",
+               {{"boards/b.svg", square}, {"a.atlas/a.cuts", "<cuts><cut board='b' id='x'/></cuts>"}},
+               "a.atlas/a.cuts: cuts #x, which the board b doesn't have"},
         Broken{"empty group", {{"l.list", "<f><group id='g'/></f>"}}, "the group g is empty"},
         Broken{"group without its id first",
                {{"l.list", "<f><group load='true' id='g' pending='true'/></f>"}},

@@ -56,6 +56,31 @@ TEST(Pack, KnowsWhereEachPictureIsAndWhatWasCutOff) {
     EXPECT_EQ(colourAt(page, corner - 1, row), (Colour{0, 0, 0, 0}));
 }
 
+TEST(Pack, CutsPicturesOutOfBoardsWhoseIdsAreAlike) {
+    const auto board = [](const std::string& colour) {
+        return svg("", "<defs><linearGradient id='paint'><stop stop-color='" + colour + R"x('/></linearGradient></defs>
+            <g id="thing" transform="translate(500 0)">
+             <rect x="20" y="30" width="4" height="6" fill="url(#paint)"/>
+             <g class="live"><rect width="90" height="90"/></g>
+             <circle id="dot" r="70"/>
+            </g>)x");
+    };
+    SmallProject project({
+        {"boards/red.svg", board("red")},
+        {"boards/blue.svg", board("blue")},
+        {"a.pictures/a.cuts", "<cuts board='red' without='dot'><cut id='thing' scale='2'/></cuts>"},
+        {"a.pictures/both.svg", svg("width='524' height='36'", R"(<cut board="red" id="thing" children="1"/>
+            <cut board="blue" id="thing" without="circle" placed="true"/>)")},
+    });
+    ASSERT_THAT(project.build(), IsEmpty());
+
+    const Pixels thing = project.readPixels("a/thing.png"), both = project.readPixels("a/both.png");
+    EXPECT_EQ(std::pair(thing.width, thing.height), std::pair(8, 12));
+    EXPECT_EQ(both.at(22, 33)[0], 255);
+    EXPECT_EQ(both.at(522, 33)[2], 255);
+    EXPECT_EQ(both.at(5, 5)[3], 0);
+}
+
 TEST(Pack, MakesOnlyWhatChangedAndForgetsWhatIsGone) {
     SmallProject project(pictures);
     project.write("b.atlas/other.svg", svg(R"(width="4" height="4")", ""));

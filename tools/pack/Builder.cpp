@@ -1,9 +1,9 @@
 #include "pack/Builder.h"
 
-#include <sodium.h>
-
 #include <atomic>
 #include <fstream>
+#include <iomanip>
+#include <sstream>
 
 #include "pack/Problem.h"
 
@@ -14,12 +14,14 @@ namespace fs = std::filesystem;
 namespace {
 
 const char* const keysFile = ".keys";
+const char* const stateFile = ".state";
 
-std::string digest(const std::string& text) {
-    unsigned char hash[16];
-    crypto_generichash(hash, sizeof hash, reinterpret_cast<const unsigned char*>(text.data()), text.size(), nullptr, 0);
-    char hex[2 * sizeof hash + 1];
-    return sodium_bin2hex(hex, sizeof hex, hash, sizeof hash);
+// What a PNG file takes in graphics memory; its width and height stand at a fixed place, the high byte first.
+double textureBytes(const Path& file) {
+    if (file.extension() != ".png") return 0;
+    unsigned char header[24] = {};
+    std::ifstream(file, std::ios::binary).read(reinterpret_cast<char*>(header), sizeof header);
+    return 4.0 * (header[18] * 256 + header[19]) * (header[22] * 256 + header[23]);
 }
 
 // Folders that are sources themselves have an extension.
@@ -27,15 +29,35 @@ bool isPlainFolder(const Path& path) {
     return is_directory(path) && path.extension().empty();
 }
 
+// Changes whenever a file in the folder does. The builder's own notes don't count.
+std::string stateOf(const Path& folder) {
+    std::set<std::string> files;
+    for (const fs::directory_entry& entry : fs::recursive_directory_iterator(folder)) {
+        if (!entry.is_regular_file() || entry.path().native().ends_with(stateFile)) continue;
+        files.insert(entry.path().native() + " " + std::to_string(entry.file_size()) + " " +
+                     std::to_string(entry.last_write_time().time_since_epoch().count()));
+    }
+    std::string all;
+    for (const std::string& file : files) all += file;
+    return digest(all);
+}
+
 }  // namespace
 
-Builder::Builder(const Path& project, const Path& fonts, Path pack)
+Builder::Builder(const Path& project, const Path& fonts, Path pack, const Path& cache)
     : m_project(project),
       m_assets(project / "assets"),
       m_pack(std::move(pack)),
-      m_workshop{Templates(m_assets / "parts"), Definitions(m_assets / "shared"), {}, fonts} {}
+      m_workshop{Templates(m_assets / "parts"),
+                 Definitions(m_assets / "shared"),
+                 Boards(m_assets / "boards"),
+                 Cache(cache),
+                 {},
+                 fonts} {}
 
 Problems Builder::build() {
+    const std::string sources = stateOf(m_assets) + stateOf(m_project / "tools/pack");
+    if (exists(m_pack / stateFile) && readFile(m_pack / stateFile) == sources + stateOf(m_pack)) return {};
     readKeys();
     findSources(m_assets);
     readSources();
@@ -47,14 +69,34 @@ Problems Builder::build() {
         removeOthers();
     }
     writeKeys();
+    if (m_jobs.problems().empty()) std::ofstream(m_pack / stateFile) << sources + stateOf(m_pack);
+    m_workshop.cache.tidy();
     return m_jobs.problems();
+}
+
+std::string Builder::sizes() const {
+    constexpr double megabyte = 1 << 20;
+    std::ostringstream table;
+    table << std::fixed << std::setprecision(1);
+    for (const auto& list : m_lists) {
+        for (const auto& [group, files] : list->filesOfGroups()) {
+            double stored = 0, textures = 0;
+            for (const std::string& file : files) {
+                stored += double(file_size(m_pack / file));
+                textures += textureBytes(m_pack / file);
+            }
+            table << std::setw(6) << stored / megabyte << " MB of files " << std::setw(6) << textures / megabyte
+                  << " MB of textures  " << group << '\n';
+        }
+    }
+    return std::move(table).str();
 }
 
 void Builder::findSources(const Path& folder) {
     for (const fs::directory_entry& entry : fs::directory_iterator(folder)) {
         const Path& path = entry.path();
         const std::string name = path.lexically_relative(m_assets).generic_string();
-        if (name == "shared" || name == "parts" || path.extension() == ".md") continue;
+        if (name == "shared" || name == "parts" || name == "boards" || path.extension() == ".md") continue;
         if (isPlainFolder(path)) {
             findSources(path);
         } else if (path.extension() == ".list") {
@@ -110,7 +152,7 @@ void Builder::plan(const Source& source, Product product) {
         const auto made = m_keys.find(file);
         return made != m_keys.end() && made->second == key && exists(m_pack / file);
     });
-    if (isThere) return;
+    if (isThere || restore(product, key)) return;
 
     for (const std::string& file : product.files) m_keys.erase(file);
     const auto shared = std::make_shared<Product>(std::move(product));
@@ -124,9 +166,21 @@ void Builder::plan(const Source& source, Product product) {
     }
 }
 
+// From the cache, when this or another copy of the project has made it before.
+bool Builder::restore(const Product& product, const std::string& key) {
+    for (const std::string& file : product.files) {
+        const std::optional<std::string> content = m_workshop.cache.find(key + file);
+        if (!content) return false;
+        write({file, *content});
+        m_keys[file] = key;
+    }
+    return true;
+}
+
 void Builder::make(const Product& product, const std::string& key) {
     for (const File& file : product.finish()) {
         write(file);
+        m_workshop.cache.keep(key + file.name, file.content);
         const std::lock_guard lock(m_mutex);
         m_keys[file.name] = key;
     }

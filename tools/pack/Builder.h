@@ -9,13 +9,16 @@
 namespace marovell::pack {
 
 // Makes the resource pack of assets/, with all processors, and only what has changed since the last time. The folders
-// of assets/ are those of the pack; shared/ and parts/ hold what sources have in common.
+// of assets/ are those of the pack; shared/, parts/ and boards/ hold what sources have in common.
 class Builder {
 public:
-    Builder(const Path& project, const Path& fonts, Path pack);
+    Builder(const Path& project, const Path& fonts, Path pack, const Path& cache = {});
 
     // Says in one line each what is wrong with the sources; nothing when the pack is complete.
     Problems build();
+
+    // After a build that had something to do: a line for each group, with the megabytes of its files and its textures.
+    std::string sizes() const;
 
 private:
     void findSources(const Path& folder);
@@ -23,6 +26,7 @@ private:
     void resolveLists();
     void planProducts();
     void plan(const Source& source, Product product);
+    bool restore(const Product& product, const std::string& key);
     void make(const Product& product, const std::string& key);
     void writeLists();
     void write(const File& file);

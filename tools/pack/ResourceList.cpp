@@ -97,6 +97,15 @@ void ResourceList::check(std::set<std::string>& ids, std::vector<std::string>& p
     }
 }
 
+std::map<std::string, std::vector<std::string>> ResourceList::filesOfGroups() const {
+    std::map<std::string, std::vector<std::string>> files;
+    for (const Group& group : m_groups) {
+        if (group.node.attribute("pending").as_bool()) continue;
+        for (const Entry& entry : group.entries) files[group.node.attribute("id").value()].push_back(entry.item.file);
+    }
+    return files;
+}
+
 std::vector<File> ResourceList::pendingFiles() const {
     std::vector<File> files;
     for (const Group& group : m_groups) {

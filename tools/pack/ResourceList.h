@@ -28,6 +28,9 @@ public:
     // The sources that the list names.
     const std::set<std::string>& used() const { return m_used; }
 
+    // By the groups' ids, but for those that are pending.
+    std::map<std::string, std::vector<std::string>> filesOfGroups() const;
+
     // The documents of pending groups.
     std::vector<File> pendingFiles() const;
 

@@ -7,6 +7,8 @@
 #include <string>
 #include <vector>
 
+#include "pack/Cache.h"
+#include "pack/picture/Boards.h"
 #include "pack/picture/Drawing.h"
 
 namespace marovell::pack {
@@ -54,6 +56,8 @@ private:
 struct Workshop {
     Templates templates;
     Definitions definitions;
+    Boards boards;
+    Cache cache;
     Regions regions;
     Path fonts;  // where the system keeps them
 };

@@ -1,5 +1,6 @@
-// Makes the resource pack: pack-builder PROJECT FONTS PACK.
+// Makes the resource pack: pack-builder PROJECT FONTS PACK CACHE.
 // PROJECT has the folder assets/, FONTS is where the system keeps its fonts, PACK the folder that is written.
+// CACHE is a folder in which what was made is kept for the next time.
 
 #include <fcntl.h>
 #include <sys/file.h>
@@ -20,12 +21,14 @@ void waitForOthers(const std::filesystem::path& pack) {
 }  // namespace
 
 int main(int count, const char* const* words) try {
-    if (count != 4) {
-        std::fputs("pack-builder PROJECT FONTS PACK\n", stderr);
+    if (count != 5) {
+        std::fputs("pack-builder PROJECT FONTS PACK CACHE\n", stderr);
         return 2;
     }
     waitForOthers(words[3]);
-    const marovell::pack::Problems problems = marovell::pack::Builder(words[1], words[2], words[3]).build();
+    marovell::pack::Builder builder(words[1], words[2], words[3], words[4]);
+    const marovell::pack::Problems problems = builder.build();
+    if (problems.empty()) std::fputs(builder.sizes().c_str(), stdout);
     for (const std::string& problem : problems) std::fprintf(stderr, "%s\n", problem.c_str());
     return problems.empty() ? 0 : 1;
 } catch (const std::exception& error) {

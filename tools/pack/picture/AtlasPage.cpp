@@ -71,13 +71,14 @@ private:
 Box visiblePart(const Pixels& picture, int step) {
     int left = picture.width, right = 0, top = picture.height, bottom = 0;
     for (int y = 0; y < picture.height; ++y) {
-        for (int x = 0; x < picture.width; ++x) {
-            if (picture.at(x, y)[3] == 0) continue;
-            left = std::min(left, x);
-            right = std::max(right, x + 1);
-            top = std::min(top, y);
-            bottom = y + 1;
-        }
+        int from = 0, to = picture.width;
+        while (from < to && picture.at(from, y)[3] == 0) ++from;
+        while (from < to && picture.at(to - 1, y)[3] == 0) --to;
+        if (from == to) continue;
+        left = std::min(left, from);
+        right = std::max(right, to);
+        top = std::min(top, y);
+        bottom = y + 1;
     }
     if (right == 0) return {0, 0, step, step};
     const Box box{down(left, step) - step, down(top, step) - step};

@@ -11,8 +11,8 @@ namespace marovell::pack {
 
 namespace {
 
-constexpr int scale = 2;           // sharp on a display of twice the stage's size
 constexpr int longestSide = 4096;  // what every display can hold
+constexpr int wideBorder = 8;      // keeps regions apart on a page that is halved three times
 
 }  // namespace
 
@@ -27,8 +27,13 @@ void AtlasSource::read(Workshop& workshop) {
             add(std::move(letters.drawing), workshop, name);
             continue;
         }
-        if (file.extension() != ".svg") throw Problem(name, "is no picture");
-        for (Drawing& drawing : readDrawings(file, name, workshop.templates, workshop.definitions)) {
+        if (file.filename() == "atlas.xml") {
+            const pugi::xml_document options = parseXml(readFile(file), name);
+            m_scale = options.document_element().attribute("scale").as_int(m_scale);
+            m_shrinks = options.document_element().attribute("shrinks").as_bool();
+            continue;
+        }
+        for (Drawing& drawing : readDrawings(file, name, workshop)) {
             add(std::move(drawing), workshop, name);
         }
     }
@@ -40,12 +45,13 @@ void AtlasSource::add(Drawing drawing, Workshop& workshop, const std::string& na
     m_drawings.push_back(std::move(drawing));
 }
 
-std::vector<Product> AtlasSource::products(const Workshop&) {
+std::vector<Product> AtlasSource::products(const Workshop& workshop) {
     Product atlas{.files = {m_target + ".png", m_target + ".xml"}, .finish = [this] { return pack(); }};
+    atlas.key = std::to_string(m_scale) + (m_shrinks ? " shrinks " : " ");
     m_pictures.resize(m_drawings.size());
     for (std::size_t i = 0; i < m_drawings.size(); ++i) {
         atlas.key += m_drawings[i].name + m_drawings[i].svg;
-        atlas.steps.push_back([this, i] { m_pictures[i] = m_drawings[i].draw(scale); });
+        atlas.steps.push_back([this, i, &workshop] { m_pictures[i] = m_drawings[i].draw(m_scale, workshop.cache); });
     }
     std::vector<Product> products = {std::move(atlas)};
     for (const File& font : m_fonts) {
@@ -62,7 +68,7 @@ std::vector<Item> AtlasSource::items() const {
 
 std::vector<File> AtlasSource::pack() {
     std::vector<Box> parts;
-    for (const Pixels& picture : m_pictures) parts.push_back(visiblePart(picture, scale));
+    for (const Pixels& picture : m_pictures) parts.push_back(visiblePart(picture, m_shrinks ? wideBorder : m_scale));
     std::vector<Box> places = parts;
     const Box size = arrange(places, longestSide);
     if (size.width == 0) throw Problem(m_name, "is too large for one texture: make two of it");
@@ -71,7 +77,8 @@ std::vector<File> AtlasSource::pack() {
     pugi::xml_document document;
     pugi::xml_node atlas = document.append_child("TextureAtlas");
     atlas.append_attribute("imagePath") = (id() + ".png").c_str();
-    atlas.append_attribute("scale") = scale;
+    atlas.append_attribute("scale") = m_scale;
+    if (m_shrinks) atlas.append_attribute("shrinks") = true;
     for (std::size_t i = 0; i < places.size(); ++i) {
         const Pixels& picture = m_pictures[i];
         const Box& place = places[i];

@@ -14,19 +14,24 @@ namespace marovell::pack {
 // All numbers are pixels of the image; `scale` of them make a stage unit. A region is what can be seen of a picture
 // with a thin transparent border, which gives it smooth edges when it is turned. The frame is the whole picture, seen
 // from the region's corner.
+//
+// A file atlas.xml in the folder can say <atlas scale="1"/>: backdrops and glows need no more than a pixel to the unit.
+// Or <atlas shrinks="true"/>: its pictures are also shown at less than half their size, and stay smooth then.
 class AtlasSource : public Source {
 public:
     using Source::Source;
 
     std::string code() const override { return "picture"; }
     void read(Workshop& workshop) override;
-    std::vector<Product> products(const Workshop&) override;
+    std::vector<Product> products(const Workshop& workshop) override;
     std::vector<Item> items() const override;
 
 private:
     void add(Drawing drawing, Workshop& workshop, const std::string& name);
     std::vector<File> pack();
 
+    int m_scale = 2;  // sharp on a display of twice the stage's size
+    bool m_shrinks = false;
     std::vector<Drawing> m_drawings;
     std::vector<Pixels> m_pictures;
     std::vector<File> m_fonts;

@@ -3,9 +3,12 @@
 #include <librsvg/rsvg.h>
 
 #include <cmath>
+#include <cstring>
 #include <memory>
 
 #include "pack/Problem.h"
+#include "pack/Source.h"
+#include "pack/picture/Cuts.h"
 
 // The leak checker asks for this: the library that finds fonts keeps what it made until the program ends.
 extern "C" const char* __lsan_default_suppressions() {
@@ -37,29 +40,31 @@ Pixels pixelsOf(cairo_surface_t* canvas) {
 }
 
 Drawing writeOut(const pugi::xml_document& source, const Values& values, const std::string& region,
-                 const std::string& name, Templates& templates, const Definitions& definitions) {
+                 const std::string& name, Workshop& workshop) {
     pugi::xml_document full;
-    templates.writeOut(source, full, values, name);
+    workshop.templates.writeOut(source, full, values, name);
     pugi::xml_node picture = full.document_element();
     while (picture.remove_child("variant")) continue;
     const Size size{picture.attribute("width").as_double(), picture.attribute("height").as_double()};
     if (size.width <= 0 || size.height <= 0) throw Problem(name, "has no width and height");
-    definitions.complete(picture, name);
+    workshop.boards.fillIn(picture, name);
+    workshop.definitions.complete(picture, name);
     return {region, size, writeXml(full, false)};
 }
 
 }  // namespace
 
-std::vector<Drawing> readDrawings(const Path& file, const std::string& name, Templates& templates,
-                                  const Definitions& definitions) {
+std::vector<Drawing> readDrawings(const Path& file, const std::string& name, Workshop& workshop) {
+    if (file.extension() == ".cuts") return readCuts(file, name, workshop);
+    if (file.extension() != ".svg") throw Problem(name, "is no picture");
     const pugi::xml_document source = parseXml(readFile(file), name);
     std::vector<Drawing> drawings;
     for (const pugi::xml_node variant : source.document_element().children("variant")) {
         Values values;
         for (const pugi::xml_attribute attribute : variant.attributes()) values[attribute.name()] = attribute.value();
-        drawings.push_back(writeOut(source, values, values["name"], name, templates, definitions));
+        drawings.push_back(writeOut(source, values, values["name"], name, workshop));
     }
-    if (drawings.empty()) drawings.push_back(writeOut(source, {}, file.stem(), name, templates, definitions));
+    if (drawings.empty()) drawings.push_back(writeOut(source, {}, file.stem(), name, workshop));
     return drawings;
 }
 
@@ -78,6 +83,17 @@ Pixels Drawing::draw(double scale) const {
         throw Problem(name, reason);
     }
     return pixelsOf(canvas.get());
+}
+
+Pixels Drawing::draw(double scale, const Cache& cache) const {
+    const std::string bytes = cache.findOrMake("pixels " LIBRSVG_VERSION " " + numberText(scale) + svg, [&] {
+        const Pixels drawn = draw(scale);
+        return std::string(reinterpret_cast<const char*>(drawn.bytes.data()), drawn.bytes.size());
+    });
+    Pixels pixels(int(std::ceil(size.width * scale)), int(std::ceil(size.height * scale)));
+    if (bytes.size() != pixels.bytes.size()) return draw(scale);
+    std::memcpy(pixels.bytes.data(), bytes.data(), bytes.size());
+    return pixels;
 }
 
 }  // namespace marovell::pack

@@ -9,6 +9,9 @@
 
 namespace marovell::pack {
 
+class Cache;
+struct Workshop;
+
 struct Size {
     double width = 0, height = 0;
 };
@@ -20,11 +23,11 @@ struct Drawing {
     std::string svg;
 
     Pixels draw(double scale) const;
+    Pixels draw(double scale, const Cache& cache) const;
 };
 
 // Reads a picture's file: one drawing of the file's name, or one for each <variant name="..." colour="..."/> in it,
-// with that variant's values.
-std::vector<Drawing> readDrawings(const Path& file, const std::string& name, Templates& templates,
-                                  const Definitions& definitions);
+// with that variant's values. A .cuts file is a list of pictures, see Cuts.h.
+std::vector<Drawing> readDrawings(const Path& file, const std::string& name, Workshop& workshop);
 
 }  // namespace marovell::pack

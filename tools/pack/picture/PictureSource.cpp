@@ -7,7 +7,7 @@ namespace marovell::pack {
 void PictureSource::read(Workshop& workshop) {
     for (const auto& file : std::filesystem::directory_iterator(m_file)) {
         const std::string name = m_name + "/" + file.path().filename().string();
-        for (Drawing& drawing : readDrawings(file, name, workshop.templates, workshop.definitions)) {
+        for (Drawing& drawing : readDrawings(file, name, workshop)) {
             m_drawings.push_back(std::move(drawing));
         }
     }

@@ -1,0 +1,56 @@
+#include "pack/Cache.h"
+
+#include <sodium.h>
+
+#include <fstream>
+
+namespace marovell::pack {
+
+std::string digest(const std::string& text) {
+    unsigned char hash[16];
+    crypto_generichash(hash, sizeof hash, reinterpret_cast<const unsigned char*>(text.data()), text.size(), nullptr, 0);
+    char hex[2 * sizeof hash + 1];
+    return sodium_bin2hex(hex, sizeof hex, hash, sizeof hash);
+}
+
+Cache::Cache(Path folder) : m_folder(std::move(folder)) {
+    std::error_code error;
+    create_directories(m_folder, error);
+    if (error) m_folder.clear();
+}
+
+std::optional<std::string> Cache::find(const std::string& key) const {
+    if (m_folder.empty()) return {};
+    const Path file = m_folder / digest(key);
+    std::error_code isMissing;
+    last_write_time(file, std::filesystem::file_time_type::clock::now(), isMissing);
+    if (isMissing) return {};
+    return readFile(file);
+}
+
+// Under another name first, so that nobody finds half of it.
+void Cache::keep(const std::string& key, const std::string& content) const {
+    if (m_folder.empty()) return;
+    const Path draft = m_folder / ("draft" + std::to_string(randombytes_random()));
+    std::ofstream stream(draft, std::ios::binary);
+    stream << content;
+    std::error_code ignored;
+    if (stream.flush()) std::filesystem::rename(draft, m_folder / digest(key), ignored);
+}
+
+std::string Cache::findOrMake(const std::string& key, const std::function<std::string()>& make) const {
+    if (std::optional<std::string> kept = find(key)) return std::move(*kept);
+    std::string made = make();
+    keep(key, made);
+    return made;
+}
+
+void Cache::tidy() const {
+    const auto oldest = std::filesystem::file_time_type::clock::now() - std::chrono::weeks(1);
+    std::error_code ignored;
+    for (const auto& entry : std::filesystem::directory_iterator(m_folder, ignored)) {
+        if (entry.last_write_time(ignored) < oldest) std::filesystem::remove(entry, ignored);
+    }
+}
+
+}  // namespace marovell::pack
