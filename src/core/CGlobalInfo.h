@@ -73,6 +73,9 @@ public:
     // "$" for "USD"; empty for an unknown currency.
     std::string GetISOCodeToSimbol(std::string_view currencyCode) const;
 
+    // Empty for an unknown country, and the game knows none: whoever asks shows the code itself.
+    std::string GetCountryCodeToFullName(std::string_view) const { return {}; }
+
     const SPromotionInfo2* GetPromotionInfo(std::string_view key) const;
 
     // Tables that could not be joined. One that was added twice must be removed twice.

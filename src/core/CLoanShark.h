@@ -7,6 +7,7 @@
 #include <vector>
 
 #include "platform/Signal.h"
+#include "platform/Timer.h"
 
 namespace marovell {
 
@@ -19,6 +20,7 @@ struct PoolRules {
     std::function<void(Kind&)> dispose = {};  // an idle object that the pool lets go
     bool strict = false;                      // a wrong return is an error, else it is ignored
     std::function<std::shared_ptr<Kind>()> make = [] { return std::make_shared<Kind>(); };
+    bool delaysReturns = false;  // returned objects become idle one at a time, every TIMER_DELAY_TIME
 };
 
 // Why a strict pool refused an object.
@@ -34,6 +36,7 @@ template <class Kind>
 class CLoanShark {
 public:
     static constexpr int ERROR_RECYCLE_UNUSED = 1, ERROR_NULL_CHECK_IN = 2, ERROR_MULTI_CHECK_IN = 4;
+    static constexpr Duration TIMER_DELAY_TIME = 5s;
 
     explicit CLoanShark(PoolRules<Kind> rules = {}) : m_rules(std::move(rules)) {
         while (m_idle.size() < m_rules.initialSize) m_idle.push_back(m_rules.make());
@@ -56,8 +59,7 @@ public:
         if (lent == m_lent.end()) return refuse(object.get());
         m_lent.erase(lent);
         if (m_rules.reset) m_rules.reset(*object);
-        m_idle.push_back(std::move(object));
-        if (m_rules.idleMaximum > 0 && m_idle.size() > m_rules.idleMaximum) clean();
+        m_rules.delaysReturns ? hold(std::move(object)) : keep(std::move(object));
     }
 
     // Lets go of the idle objects.
@@ -66,15 +68,17 @@ public:
         cleaned();
     }
 
-    // Forgets the lent objects, too. Does nothing while there are any, unless it is forced.
-    void flush(bool force = false) {
+    // Forgets all objects. Does nothing while any are lent, unless it is forced.
+    void flush(bool force = false, bool disposesIdle = false) {
         if (!m_lent.empty() && !force) return;
-        disposeIdle();
+        if (disposesIdle) disposeIdle();
+        m_idle.clear();
         m_lent.clear();
+        m_held.clear();
         flushed();
     }
 
-    std::size_t gs_iPoolCount() const { return m_idle.size() + m_lent.size(); }
+    std::size_t gs_iPoolCount() const { return m_idle.size() + m_lent.size() + m_held.size(); }
     std::size_t gs_iUnUsedCount() const { return m_idle.size(); }
     std::size_t gs_iUseCount() const { return m_lent.size(); }
 
@@ -82,6 +86,23 @@ public:
     Signal<> flushed;
 
 private:
+    void keep(std::shared_ptr<Kind> object) {
+        m_idle.push_back(std::move(object));
+        if (m_rules.idleMaximum > 0 && m_idle.size() > m_rules.idleMaximum) clean();
+    }
+
+    void hold(std::shared_ptr<Kind> object) {
+        m_held.push_back(std::move(object));
+        m_delay.onTick = {m_delay, [this] { releaseOne(); }};
+        if (!m_delay.running()) m_delay.start();
+    }
+
+    void releaseOne() {
+        if (m_held.empty()) return m_delay.stop();
+        keep(std::move(m_held.back()));
+        m_held.pop_back();
+    }
+
     void disposeIdle() {
         for (const auto& object : std::exchange(m_idle, {})) {
             if (m_rules.dispose) m_rules.dispose(*object);
@@ -102,6 +123,8 @@ private:
     PoolRules<Kind> m_rules;
     std::vector<std::shared_ptr<Kind>> m_idle;  // the last one is lent next
     std::vector<const Kind*> m_lent;            // only compared
+    std::vector<std::shared_ptr<Kind>> m_held;  // returned, but not yet idle
+    Timer m_delay{TIMER_DELAY_TIME};
 };
 
 }  // namespace marovell

@@ -18,12 +18,40 @@ void CTimer::stop() {
     CTimerEventManager::getInstance().passes(m_iDelay).remove(*this, &CTimer::pass);
 }
 
-void CTimer::pass(double seconds) {
-    m_elapsed += seconds;
-    if (m_elapsed < m_iDelay) return;
+void CTimer::removeEventListenr() {
+    stop();
+    m_listener = {};
+}
+
+void CTimer::gs_iDelay(double seconds) {
+    const bool wasRunning = m_bRunning;
+    stop();
+    m_iDelay = seconds;
+    if (wasRunning) start();
+}
+
+void CTimer::dispatchEvent() {
     m_elapsed = 0;
-    if (++m_fired == m_repeatCount) stop();
     m_listener();
+}
+
+bool CTimer::delayCompare(double step) {
+    m_elapsed += step;
+    if (m_elapsed < m_iDelay) return false;
+    m_elapsed = 0;
+    return true;
+}
+
+bool CTimer::repeatCompare() {
+    if (++m_fired != m_repeatCount) return false;
+    stop();
+    return true;
+}
+
+void CTimer::pass(double seconds) {
+    if (!delayCompare(seconds)) return;
+    repeatCompare();
+    dispatchEvent();
 }
 
 }  // namespace marovell

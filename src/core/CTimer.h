@@ -13,10 +13,22 @@ public:
     explicit CTimer(std::chrono::milliseconds delay, int repeatCount = 0);
 
     void addEventListener(Task listener) { m_listener = std::move(listener); }
+    void removeEventListenr();  // it fires no more
 
     void start();  // begins the delay anew
+    void reset() { start(); }
     void stop();
+    void dispatchEvent();  // fires now, and begins the delay anew
+
+    bool delayCompare(double step = 1);  // lets seconds pass, and tells whether the delay is over
+    bool repeatCompare();                // counts a firing, and stops after the last one
+
     bool gs_bRunning() const { return m_bRunning; }
+    bool gs_bPoint() const { return m_iDelay != static_cast<long long>(m_iDelay); }  // the delay has a fraction
+    double gs_iDelay() const { return m_iDelay; }
+    void gs_iDelay(double seconds);
+    int gs_repeatCount() const { return m_repeatCount; }
+    void gs_repeatCount(int count) { m_repeatCount = count; }
 
 private:
     void pass(double seconds);

@@ -1,6 +1,7 @@
 #include "core/CUtilFunctions.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "display/text/Utf8.h"
 
@@ -36,6 +37,14 @@ constexpr Currency currencies[] = {
 std::string CUtilFunctions::GetCurrencySimbol(std::string_view currencyCode) {
     const auto* found = std::ranges::find(currencies, currencyCode, &Currency::code);
     return found == std::end(currencies) ? std::string() : std::string(found->symbol);
+}
+
+std::string CUtilFunctions::GetDolarToLocalMoney(double price, double rate, double offset, char separator) {
+    std::string digits = std::to_string(std::llround(price * rate * offset));
+    const std::size_t decimals = offset > 1 ? std::size_t(std::lround(std::log10(offset))) : 0;
+    if (decimals == 0) return digits;
+    if (digits.size() <= decimals) digits.insert(0, decimals + 1 - digits.size(), '0');
+    return digits.insert(digits.size() - decimals, 1, separator);
 }
 
 std::string CUtilFunctions::GetParseName(std::string_view name) {

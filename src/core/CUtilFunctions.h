@@ -13,6 +13,9 @@ struct CUtilFunctions {
     // The symbol that a country of the currency uses itself: "$" for "USD". Empty for an unknown code.
     static std::string GetCurrencySimbol(std::string_view currencyCode);
 
+    // A price in another currency, with as many decimals as `offset` has noughts: 4.99 at 0.9 and 100 is "4.49".
+    static std::string GetDolarToLocalMoney(double price, double rate, double offset, char separator = '.');
+
     // The first word of a name.
     static std::string GetParseName(std::string_view name);
 

@@ -1,6 +1,9 @@
 #pragma once
 
 #include <any>
+#include <concepts>
+#include <cstdint>
+#include <stdexcept>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -27,14 +30,20 @@ struct CustomEvent {
     static constexpr std::string_view onChangeMegaCoin = "onChangeMegaCoin", onRewardRes = "onRewardRes",
                                       onPurchaseCoin = "onPurchaseCoin", onCloseStore = "onCloseStore";
 
-    template <class... Values>
-    explicit CustomEvent(std::string_view eventName, Values... values) : name(eventName), Arg{std::any(values)...} {}
+    template <class Value>
+    using Kept = std::conditional_t<std::integral<Value> && !std::same_as<Value, bool>, std::int64_t, Value>;
 
-    // The value at an index, or the other one when there is none of that type.
+    template <class... Values>
+    explicit CustomEvent(std::string_view eventName, Values... values)
+        : name(eventName), Arg{std::any(Kept<Values>(values))...} {}
+
+    // The value at an index, or the other one when there is none. A whole number can be read as any kind of whole
+    // number; asking for what the value is not is an error.
     template <class Value>
     Value arg(std::size_t index, Value otherwise = {}) const {
-        const Value* value = index < Arg.size() ? std::any_cast<Value>(&Arg[index]) : nullptr;
-        return value ? *value : otherwise;
+        if (index >= Arg.size()) return otherwise;
+        if (const auto* value = std::any_cast<Kept<Value>>(&Arg[index])) return static_cast<Value>(*value);
+        throw std::logic_error("value " + std::to_string(index) + " of the event " + name + " is of another type");
     }
 
     std::string name;

@@ -19,23 +19,30 @@ public:
     std::shared_ptr<CLoanShark<Kind>> GetManager(const std::string& name) const {
         const auto found = m_pools.find(name);
         const auto* pool =
-            found == m_pools.end() ? nullptr : std::any_cast<std::shared_ptr<CLoanShark<Kind>>>(&found->second);
+            found == m_pools.end() ? nullptr : std::any_cast<std::shared_ptr<CLoanShark<Kind>>>(&found->second.pool);
         return pool ? *pool : nullptr;
     }
 
     // The first pool of a name stays.
     template <class Kind>
     void AddManager(const std::string& name, std::shared_ptr<CLoanShark<Kind>> pool) {
-        m_pools.emplace(name, std::move(pool));
+        m_pools.emplace(name, Entry{pool, [pool] { pool->flush(true, true); }});
     }
 
-    void Clear() { m_pools.clear(); }
+    // Empties the pools, too.
+    void Clear() {
+        for (const auto& [name, entry] : std::exchange(m_pools, {})) entry.clear();
+    }
 
 private:
     friend class World;
     GameObjectPoolManager() = default;
 
-    std::map<std::string, std::any> m_pools;
+    struct Entry {
+        std::any pool;
+        std::function<void()> clear;
+    };
+    std::map<std::string, Entry> m_pools;
 };
 
 }  // namespace marovell

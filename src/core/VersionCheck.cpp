@@ -44,7 +44,7 @@ bool VersionCheck::read(const HttpAnswer& answer) {
         debug("ERROR", "OnVersionInfoCallback fail", app.gs_strErrorMsg);
         return false;
     }
-    if (!service.at("versionInfo")) return false;
+    if (!service.has("versionInfo")) return false;
     readService(service);
     return true;
 }

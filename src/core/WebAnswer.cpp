@@ -26,6 +26,10 @@ const nlohmann::json& WebAnswer::value(std::string_view key) const {
     return found == m_value->end() ? none : *found;
 }
 
+bool WebAnswer::has(std::string_view key) const {
+    return !value(key).is_null();
+}
+
 WebAnswer WebAnswer::at(std::string_view key) const {
     return WebAnswer({m_value, &value(key)});
 }

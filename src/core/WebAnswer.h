@@ -20,6 +20,7 @@ public:
     // Whether the page did what it was asked for: it tells the error code 0.
     bool succeeded() const { return text("errorCode") == "0"; }
 
+    bool has(std::string_view key) const;  // whatever its value, but null
     WebAnswer at(std::string_view key) const;
     std::vector<WebAnswer> list(std::string_view key) const;
     std::string text(std::string_view key) const;

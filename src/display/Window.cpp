@@ -53,6 +53,9 @@ Window::Window(const std::string& title, int width, int height)
     World::current().loop().everyFrame({*this, [this](Duration) { frame(); }});
 }
 
+Window::Window(ForPictures size)
+    : m_context(std::make_unique<Context>("", size.width, size.height)), m_renderer(std::make_unique<Renderer>()) {}
+
 Window::~Window() = default;
 
 void Window::frame() {
@@ -127,8 +130,8 @@ void Window::draw() {
 }
 
 Pixels Window::picture() {
+    measure();
     draw();
-    m_outdated = true;
     return m_renderer->picture();
 }
 

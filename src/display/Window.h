@@ -20,6 +20,12 @@ class Window : public Owner {
 public:
     // The size is in the desktop's units, which can be several pixels.
     explicit Window(const std::string& title, int width = 1334, int height = 750);
+
+    // One that belongs to no world, takes no input and draws only for picture(), whichever world is current then.
+    struct ForPictures {
+        int width = 1334, height = 750;
+    };
+    explicit Window(ForPictures size);
     ~Window() override;
 
     // What it shows now, in its own pixels.

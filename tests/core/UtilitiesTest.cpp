@@ -43,6 +43,12 @@ TEST(EventManagerTest, CarriesEventsWithTheirValues) {
     EXPECT_EQ(always.heard, 2);
 }
 
+TEST(EventManagerTest, ReadsAnyWholeNumberButNoOtherType) {
+    const CustomEvent event(CustomEvent::OnBet, 3u, true);
+    EXPECT_EQ(event.arg<int>(0), 3);
+    EXPECT_THROW(event.arg<int>(1), std::logic_error);
+}
+
 struct Chip {
     int value = 0;
 };
@@ -82,6 +88,16 @@ TEST(PoolTest, LendsObjectsAgain) {
     EXPECT_EQ(counts(), (std::array<std::size_t, 3>{0, 0, 0}));
 }
 
+TEST(PoolTest, CanTakeObjectsBackOneAtATime) {
+    TestWorld world;
+    CLoanShark<Chip> pool({.delaysReturns = true});
+    for (const auto& chip : {pool.borrowObject(), pool.borrowObject()}) pool.returnObject(chip);
+    for (const std::size_t idle : {0, 1, 2, 2}) {
+        EXPECT_EQ(pool.gs_iUnUsedCount(), idle);
+        world.loop.advance(5s);
+    }
+}
+
 TEST(PoolTest, RefusesWrongReturnsWhenItIsStrict) {
     CLoanShark<Chip> pool({.strict = true});
     const auto codeOf = [&](std::shared_ptr<Chip> chip) {
@@ -108,7 +124,9 @@ TEST(PoolTest, FindsPoolsByName) {
     pools.AddManager("Hands", std::make_shared<CLoanShark<Chip>>());
     EXPECT_EQ(pools.GetManager<Chip>("Hands"), first);
     EXPECT_EQ(pools.GetManager<int>("Hands"), nullptr);
+    first->returnObject(first->borrowObject());
     pools.Clear();
+    EXPECT_EQ(first->gs_iPoolCount(), 0u);
     EXPECT_EQ(pools.GetManager<Chip>("Hands"), nullptr);
 }
 
@@ -116,6 +134,12 @@ TEST(UtilitiesTest, FindsTheFirstName) {
     const std::pair<const char*, const char*> names[] = {
         {"Ann Mary Lee", "Ann"}, {"Ann", "Ann"}, {"", ""}, {" Ann", ""}};
     for (const auto& [name, first] : names) EXPECT_EQ(CUtilFunctions::GetParseName(name), first);
+}
+
+TEST(UtilitiesTest, ConvertsPrices) {
+    EXPECT_EQ(CUtilFunctions::GetDolarToLocalMoney(4.99, 0.9, 100), "4.49");
+    EXPECT_EQ(CUtilFunctions::GetDolarToLocalMoney(0.05, 1, 1000, ','), "0,050");
+    EXPECT_EQ(CUtilFunctions::GetDolarToLocalMoney(1.99, 1300, 1), "2587");
 }
 
 TEST(UtilitiesTest, EncodesTexts) {

@@ -77,7 +77,7 @@ TEST_F(VersionCheckTest, LearnsWhereEverythingIs) {
 
 TEST_F(VersionCheckTest, FailsOnAnyOtherAnswer) {
     for (const char* body : {"", "<html>", "[]", "null", "{}", "7", R"({"errorCode": 0})",
-                             R"({"versionInfo": {"a": 1}})", R"({"errorCode": 0, "versionInfo": {}})"}) {
+                             R"({"versionInfo": {"a": 1}})", R"({"errorCode": 0, "versionInfo": null})"}) {
         EXPECT_EQ(resultOf(body), "no ") << body;
         EXPECT_EQ(app.gs_iErrorCode, 0);
     }
@@ -90,7 +90,7 @@ TEST_F(VersionCheckTest, FailsOnAnyOtherAnswer) {
 }
 
 TEST_F(VersionCheckTest, AnswersTheLatestQuestionOnly) {
-    answer = {.status = 200, .body = R"({"errorCode": 0, "versionInfo": {"deviceOSType": 1}})"};
+    answer = {.status = 200, .body = R"({"errorCode": 0, "versionInfo": {}})"};
     check();
     check();
     world.loop.advance(1s);

@@ -63,6 +63,15 @@ TEST_F(MoneyFlight, BringsTenCoinsToTheTopBar) {
     EXPECT_EQ(layer->children().size(), 1u);
 }
 
+TEST_F(MoneyFlight, EndsABurstAlthoughTheStagesClockIsEmptied) {
+    CMoneyParticle::getInstance().setBigMoneyEffect({life, [this] { credited.push_back("burst"); }});
+    world.loop.advance(300ms);
+    StageClock::current().clear();
+    world.loop.advance(10s);
+    EXPECT_EQ(credited, std::vector<std::string>{"burst"});
+    EXPECT_FALSE(layer->children().back()->visible());
+}
+
 TEST_F(MoneyFlight, HandsEachAmountToItsOwnCaller) {
     auto& money = CMoneyParticle::getInstance();
     money.Start({100, 700}, BigInt(1), {life, [this](const BigInt&) { credited.push_back("bonus"); }});

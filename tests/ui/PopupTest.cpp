@@ -5,6 +5,7 @@
 #include "display/Button.h"
 #include "display/Display.h"
 #include "display/Quad.h"
+#include "resources/loading/CAssetManager.h"
 #include "support/TestWorld.h"
 #include "ui/popup/CDialogManager.h"
 
@@ -88,6 +89,15 @@ TEST_F(PopupTest, StacksPopupsOverTheirOverlays) {
     popups.dispose();
     EXPECT_EQ(shownIn(*other), "");
     EXPECT_FALSE(popups.containPopup(a.get()));
+}
+
+TEST_F(PopupTest, RefusesWhatIsDisposedAndCountsAnewAfterASignOut) {
+    a->dispose();
+    EXPECT_FALSE(popups.addPopUp(a));
+    EXPECT_EQ(shownIn(*root), "");
+    popups.addPopUp(b);
+    CAssetManager::getInstance().dispose();
+    EXPECT_EQ(popups.s_iReferenceCount, 0);
 }
 
 TEST_F(PopupTest, RemovesPopupsOnceAndTellsTheirOwner) {

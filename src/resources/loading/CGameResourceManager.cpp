@@ -106,11 +106,10 @@ void CGameResourceManager::run() {
 }
 
 void CGameResourceManager::loadNext() {
-    std::vector<std::string>& groups = m_requests.front().groups;
-    while (!groups.empty()) {
-        m_loading = std::move(groups.back());
-        groups.pop_back();
-        if (m_loader.IsExsitGroup(m_loading)) continue;
+    const std::vector<std::string>& groups = m_requests.front().groups;
+    for (auto group = groups.rbegin(); group != groups.rend(); ++group) {
+        if (!m_begun.insert(*group).second || m_loader.IsExsitGroup(*group)) continue;
+        m_loading = *group;
         // Once the player has been told of missing files, he need not hear it again for each group.
         return m_loader.StartGroupLoad(m_loading, {*this, [this] { m_loader.missesFiles() ? finish() : loadNext(); }});
     }
@@ -119,6 +118,7 @@ void CGameResourceManager::loadNext() {
 
 void CGameResourceManager::finish() {
     m_loading.clear();
+    m_begun.clear();
     const Request request = std::move(m_requests.front());
     m_requests.pop_front();
     if (!request.isInGame) showWaiting(false);
@@ -130,6 +130,7 @@ void CGameResourceManager::finish() {
 
 void CGameResourceManager::RemoveGroup(const std::string& group, bool force) {
     if (CGlobalInfo::getInstance().gs_bWeb() && !force) return;
+    m_begun.erase(group);  // a request that waits for it brings it again
     CFileListManager::getInstance().removeResource(group);
     CZipManager::getInstance().DeleteGroupXML(group);
 }

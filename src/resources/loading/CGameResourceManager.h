@@ -1,6 +1,7 @@
 #pragma once
 
 #include <deque>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -46,8 +47,9 @@ private:
 
     CGameDataLoading m_loader;
     std::deque<Request> m_requests;
-    bool m_busy = false;    // with the first request
-    std::string m_loading;  // the group that is on its way
+    bool m_busy = false;            // with the first request
+    std::string m_loading;          // the group that is on its way
+    std::set<std::string> m_begun;  // the groups of the first request that need not be loaded any more
 };
 
 }  // namespace marovell

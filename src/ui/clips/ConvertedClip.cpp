@@ -5,6 +5,7 @@
 #include <stdexcept>
 
 #include "display/StageClock.h"
+#include "platform/Loop.h"
 
 namespace marovell {
 
@@ -195,6 +196,8 @@ void ConvertedClip::complete(std::size_t clip) {
         m_hasEnded = true;
         StageClock::current().remove(*this);
     }
+    // The callback may let go of the last pointer to this clip.
+    World::current().loop().releaseLater(weak_from_this().lock());
     m_fComplete();
     if (whole) EVENT_COMPLETE_PLAY();
 }

@@ -91,17 +91,24 @@ void CMoneyParticle::createCommonMoney() {
 
 void CMoneyParticle::make(Burst& burst) {
     if (burst.effect) return;
-    const auto effect = std::make_shared<CClipEffect>(Task{m_life, [&burst] { std::exchange(burst.end, {})(); }});
-    effect->setEffect(burst.clip);
-    place(*effect, {666.2, 376.1});
-    layer().add(effect);
-    burst.effect = effect;
+    burst.effect = makeClip(burst.clip, false);
+    burst.effect->SetCompleteCallback({m_life, [&burst] { finish(burst); }});
+    place(*burst.effect, {666.2, 376.1});
+    layer().add(burst.effect);
+}
+
+void CMoneyParticle::finish(Burst& burst) {
+    burst.effect->visible(false);
+    Ticker::current().remove(*burst.effect);
+    std::exchange(burst.end, {})();
 }
 
 void CMoneyParticle::play(Burst& burst, Task end) {
     make(burst);
     burst.end = std::move(end);
-    burst.effect->OnPlayEffect();
+    burst.effect->clear();
+    burst.effect->visible(true);
+    Ticker::current().add(*burst.effect);
     sound("fx_gold_move");
 }
 

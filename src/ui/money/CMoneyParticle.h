@@ -24,7 +24,8 @@ public:
     // there is no call.
     void Start(Point from, const std::optional<BigInt>& amount, Callback<void(const BigInt&)> end = {});
 
-    // Bursts of coins, a medium one and a big one, that call back when they are over.
+    // Bursts of coins, a medium one and a big one, that call back when they are over, also when the stage's clock is
+    // emptied.
     void setCommonMoneyEffect(Task end) { play(m_common, std::move(end)); }
     void setBigMoneyEffect(Task end = {}) { play(m_big, std::move(end)); }
 
@@ -41,7 +42,7 @@ private:
 
     struct Burst {
         const char* clip;
-        std::shared_ptr<CClipEffect> effect = {};
+        std::shared_ptr<ConvertedClip> effect = {};
         Task end = {};
     };
 
@@ -49,6 +50,7 @@ private:
     void land(const std::optional<BigInt>& amount, const Callback<void(const BigInt&)>& end);
     void make(Burst& burst);
     void play(Burst& burst, Task end);
+    static void finish(Burst& burst);
     void showTicketArrival();
 
     Owner m_life;

@@ -8,8 +8,13 @@
 #include "display/Quad.h"
 #include "display/StageClock.h"
 #include "display/Ticker.h"
+#include "resources/loading/CAssetManager.h"
 
 namespace marovell {
+
+CDialogManager::CDialogManager() {
+    CAssetManager::getInstance().disposed.add({m_life, [this] { s_iReferenceCount = 0; }});
+}
 
 std::shared_ptr<Node> CDialogManager::defaultOverlayFactory() {
     const auto overlay = std::make_shared<Quad>(100, 100, 0);
@@ -37,7 +42,7 @@ void CDialogManager::gs_oRoot(const std::shared_ptr<Container>& root) {
 
 bool CDialogManager::addPopUp(const std::shared_ptr<Node>& view, Task close, bool isModal, bool isCentered,
                               const OverlayFactory& overlay) {
-    if (!view || containPopup(view.get())) return false;
+    if (!view || view->disposed() || containPopup(view.get())) return false;
     const auto popUp = std::make_shared<PopUp>();
     popUp->view = view;
     popUp->close = std::move(close);

@@ -27,7 +27,8 @@ public:
     std::shared_ptr<Container> gs_oRoot() const { return m_root.lock(); }
     void gs_oRoot(const std::shared_ptr<Container>& root);
 
-    // Tells whether it was added: not when there is none or it is open already. `close` runs when it has been removed.
+    // Tells whether it was added: not when there is none, or it is disposed or open already. `close` runs when it has
+    // been removed.
     bool addPopUp(const std::shared_ptr<Node>& popUp, Task close = {}, bool isModal = true, bool isCentered = true,
                   const OverlayFactory& overlay = {});
 
@@ -45,13 +46,14 @@ public:
 
     void dispose();  // takes all popups off the root
 
-    // Popups added but not removed with removePopUp(). One that its owner takes off the stage still counts.
+    // Popups added but not removed with removePopUp() since the sign-in. One that its owner takes off the stage still
+    // counts.
     int s_iReferenceCount = 0;
     OverlayFactory overlayFactory = defaultOverlayFactory;
 
 private:
     friend class World;
-    CDialogManager() = default;
+    CDialogManager();
 
     struct PopUp : Owner {
         std::shared_ptr<Node> view;
@@ -63,6 +65,7 @@ private:
     std::shared_ptr<PopUp> find(const Node* popUp) const;
     void leave(PopUp& popUp);  // the stack, because it has left the stage
 
+    Owner m_life;
     std::weak_ptr<Container> m_root;
     std::vector<std::shared_ptr<PopUp>> m_popUps;  // the uppermost last
     bool m_isMoving = false;                       // to another root
