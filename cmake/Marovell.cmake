@@ -6,16 +6,20 @@ set(CMAKE_CXX_EXTENSIONS OFF)
 
 option(MAROVELL_SANITIZE "Build with AddressSanitizer and UndefinedBehaviorSanitizer" OFF)
 
-add_compile_options(-Wall -Wextra -Wpedantic -Wshadow=local -Wnon-virtual-dtor -Woverloaded-virtual -Werror)
-if(CMAKE_CXX_COMPILER_ID STREQUAL GNU AND CMAKE_CXX_COMPILER_VERSION VERSION_LESS 13)
-    add_compile_options(-Wno-array-bounds -Wno-restrict -Wno-stringop-overflow)  # it sees faults in std::string that aren't there
-endif()
+add_compile_options(-Wall -Wextra -Wpedantic -Wnon-virtual-dtor -Woverloaded-virtual -Werror
+    -Wno-potentially-evaluated-expression -Wno-unused-lambda-capture -Wno-missing-designated-field-initializers
+    -Wno-deprecated-declarations)  # the last for std::stable_sort, as this standard library has it
 set(CMAKE_CXX_FLAGS_DEBUG "-O0 -g1")  # optimising what the sanitizers add takes half as long again to compile
 set(CMAKE_CXX_FLAGS_RELEASE "-O2")
+set(MAROVELL_CODE_OPTIONS -pthread)  # all that a precompiled header must share with the files that read it
 if(MAROVELL_SANITIZE)
-    add_compile_options(-fsanitize=address,undefined,float-cast-overflow -fno-sanitize-recover=all -fno-omit-frame-pointer)
-    add_link_options(-fsanitize=address,undefined)
+    list(APPEND MAROVELL_CODE_OPTIONS -fsanitize=address,undefined,float-cast-overflow -fno-sanitize=function
+        -fno-sanitize-recover=all -fno-omit-frame-pointer)
+    execute_process(COMMAND ${CMAKE_CXX_COMPILER} -print-runtime-dir OUTPUT_VARIABLE runtime
+        OUTPUT_STRIP_TRAILING_WHITESPACE)
+    add_link_options(-fsanitize=address,undefined -shared-libasan -Wl,-rpath,${runtime})
 endif()
+add_compile_options(${MAROVELL_CODE_OPTIONS})
 
 set(MAROVELL_FONTS /usr/share/fonts/truetype CACHE PATH "Where the font packages put their files")
 set(MAROVELL_PACK ${PROJECT_SOURCE_DIR}/build/pack CACHE PATH "The resource pack that all builds of the game share")
@@ -23,7 +27,7 @@ set(MAROVELL_PACK ${PROJECT_SOURCE_DIR}/build/pack CACHE PATH "The resource pack
 # A compiler cache and a fast linker, where the machine has them.
 find_program(CCACHE ccache)
 if(CCACHE)
-    set(CMAKE_CXX_COMPILER_LAUNCHER ${CMAKE_COMMAND} -E env CCACHE_BASEDIR=${PROJECT_SOURCE_DIR} CCACHE_NOHASHDIR=1
+    set(CMAKE_CXX_COMPILER_LAUNCHER env CCACHE_BASEDIR=${PROJECT_SOURCE_DIR} CCACHE_NOHASHDIR=1
         CCACHE_SLOPPINESS=pch_defines,time_macros ${CCACHE})
 endif()
 find_program(MOLD mold)
@@ -35,9 +39,24 @@ find_package(PkgConfig REQUIRED)
 find_package(Python3 REQUIRED)
 find_package(Threads REQUIRED)
 
-# The standard headers that nearly every file reads, compiled once for each library.
-set(MAROVELL_PRECOMPILED <algorithm> <chrono> <cstdint> <functional> <map> <memory> <optional> <string>
-    <string_view> <unordered_map> <utility> <vector>)
+# marovell_headers(NAME HEADER...): precompiles headers of the system for the targets that link to NAME. Unlike CMake's
+# own way this names no folder of the project, so that all its copies on a machine share the compiler cache.
+function(marovell_headers name)
+    set(file ${PROJECT_BINARY_DIR}/${name}.pch)
+    list(TRANSFORM ARGN PREPEND --include= OUTPUT_VARIABLE headers)
+    string(TOUPPER "${CMAKE_BUILD_TYPE}" type)
+    separate_arguments(options UNIX_COMMAND "${CMAKE_CXX_FLAGS_${type}}")
+    add_custom_command(OUTPUT ${file} DEPFILE ${file}.d
+        COMMAND ${CMAKE_CXX_COMPILER} -std=c++20 ${options} ${MAROVELL_CODE_OPTIONS} -fpch-instantiate-templates
+            -Xclang -fno-pch-timestamp ${headers} -x c++-header /dev/null -o ${file} -MD -MF ${file}.d)
+    add_library(${name} INTERFACE ${file})
+    target_compile_options(${name} INTERFACE "SHELL:-include-pch ${file}" -Wno-macro-redefined)
+endfunction()
+
+set(MAROVELL_HEADERS algorithm any array chrono cmath deque filesystem functional map memory optional random ranges
+    set span string unordered_map variant vector nlohmann/json.hpp pugixml.hpp)
+marovell_headers(common-headers ${MAROVELL_HEADERS})
+marovell_headers(test-headers ${MAROVELL_HEADERS} gmock/gmock.h)
 
 # marovell_library(NAME [APART] [BUSY] LINKS ...): the library of one folder, made of all sources in it and below but for
 # main.cpp. Headers are included from src/ on, as in "platform/Loop.h".
@@ -52,9 +71,11 @@ function(marovell_library name)
     if(sources)
         add_library(${name} STATIC ${sources})
         target_include_directories(${name} PUBLIC ${PROJECT_SOURCE_DIR}/src)
-        target_precompile_headers(${name} PRIVATE ${MAROVELL_PRECOMPILED})
         target_link_libraries(${name} PUBLIC ${ARG_LINKS})
-        target_compile_options(${name} PRIVATE $<$<AND:$<BOOL:${ARG_BUSY}>,$<CONFIG:Debug>>:-O1>)
+        if(ARG_BUSY AND CMAKE_BUILD_TYPE STREQUAL Debug)
+            target_compile_options(${name} PRIVATE -O1 "SHELL:-Xclang -fno-validate-pch")
+        endif()
+        target_link_libraries(${name} PRIVATE common-headers)
         if(NOT ARG_APART)
             set_target_properties(${name} PROPERTIES UNITY_BUILD ON UNITY_BUILD_BATCH_SIZE 4)
         endif()
@@ -105,8 +126,7 @@ function(marovell_tests folder)
     if(sources)
         add_executable(${folder}-tests ${sources})
         target_include_directories(${folder}-tests PRIVATE ${PROJECT_SOURCE_DIR} ${PROJECT_SOURCE_DIR}/tests)
-        target_precompile_headers(${folder}-tests REUSE_FROM test-headers)
-        target_link_libraries(${folder}-tests PRIVATE ${ARG_LINKS} GTest::gmock GTest::gtest_main)
+        target_link_libraries(${folder}-tests PRIVATE ${ARG_LINKS} test-headers GTest::gmock GTest::gtest_main)
         set_property(TARGET ${folder}-tests PROPERTY RUNTIME_OUTPUT_DIRECTORY ${PROJECT_BINARY_DIR}/tests/bin)
     endif()
 endfunction()

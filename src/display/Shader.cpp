@@ -1,6 +1,7 @@
 #include "display/Shader.h"
 
 #include <GLES2/gl2.h>
+#include <algorithm>
 
 #include <stdexcept>
 #include <string>

@@ -70,8 +70,9 @@ void Window::present() {
     if (m_minimised) return;  // phones end a program that uses the graphics card in the background
     Display& display = Display::current();
     m_renderer->prepare(display.coming(), m_view);
-    const bool changed = m_renderer->differs(display.stage()) | m_renderer->differs(display.native());
-    if (!changed && !m_outdated) return;
+    const bool stageChanged = m_renderer->differs(display.stage());
+    const bool nativeChanged = m_renderer->differs(display.native());
+    if (!stageChanged && !nativeChanged && !m_outdated) return;
     draw();
     SDL_GL_SwapWindow(m_context->window);
     m_outdated = false;

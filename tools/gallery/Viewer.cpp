@@ -63,7 +63,9 @@ void Viewer::showByHand(const std::vector<std::string>& names) const {
     Gallery gallery(chosen(*world, names));
     bool open = true;
     world->device.quit.add({gallery, [&open] { open = false; }});
-    for (auto last = SDL_GetTicks64(); open; SDL_Delay(4)) {
+    auto last = SDL_GetTicks64();
+    while (open) {
+        SDL_Delay(4);
         const auto now = SDL_GetTicks64();
         // Frames that a slow machine has missed are not made up for.
         world->loop.advance(std::min<Duration>(std::chrono::milliseconds(now - last), 33ms));
