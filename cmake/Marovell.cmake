@@ -15,8 +15,9 @@ set(MAROVELL_CODE_OPTIONS -pthread)  # all that a precompiled header must share 
 if(MAROVELL_SANITIZE)
     list(APPEND MAROVELL_CODE_OPTIONS -fsanitize=address,undefined,float-cast-overflow -fno-sanitize=function
         -fno-sanitize-recover=all -fno-omit-frame-pointer)
-    execute_process(COMMAND ${CMAKE_CXX_COMPILER} -print-runtime-dir OUTPUT_VARIABLE runtime
-        OUTPUT_STRIP_TRAILING_WHITESPACE)
+    execute_process(COMMAND ${CMAKE_CXX_COMPILER} -print-file-name=libclang_rt.asan-${CMAKE_SYSTEM_PROCESSOR}.so
+        OUTPUT_VARIABLE runtime)
+    cmake_path(GET runtime PARENT_PATH runtime)
     add_link_options(-fsanitize=address,undefined -shared-libasan -Wl,-rpath,${runtime})
 endif()
 add_compile_options(${MAROVELL_CODE_OPTIONS})

@@ -69,7 +69,7 @@ TEST_F(PracticeServiceTest, SignsAGuestInWithTheTokenThatHeGot) {
         const json admitted = auth(joined);
         EXPECT_EQ(admitted["errorCode"], 0);
         EXPECT_EQ(admitted["pHurnAccessToken"], joined["pHurnAccessToken"]);
-        EXPECT_EQ(holder(m_service.platformSessions(), admitted["hurnAccessToken"]), joined["uid"]);
+        EXPECT_EQ(holder(m_service.platformSessions(), admitted["hurnAccessToken"]), joined["uid"].get<std::string>());
         EXPECT_EQ(auth({{"uid", joined["uid"]}, {"pHurnAccessToken", admitted["hurnAccessToken"]}})["errorCode"],
                   786950);
     }
