@@ -15,6 +15,18 @@ WebAnswer::operator bool() const {
     return m_value->is_object() && !m_value->empty();
 }
 
+bool WebAnswer::isJson() const {
+    return !m_value->is_discarded();
+}
+
+bool WebAnswer::isNull() const {
+    return m_value->is_null();
+}
+
+bool WebAnswer::has(std::string_view key) const {
+    return m_value->contains(key);
+}
+
 std::string WebAnswer::json() const {
     return m_value->dump();
 }

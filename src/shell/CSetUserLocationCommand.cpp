@@ -1,6 +1,7 @@
 #include "shell/CSetUserLocationCommand.h"
 
 #include "core/CGlobalInfo.h"
+#include "state/bodies/SUserLocation.h"
 
 namespace marovell {
 

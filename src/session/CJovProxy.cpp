@@ -1,4 +1,4 @@
-#include "shell/CJovProxy.h"
+#include "session/CJovProxy.h"
 
 #include "core/CApplicationFacade.h"
 #include "core/SFacadeMessage.h"

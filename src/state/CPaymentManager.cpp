@@ -1,0 +1,207 @@
+#include "state/CPaymentManager.h"
+
+#include <algorithm>
+
+#include "base/CDebug.h"
+#include "core/CGlobalInfo.h"
+#include "core/SFacadeMessage.h"
+#include "core/WebAnswer.h"
+#include "resources/loading/CLoaderPool.h"
+#include "startup/WebPages.h"
+#include "state/CInventoryManager.h"
+#include "state/CPromotionManager.h"
+#include "state/PlayerFacts.h"
+
+namespace marovell {
+namespace {
+
+constexpr std::string_view cataloguePage = "payment/getShopInfo.php";
+constexpr int chipsBand = 50, firstOfferBand = 900;
+constexpr int MAXLOADCNT = 3;  // the second refusal in a row after as many is reported
+constexpr int avatarCount = 20;
+constexpr double avatarPrice = 1'000'000;
+
+struct TicketPicture {
+    std::string_view city;
+    std::string_view products[3];
+};
+constexpr TicketPicture ticketPictures[] = {
+    {"Rio", {"p_ticket_mega_rio_10", "p_ticket_mega_rio_50"}},
+    {"CapeTown", {"p_ticket_mega_cap_10", "p_ticket_mega_cap_50"}},
+    {"Atlantic", {"p_ticket_round_atl", "p_ticket_round_atl_e"}},
+    {"Tokyo", {"p_ticket_round_tok", "p_ticket_round_tok_e"}},
+    {"LasVegas", {"p_ticket_round_las", "p_ticket_round_las_e"}},
+    {"Sydney", {"p_ticket_round_syd", "p_ticket_round_syd_e"}},
+    {"Macau", {"p_ticket_round_mac", "p_ticket_round_mac_t", "p_ticket_round_mac_e"}},
+    {"Dubai", {"p_ticket_round_dub", "p_ticket_round_dub_e"}},
+    {"MonteCarlo", {"p_ticket_round_mon", "p_ticket_round_mon_e"}},
+};
+
+// Prices go by tens of levels.
+int getMarketLevel() {
+    const int level = playerLevel();
+    return level < 1 || level > 100 ? 0 : (level + 9) / 10 * 10;
+}
+
+Fields catalogueQuery(int band) {
+    const int store = CGlobalInfo::getInstance().gs_oMobileAppInfo().gs_iStoreType;
+    return {{"markeyType", std::to_string(store)}, {"type", std::to_string(band)}};
+}
+
+CPaymentManager::Products productsOf(const WebAnswer& answer) {
+    CPaymentManager::Products products;
+    for (const WebAnswer& entry : answer.list("product_list")) {
+        if (entry.isNull()) continue;
+        SPaymentInfo& product = products.emplace_back();
+        product.strProductName = entry.text("id");
+        product.gs_strPaymentType = entry.text("type");
+        product.gs_nRealMoney = entry.number("money");
+        product.gs_nBaseRealMoney = entry.number("base_money");
+        product.gs_nGameMoney = entry.number("coin");
+        product.gs_nBaseGameMoney = entry.number("base_coin");
+        product.nBonusRate = entry.number("bonus_rate");
+    }
+    return products;
+}
+
+}  // namespace
+
+void CPaymentManager::sendNormalShop(Task callback) {
+    Fields query = catalogueQuery(chipsBand);
+    query.emplace_back("category", "1");
+    if (CPromotionManager::GetInstance().IsActivatedSalePromotion()) query.emplace_back("promotion", "1");
+    askForProducts(std::move(query), &CPaymentManager::keepCoins, std::move(callback));
+}
+
+void CPaymentManager::keepCoins(Products products) {
+    std::erase_if(products, [](const SPaymentInfo& product) { return product.gs_strPaymentType != "money"; });
+    std::ranges::stable_sort(products, std::greater(), &SPaymentInfo::gs_nGameMoney);
+    m_vCoinList = std::move(products);
+}
+
+void CPaymentManager::sendTicketShop(bool isRefresh, Task callback) {
+    if (!isRefresh && !m_vTicketList.empty()) return;
+    Fields query = catalogueQuery(getMarketLevel());
+    query.emplace_back("category", "2");
+    askForProducts(std::move(query), &CPaymentManager::keepTickets, std::move(callback));
+}
+
+void CPaymentManager::keepTickets(Products products) {
+    std::erase_if(products, [](const SPaymentInfo& product) { return product.gs_strPaymentType != "Ticket"; });
+    for (SPaymentInfo& ticket : products) ticket.gs_bRoundTicektType = true;
+    std::ranges::stable_sort(products, {}, &SPaymentInfo::gs_nRealMoney);
+    m_vTicketList = std::move(products);
+}
+
+const SPaymentInfo* CPaymentManager::GetTicketInfo(std::string_view productName) const {
+    for (const SPaymentInfo& ticket : m_vTicketList) {
+        if (ticket.strProductName.find(productName) != std::string::npos) return &ticket;
+    }
+    return nullptr;
+}
+
+std::optional<std::string> CPaymentManager::getTicketImgName(std::string_view productName) {
+    if (productName.empty()) return {};
+    for (const auto& [city, products] : ticketPictures) {
+        if (std::ranges::count(products, productName)) return "JOV_Popup_Ticket_City_" + std::string(city);
+    }
+    return {};
+}
+
+void CPaymentManager::askForProducts(Fields query, void (CPaymentManager::*keep)(Products), Task callback) {
+    const auto onFailure = [this, callback](const Failure& failure) { fail(failure, callback); };
+    const auto onAnswer = [this, keep, callback, onFailure](const WebAnswer& answer) {
+        if (answer.isNull()) return onFailure({false, "the catalogue is null"});
+        if (!isRefusal(answer, m_iRefusals)) (this->*keep)(productsOf(answer));
+        callback();
+    };
+    ask(cataloguePage, std::move(query), onAnswer, onFailure);
+}
+
+void CPaymentManager::sendSpacialShop(Callback<void(bool)> callback) {
+    const auto onAnswer = [this, callback](const WebAnswer& answer) {
+        if (!answer.isNull() && !isRefusal(answer, m_iOfferRefusals)) {
+            m_oInternetPaySpacial = productsOf(answer);
+            sendNotification(SFacadeMessage::DIALOG_LOADINGDATA_MORECOIN_COMPLETE, std::string("spacial"));
+        }
+        callback(true);
+    };
+    const auto onFailure = [this, callback](const Failure& failure) {
+        m_iOfferRefusals = 0;
+        reportFailure();
+        debug("ERROR", "sendSpacialPay: ", failure.description);
+        callback(false);
+    };
+    ask(cataloguePage, catalogueQuery(firstOfferBand + getMarketLevel()), onAnswer, onFailure);
+}
+
+void CPaymentManager::setAvatar() {
+    m_vAvatarList = {{.strPricepointId = "0", .strProductName = {}}};
+    for (int number = 1; number <= avatarCount; ++number) {
+        m_vAvatarList.push_back({{}, avatarPrice, "p_avatar_default_" + std::to_string(number)});
+    }
+}
+
+void CPaymentManager::sendAvartaShop(const std::string& product, const std::string& accessToken,
+                                     Callback<void(int)> callback) {
+    const auto onFailure = [this, callback](const Failure& failure) { fail(failure, [&] { callback(NO_ANSWER); }); };
+    const auto onAnswer = [product, callback, onFailure](const WebAnswer& answer) {
+        if (answer.isNull()) return onFailure({false, "the purchase is null"});
+        if (!answer.succeeded()) return callback(answer.integer("errorCode") ? answer.integer("errorCode") : NO_ANSWER);
+        SInventoryInfo avatar;
+        avatar.strItemid = product;
+        avatar.iItemType = 1;
+        CInventoryManager::getInstance().addAvatar(std::move(avatar));
+        callback(0);
+    };
+    const CGlobalInfo& global = CGlobalInfo::getInstance();
+    Fields query = {{"uid", global.gs_oMobileAppInfo().gs_strUID()},
+                    {"hurnAccessToken", accessToken},
+                    {"productId", product},
+                    {"gameId", global.gs_oMyInfo().gs_strGameId}};
+    ask("api/purchaseProduct.php", std::move(query), onAnswer, onFailure);
+}
+
+void CPaymentManager::ask(std::string_view page, Fields query, std::function<void(const WebAnswer&)> onAnswer,
+                          std::function<void(const Failure&)> onFailure) {
+    const auto loader =
+        m_borrowed.insert(m_borrowed.end(), CLoaderPool::getInstance().GetObject(CLoaderPool::URLLOADER));
+    const auto done = [this, loader, page, onAnswer, onFailure](const HttpAnswer& http) {
+        CLoaderPool::getInstance().ReturnObject(*loader, CLoaderPool::URLLOADER);
+        m_borrowed.erase(loader);
+        if (!http.ok()) return onFailure({true, std::string(page) + ", status " + std::to_string(http.status)});
+        const WebAnswer answer(http.body);
+        answer.isJson() ? onAnswer(answer) : onFailure({false, std::string(page) + " is not readable"});
+    };
+    (*loader)->load({.url = WebPages::address(page), .form = std::move(query)}, {*this, done});
+}
+
+// The catalogue names an error code only when it refuses, whatever the code.
+bool CPaymentManager::isRefusal(const WebAnswer& answer, int& refusals) {
+    const bool refused = answer.has("errorCode");
+    if (!refused) {
+        refusals = 0;
+    } else if (refusals++ > MAXLOADCNT) {
+        debug("LOG6", "oResult.NormalShop data = ", answer.text("errorCode"));
+        refusals = 0;
+        reportFailure();
+    }
+    return refused;
+}
+
+void CPaymentManager::fail(const Failure& failure, const std::function<void()>& tellCaller) {
+    if (failure.isIOError) {
+        sendNotification(SFacadeMessage::DIALOG_WAITINGMOVIECONTROL, nullptr,
+                         SFacadeMessage::TYPE_WAITINGMOVIECONTROL_STOP);
+    }
+    m_iRefusals = 0;
+    tellCaller();
+    reportFailure();
+    debug("ERROR", "sendNormalPay: ", failure.description);
+}
+
+void CPaymentManager::reportFailure() {
+    sendNotification(SFacadeMessage::DIALOG_LOADINGDATA_SHOP_IOERROR, std::string());
+}
+
+}  // namespace marovell

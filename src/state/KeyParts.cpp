@@ -1,0 +1,25 @@
+#include "state/KeyParts.h"
+
+#include <charconv>
+
+namespace marovell {
+
+std::vector<std::string> partsOf(std::string_view text, char separator) {
+    std::vector<std::string> parts(1);
+    for (const char letter : text) {
+        if (letter == separator) {
+            parts.emplace_back();
+        } else {
+            parts.back() += letter;
+        }
+    }
+    return parts;
+}
+
+int numberOrZero(std::string_view text) {
+    int number = 0;
+    const char* const end = text.data() + text.size();
+    return std::from_chars(text.data(), end, number).ptr == end ? number : 0;
+}
+
+}  // namespace marovell

@@ -1,0 +1,137 @@
+#include "state/RewardChain.h"
+
+#include <algorithm>
+
+#include "base/NumberText.h"
+#include "core/CGlobalInfo.h"
+#include "core/DelayCallManager.h"
+#include "core/SFacadeMessage.h"
+#include "resources/text/LocalizedText.h"
+#include "state/CMissionManager.h"
+#include "state/PlayerFacts.h"
+
+namespace marovell {
+namespace {
+
+constexpr int looksForLateBonus = 11;
+constexpr int eventMissionComplete = 2;
+
+struct UnlockLevel {
+    int level;
+    const char* city;       // of a tournament
+    const char* tableText;  // or the text that names a free-bet table
+};
+constexpr UnlockLevel unlockLevels[] = {
+    {3, "LasVegas", nullptr}, {5, nullptr, "364"},  {7, "Sydney", nullptr}, {10, nullptr, "362"},
+    {12, "Macau", nullptr},   {15, nullptr, "368"}, {20, nullptr, "372"},   {25, nullptr, "370"},
+};
+
+// Fortunes on which a player is congratulated, once for each.
+constexpr double milestones[] = {1e8, 5e8, 1e9, 5e9, 1e10, 5e10, 1e11};
+
+}  // namespace
+
+RewardChain::Unlock RewardChain::unlockAt(int level) {
+    const auto* const found = std::ranges::find(unlockLevels, level, &UnlockLevel::level);
+    if (found == std::end(unlockLevels)) return {};
+    if (found->city) return {"Tournament", found->city};
+    return {"Table", LocalizedText::GetInstance().Get(found->tableText)};
+}
+
+RewardChain::RewardChain(CMissionManager& missions) : m_missions(missions), m_oMissionTimer(500ms, looksForLateBonus) {
+    const auto look = [this] {
+        if (showLevelBonus()) m_oMissionTimer.stop();
+    };
+    m_oMissionTimer.onTick = {*this, look};
+}
+
+void RewardChain::clear() {
+    m_steps = {};
+    m_bLevelupBonusFail = false;
+    m_oMissionTimer.reset();
+}
+
+void RewardChain::arm() {
+    static constexpr Step steps[] = {&RewardChain::showLevelUp,      &RewardChain::showUnlock,
+                                     &RewardChain::showEventMission, &RewardChain::showWeeklyMission,
+                                     &RewardChain::showTodayMission, &RewardChain::showMilestone};
+    clear();
+    m_steps = steps;
+    m_llBeforeMoney = CGlobalInfo::getInstance().gs_oMyInfo().gs_llTotalMoney;
+    m_iBeforeLevel = playerLevel();
+    m_missions.gs_nLevelupBonusMoney(0);
+    m_missions.gs_vRewardLevel().clear();
+    m_missions.gs_iCurunLockLevel(0);
+    m_missions.gs_strUnLockGame("");
+    m_missions.gs_strUnLockCity("");
+}
+
+void RewardChain::next() {
+    while (!m_steps.empty()) {
+        const Step step = m_steps.front();
+        m_steps = m_steps.subspan(1);
+        if ((this->*step)()) return;
+    }
+    if (std::exchange(m_bLevelupBonusFail, false) && !showLevelBonus()) m_oMissionTimer.start();
+}
+
+bool RewardChain::showLevelBonus() {
+    if (m_missions.gs_nLevelupBonusMoney() <= 0) return false;
+    sendNotification(SFacadeMessage::DIALOG_SHOW_LEVELUP, int{POPUP_LEVELUP});
+    return true;
+}
+
+bool RewardChain::showLevelUp() {
+    if (playerLevel() == m_iBeforeLevel || !m_missions.getLevelupBonus(playerLevel())) return false;
+    m_bLevelupBonusFail = !showLevelBonus();
+    return !m_bLevelupBonusFail;
+}
+
+bool RewardChain::showUnlock() {
+    int reached = 0;
+    for (const UnlockLevel& unlock : unlockLevels) {
+        if (unlock.level > m_iBeforeLevel && unlock.level <= playerLevel()) reached = unlock.level;
+    }
+    if (reached == 0) return false;
+    const Unlock unlock = unlockAt(reached);
+    m_missions.gs_iCurunLockLevel(reached);
+    m_missions.gs_strUnLockGame(unlock.title);
+    m_missions.gs_strUnLockCity(unlock.city);
+    sendNotification(SFacadeMessage::DIALOG_SHOW_LEVELUP, int{POPUP_UNLOCK});
+    return true;
+}
+
+bool RewardChain::showEventMission() {
+    if (!std::exchange(m_missions.gs_bEventMissionComplete(), false)) return false;
+    sendNotification(SFacadeMessage::DIALOG_SHOW_EVENTMISSION, int{eventMissionComplete});
+    return true;
+}
+
+bool RewardChain::showWeeklyMission() {
+    auto result = m_missions.takeWeeklyResult();
+    if (result) sendNotification(SFacadeMessage::DIALOG_SHOW_MISSIONCOMPLETERESULT, *result);
+    return result.has_value();
+}
+
+bool RewardChain::showTodayMission() {
+    auto result = m_missions.takeTodayResult();
+    if (!result) return false;
+    const auto show = [this, result]() mutable {
+        sendNotification(SFacadeMessage::DIALOG_SHOW_MISSIONCOMPLETERESULT, *result);
+    };
+    DelayCallManager::GetInstance().CallOnce({*this, show}, 1s);
+    return true;
+}
+
+bool RewardChain::showMilestone() {
+    CGlobalInfo& global = CGlobalInfo::getInstance();
+    const double* const milestone = std::ranges::upper_bound(milestones, m_llBeforeMoney.toNumber());
+    if (milestone == std::end(milestones) || global.gs_oMyInfo().gs_llTotalMoney.toNumber() <= *milestone) return false;
+    const std::string key = global.gs_oMobileAppInfo().gs_strUID() + "_" + numberText(*milestone);
+    if (!global.getCookietoString(key).empty()) return false;
+    global.setCookietoString(key, "true");
+    sendNotification(SFacadeMessage::DIALOG_SHOW_CONGRATULATIONSRESULT, double{*milestone}, "1");
+    return true;
+}
+
+}  // namespace marovell

@@ -1,0 +1,54 @@
+#pragma once
+
+#include <span>
+#include <string>
+
+#include "base/BigInt.h"
+#include "mvc/Notifier.h"
+#include "platform/Timer.h"
+
+namespace marovell {
+
+class CMissionManager;
+
+// Shows the player what a game has brought him, once he is home again: one popup after the other, always in the same
+// order. Each popup asks for the next when it closes. A level's bonus that the server tells late comes last.
+class RewardChain : Owner, Notifier {
+public:
+    // The bodies of DIALOG_SHOW_LEVELUP.
+    static constexpr int POPUP_LEVELUP = 1, POPUP_UNLOCK = 2;
+
+    // What opens at a level; nothing at most levels.
+    struct Unlock {
+        std::string title;  // "Tournament" or "Table"
+        std::string city;   // its name
+    };
+    static Unlock unlockAt(int level);
+
+    explicit RewardChain(CMissionManager& missions);
+
+    void arm();  // before a game; what is left of the last one is dropped
+    void next();
+    void clear();
+
+private:
+    // Each tells whether it has opened a popup.
+    using Step = bool (RewardChain::*)();
+    bool showLevelUp();
+    bool showUnlock();
+    bool showEventMission();
+    bool showWeeklyMission();
+    bool showTodayMission();
+    bool showMilestone();
+
+    bool showLevelBonus();
+
+    CMissionManager& m_missions;
+    std::span<const Step> m_steps;  // still to come
+    BigInt m_llBeforeMoney;
+    int m_iBeforeLevel = 0;
+    bool m_bLevelupBonusFail = false;  // the level has risen, but its bonus was not known in time
+    Timer m_oMissionTimer;             // looks for it
+};
+
+}  // namespace marovell
