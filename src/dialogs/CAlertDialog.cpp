@@ -29,48 +29,19 @@ constexpr Look looks[] = {
     {SAlertInfo::ALERT_TYPE_NORMAL, noHeading, "otxtType3", {"ok"}},
 };
 
-constexpr Color plum = 0x1D0B33, darkBlue = 0x08205C, darkGreen = 0x06391A, darkRed = 0x4A0719;
-
-std::string text(std::string_view key) {
-    return LocalizedText::GetInstance().Get(key);
-}
-
-void letter(TextField& words, Color dark) {
-    words.font(text("1000") + "bold");
-    words.verticalAlign(VerticalAlign::center);
-    words.shadow(TextShadow{.color = dark, .distance = 2, .angle = std::numbers::pi / 2});
-}
-
-// Words on a ribbon or a button.
-void letterWithOutline(TextField& words, Color dark) {
-    letter(words, dark);
-    words.outline(TextOutline{.color = dark, .width = words.size() / 13});
-}
-
 }  // namespace
 
 CAlertDialog::CAlertDialog(Task close) : m_close(std::move(close)) {
     m_oGUI.addXML(CAssetManager::getInstance().getXml("alertpopupdata"), *this);
-    letterWithOutline(*m_oGUI.getDisplayObject<TextField>("title"), plum);
-    for (const char* id : {"otxtType1", "otxtType2", "otxtType3"}) letter(*m_oGUI.getDisplayObject<TextField>(id), 0);
-    addButton("ok", "189", darkBlue, &SAlertInfo::oOkCallBackFunc);
-    addButton("close", "170", darkBlue, &SAlertInfo::oOkCallBackFunc);
-    addButton("no", "187", darkRed, &SAlertInfo::oCancelCallBackFunc);
-    addButton(cancel, "169", darkRed, &SAlertInfo::oCancelCallBackFunc);
-    addButton("yes", "199", darkGreen, &SAlertInfo::oOkCallBackFunc);
-    addButton("confirm", "200", darkGreen, &SAlertInfo::oOkCallBackFunc);
+    for (const char* id : {"ok", "close", "yes", "confirm"}) addButton(id, &SAlertInfo::oOkCallBackFunc);
+    for (const char* id : {"no", cancel}) addButton(id, &SAlertInfo::oCancelCallBackFunc);
 
     const SAlertInfo empty{.strType = SAlertInfo::ALERT_TYPE_ONEBTN};
     setAlert(&empty);
 }
 
-void CAlertDialog::addButton(const char* id, const char* caption, Color dark, Task SAlertInfo::*function) {
-    const auto button = m_oGUI.getDisplayObject<Button>(id);
-    button->name(std::string("alert-") + id);
-    button->label().text(text(caption));
-    button->label().size(32);
-    button->label().color(0xFFF4D6);
-    letterWithOutline(button->label(), dark);
+void CAlertDialog::addButton(const char* id, Task SAlertInfo::*function) {
+    m_oGUI.getDisplayObject(id)->name(std::string("alert-") + id);
     m_oGUI.addEvent(id, {*this, [this, function](Button&) { answer(function); }});
 }
 
@@ -85,7 +56,7 @@ void CAlertDialog::setAlert(const SAlertInfo* alert) {
     heading.empty() ? show("bell") : show("title", heading);
     const bool isSignedInElsewhere = look->type == SAlertInfo::ALERT_TYPE_ONEBTN &&
                                      m_alert.strMessage == SFacadeMessage::MAIN_ERROR_MESSAGE_DUPLICATE_CONNECT;
-    show(look->message, isSignedInElsewhere ? text("150") : m_alert.strMessage);
+    show(look->message, isSignedInElsewhere ? localized(150) : m_alert.strMessage);
     for (const char* button : look->buttons) {
         if (button) show(button);
     }

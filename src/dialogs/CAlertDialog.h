@@ -17,7 +17,7 @@ public:
     void setAlert(const SAlertInfo* alert);
 
 private:
-    void addButton(const char* id, const char* caption, Color dark, Task SAlertInfo::*function);
+    void addButton(const char* id, Task SAlertInfo::*function);
     void answer(Task SAlertInfo::*function);
     void show(const char* id, std::string_view text = {});
     void onDispose() override;

@@ -77,8 +77,12 @@ void Button::release(const TouchEvent& touch) {
     m_pressed = false;
     update();
     if (!touch.on(*this)) return;
-    if (m_clickSound) World::current().single<Sound>().play();
+    if (m_clickSound) click();
     m_triggered(*this);
+}
+
+void Button::click() {
+    World::current().single<Sound>().play();
 }
 
 void Button::clickSoundOfAll(Task play) {
@@ -94,6 +98,8 @@ Button::Look Button::state() const {
 void Button::update() {
     const std::shared_ptr<Node>& wanted = m_looks[static_cast<int>(state())];
     const std::shared_ptr<Node>& look = wanted ? wanted : m_looks[0];
+    constexpr Color shaded = 0xC4C4C4;
+    m_face->tint(state() == Look::down && !wanted ? shaded : white);
     const auto& shown = m_face->children();
     if (!shown.empty() && shown.front() == look) return;
     m_face->removeAll();

@@ -18,7 +18,7 @@ public:
     explicit Button(TexturePtr up = nullptr, TexturePtr down = nullptr, TexturePtr disabled = nullptr);
 
     // Any node can be a look, such as a nine-slice in the size that the button should have. Where one is missing, the
-    // button looks as when it is up.
+    // button looks as when it is up, but darker while it is pressed.
     void look(Look state, std::shared_ptr<Node> look);
     void look(Look state, const TexturePtr& texture);
 
@@ -35,6 +35,7 @@ public:
     bool clickSound() const { return m_clickSound; }
     void clickSound(bool on) { m_clickSound = on; }
     static void clickSoundOfAll(Task play);
+    static void click();  // for what is tapped and is no button
 
     void tellTouch(const TouchEvent& touch) override;
 

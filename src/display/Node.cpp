@@ -7,6 +7,7 @@
 
 #include "display/Container.h"
 #include "display/Stage.h"
+#include "display/TouchEvent.h"
 
 namespace marovell {
 
@@ -216,7 +217,7 @@ Node* Node::hitContent(Point point) {
 }
 
 void Node::tellTouch(const TouchEvent& touch) {
-    if (m_more) m_more->touched(touch);
+    if (m_more) (touch.isFinger() ? m_more->touched : m_more->pointed)(touch);
 }
 
 void Node::repaint() {

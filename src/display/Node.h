@@ -125,8 +125,10 @@ public:
     Signal<>& addedToStage() { return more().added; }
     Signal<>& removedFromStage() { return more().removed; }
 
-    // Touches on this node and on all that is in it.
+    // Touches on this node and on all that is in it, as they begin, move and end; and what only a mouse does there: it
+    // hovers, leaves, or turns its wheel.
     Signal<const TouchEvent&>& touched() { return more().touched; }
+    Signal<const TouchEvent&>& pointed() { return more().pointed; }
     virtual void tellTouch(const TouchEvent& touch);  // this node alone, and its listeners
 
 protected:
@@ -155,7 +157,7 @@ private:
     // What few nodes have.
     struct More {
         Signal<> added, removed;
-        Signal<const TouchEvent&> touched;
+        Signal<const TouchEvent&> touched, pointed;
         std::optional<Clip> clip;
         Blend blend = Blend::inherited;
         double saturation = 1;

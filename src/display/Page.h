@@ -28,6 +28,9 @@ public:
     // the graphics memory, until the window grows.
     void density(double density) { m_density = density; }
 
+    // Its pictures are also shown very small: the graphics memory gets smaller copies of it, where it can.
+    void shrinks(bool shrinks) { m_shrinks = shrinks; }
+
     // Writes into a page that keeps its pixels; what is drawn from the next frame on shows it.
     void write(int x, int y, const Pixels& pixels);
 
@@ -46,6 +49,7 @@ private:
 
     int m_width, m_height;
     double m_density = 0;
+    bool m_shrinks = false;
     std::function<Pixels()> m_reload;
     mutable Pixels m_pixels;
     mutable Rows m_changed;  // that the graphics memory does not have yet

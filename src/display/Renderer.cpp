@@ -152,6 +152,14 @@ void Renderer::bind(const Page& page) {
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
 }
 
+// Of the page that is bound. Some old devices can't do that for pages of any size.
+static void makeSmallerCopies() {
+    const std::string_view extensions = reinterpret_cast<const char*>(glGetString(GL_EXTENSIONS));
+    if (extensions.find("GL_OES_texture_npot") == extensions.npos) return;
+    glGenerateMipmap(GL_TEXTURE_2D);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_LINEAR);
+}
+
 // Binds a page, and writes about so many of the rows that are new; returns their number.
 int Renderer::bring(const Page& page, int rows) {
     bind(page);
@@ -168,7 +176,9 @@ int Renderer::bring(const Page& page, int rows) {
         write(changed.from, page.width(), rows, page.load().at(0, changed.from));
     }
     changed.from += rows;
-    if (!changed.any()) page.unload();
+    if (changed.any()) return rows;
+    page.unload();
+    if (page.m_shrinks) makeSmallerCopies();
     return rows;
 }
 

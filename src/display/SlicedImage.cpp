@@ -1,5 +1,7 @@
 #include "display/SlicedImage.h"
 
+#include "display/Image.h"
+
 namespace marovell {
 
 SlicedImage::SlicedImage(TexturePtr texture) : m_texture(std::move(texture)) {
@@ -70,6 +72,32 @@ void ThreeSlice::paint(std::vector<Patch>& patches) const {
         paintSlices(patches, slices(textureWidth, 0, textureWidth, box.width),
                     slices(textureHeight, m_first, m_middle, box.height, box.width / textureWidth));
     }
+}
+
+void TiledImage::paint(std::vector<Patch>& patches) const {
+    if (!texture()) return;
+    const Rect box = content();
+    for (double y = 0; y < box.height; y += texture()->height()) {
+        for (double x = 0; x < box.width; x += texture()->width()) {
+            const Rect place = intersection({x, y, texture()->width(), texture()->height()}, box);
+            texture()->paint(patches, {0, 0, place.width, place.height}, place);
+        }
+    }
+}
+
+static std::shared_ptr<Node> stretchable(const TexturePtr& texture) {
+    const auto [centre, isTile] = texture ? texture->slices() : Texture::Slices();
+    if (isTile) return std::make_shared<TiledImage>(texture);
+    if (centre.height > 0) return std::make_shared<NineSlice>(texture, centre);
+    if (centre.width > 0) return std::make_shared<ThreeSlice>(texture, centre.x, centre.width);
+    return std::make_shared<Image>(texture);
+}
+
+std::shared_ptr<Node> stretched(const TexturePtr& texture, double width, double height) {
+    const std::shared_ptr<Node> picture = stretchable(texture);
+    picture->width(width);
+    picture->height(height);
+    return picture;
 }
 
 }  // namespace marovell

@@ -68,4 +68,16 @@ private:
     Direction m_direction;
 };
 
+// Repeats its picture from its upper left corner on.
+class TiledImage : public SlicedImage {
+public:
+    explicit TiledImage(TexturePtr texture) : SlicedImage(std::move(texture)) {}
+
+protected:
+    void paint(std::vector<Patch>& patches) const override;
+};
+
+// Shows a picture in a size, in the way that its texture asks for.
+std::shared_ptr<Node> stretched(const TexturePtr& texture, double width, double height);
+
 }  // namespace marovell

@@ -27,6 +27,15 @@ public:
     Texture(std::shared_ptr<Page> page, const Rect& region, Point offset, double fullWidth, double fullHeight,
             double density = 1);
 
+    // How the picture takes another size: by stretching its `centre` alone, which has no height in a bar whose ends
+    // grow with it; or by being repeated. Without either it is stretched as a whole.
+    struct Slices {
+        Rect centre = {};
+        bool isTile = false;
+    };
+    const Slices& slices() const { return m_slices; }
+    void slices(const Slices& slices) { m_slices = slices; }
+
     // A part of this texture, in stage units.
     TexturePtr part(const Rect& rect) const;
 
@@ -50,6 +59,7 @@ private:
     double m_width, m_height;  // with what was cut off
     Rect m_picture;            // where the region lies in that, all in stage units
     Point m_corner;            // of the region in the page, in pixels
+    Slices m_slices;
 };
 
 }  // namespace marovell

@@ -17,6 +17,8 @@ struct TouchEvent {
     Node& target;      // the uppermost node under the finger; for `moved` and `ended` the one where the touch began
     double wheel = 0;  // steps of the mouse wheel, above 0 when it is turned away from the player
 
+    bool isFinger() const { return phase >= TouchPhase::began && phase <= TouchPhase::ended; }
+
     // The place in the space of a node.
     Point in(const Node& node) const;
 

@@ -4,13 +4,18 @@
 #include "base/CSocketManager.h"
 #include "core/CApplicationFacade.h"
 #include "core/CGlobalInfo.h"
+#include "display/Button.h"
 #include "display/Display.h"
 #include "display/StageClock.h"
+#include "platform/Platform.h"
+#include "platform/sound/Sound.h"
 #include "resources/loading/CAssetManager.h"
 #include "startup/ILogin.h"
 #include "startup/JOV.h"
 
 namespace marovell {
+
+constexpr double clickVolume = 0.2;
 
 void CMain::DebugLogInit() {
     const CGlobalInfo& global = CGlobalInfo::getInstance();
@@ -31,6 +36,7 @@ void CMain::OnInit() {
     const std::shared_ptr<Container> rootView = m_document.gs_oShellFactory().makeRootView();
     Display::current().stage().add(rootView);
     facade.gs_oHomeLayer(rootView);
+    Button::clickSoundOfAll({*this, [] { World::current().platform().sound.playEffect("fx_click", clickVolume); }});
     m_shell = m_document.gs_oShellFactory().makeShell();
     m_shell->Start(*this, *rootView);
     StageClock::current().resume();

@@ -21,13 +21,16 @@ protected:
     // Writes down what a node is told, as "name:phase@x,y ", in the node's own space.
     void watch(Node& node, const std::string& name) {
         node.name(name);
-        node.touched().add({test, [this, &node](const TouchEvent& touch) {
-                                static const char* phases[] = {"hover", "left", "began", "moved", "ended", "wheel"};
-                                const Point place = touch.in(node);
-                                log += node.name() + ":" + phases[static_cast<int>(touch.phase)] + "@" +
-                                       std::to_string(std::lround(place.x)) + "," +
-                                       std::to_string(std::lround(place.y)) + " ";
-                            }});
+        const auto note = [this, &node](bool fingers, const TouchEvent& touch) {
+            static const char* phases[] = {"hover", "left", "began", "moved", "ended", "wheel"};
+            const std::string phase = phases[static_cast<int>(touch.phase)];
+            EXPECT_EQ(fingers, phase == "began" || phase == "moved" || phase == "ended");
+            const Point place = touch.in(node);
+            log += node.name() + ":" + phase + "@" + std::to_string(std::lround(place.x)) + "," +
+                   std::to_string(std::lround(place.y)) + " ";
+        };
+        node.touched().add({test, std::bind_front(note, true)});
+        node.pointed().add({test, std::bind_front(note, false)});
     }
     std::shared_ptr<Container> addContainer(Container& parent, double x, double y) {
         const auto container = std::make_shared<Container>();

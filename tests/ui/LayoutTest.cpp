@@ -52,7 +52,7 @@ TEST_F(LayoutTest, BuildsEachKindOfElement) {
                <position id="nothing" type="MovieClip"/>
                <position type="image"/>
              </position>)");
-    EXPECT_EQ(tree(*view), "main(wing wing back () title ok)");
+    EXPECT_EQ(tree(*view), "main(wing wing panel holder() title ok)");
 
     const auto main = gui.getDisplayObject<Container>("main");
     EXPECT_EQ(main->x(), 100);
@@ -71,13 +71,13 @@ TEST_F(LayoutTest, BuildsEachKindOfElement) {
     EXPECT_EQ(title->horizontalAlign(), HorizontalAlign::center);
     EXPECT_TRUE(title->autoScale());
     EXPECT_FALSE(title->touchable());
-    EXPECT_EQ(gui.getDisplayObject<Button>("title"), nullptr);
+    EXPECT_THROW(gui.getDisplayObject<Button>("title"), std::invalid_argument);
 
     EXPECT_EQ(gui.getDisplayObject("seat1"), nullptr);
     EXPECT_EQ(gui.getChildInfo("seat1")->nX, 300);
     EXPECT_TRUE(std::isnan(gui.getChildInfo("seat1")->nWidth));
-    EXPECT_EQ(gui.getChildInfo("switch"), nullptr);
-    EXPECT_EQ(gui.getChildInfo("nothing"), nullptr);
+    EXPECT_FALSE(gui.has("switch"));
+    EXPECT_THROW(gui.getChildInfo("nothing"), std::invalid_argument);
 }
 
 TEST_F(LayoutTest, GivesButtonsTheirLabelsAndListeners) {
@@ -89,7 +89,7 @@ TEST_F(LayoutTest, GivesButtonsTheirLabelsAndListeners) {
     const auto ok = gui.getDisplayObject<Button>("ok");
     EXPECT_EQ(ok->label().text(), "OK");
     EXPECT_EQ(ok->label().bounds(), (Rect{3, 4, 30, 10}));
-    EXPECT_EQ(gui.getDisplayObject("label"), nullptr);
+    EXPECT_FALSE(gui.has("label"));
     EXPECT_EQ(gui.getParentChildObject("ok", "close")->parent(), ok.get());
     EXPECT_EQ(gui.getParentChildObject<Button>("root", "close")->label().x(), 5);
 
@@ -97,7 +97,7 @@ TEST_F(LayoutTest, GivesButtonsTheirLabelsAndListeners) {
     const Callback<void(Button&)> listener{world, [&](Button&) { ++taps; }};
     gui.addEvent("ok", listener);
     gui.addEvent("ok", listener);
-    gui.addEvent("nobody", listener);
+    EXPECT_THROW(gui.addEvent("nobody", listener), std::invalid_argument);
     ok->triggered()(*ok);
     EXPECT_EQ(taps, 1);
     gui.removeEvent();
@@ -121,7 +121,7 @@ TEST_F(LayoutTest, FindsAnIdInItsGroupOrTheOneBuiltFirst) {
     EXPECT_FALSE(gui.getParentChildInfo("two", "close")->bPass);
     EXPECT_EQ(gui.getParentChildObject("two", "close"), nullptr);
     EXPECT_EQ(gui.getParentChildObject("two", "two"), gui.getDisplayObject("two"));
-    EXPECT_EQ(gui.getParentChildObject("three", "close"), nullptr);
+    EXPECT_THROW(gui.getParentChildObject("three", "close"), std::invalid_argument);
 
     // A container that is there already takes no second layout.
     build(R"(<position id="one" type="MovieClip"><position id="close" type="image" x="3"/></position>)");

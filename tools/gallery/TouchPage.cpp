@@ -171,10 +171,11 @@ std::shared_ptr<Container> touchPage() {
     const auto quad = place(*window, std::make_shared<Quad>(120, 120, 0x3FA9FF), 100, 0);
     quad->pivotX(60);
     quad->rotation(0.4);
-    quad->touched().add(
-        {*quad, [quad = quad.get()](const TouchEvent& touch) {
-             quad->color(touch.phase == TouchPhase::left || touch.phase == TouchPhase::ended ? 0x3FA9FF : 0x8EDB3E);
-         }});
+    const auto colour = [quad = quad.get()](const TouchEvent& touch) {
+        quad->color(touch.phase == TouchPhase::left || touch.phase == TouchPhase::ended ? 0x3FA9FF : 0x8EDB3E);
+    };
+    quad->touched().add({*quad, colour});
+    quad->pointed().add({*quad, colour});
     buttons(*page);
     entries(*page);
     return page;

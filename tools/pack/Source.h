@@ -4,6 +4,7 @@
 #include <map>
 #include <memory>
 #include <mutex>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -60,6 +61,7 @@ struct Workshop {
     Cache cache;
     Regions regions;
     Path fonts;  // where the system keeps them
+    std::set<std::string> textKeys = {};
 };
 
 // One thing in assets/ and what the pack gets for it. Sources are read first, all at the same time; then, when all

@@ -1,14 +1,23 @@
 #include "display/text/Fonts.h"
 
+#include <stdexcept>
+
+#include "platform/Loop.h"
+
 namespace marovell {
 namespace {
 
 constexpr char boldName[] = "bold";
 
+std::string inSmallLetters(std::string name) {
+    for (char& letter : name) letter = char(std::tolower(static_cast<unsigned char>(letter)));
+    return name;
+}
+
 }  // namespace
 
 void Fonts::add(const std::string& name, std::shared_ptr<Font> font) {
-    m_fonts[name] = std::move(font);
+    m_fonts[inSmallLetters(name)] = std::move(font);
     m_typefaces.clear();
     ++m_revision;
 }
@@ -26,6 +35,8 @@ void Fonts::fallbacks(std::vector<std::string> names) {
 std::shared_ptr<const Typeface> Fonts::typeface(const std::string& name) {
     std::shared_ptr<const Typeface>& face = m_typefaces[name];
     if (!face) {
+        if (!m_fallbacks.empty() && !find(name))
+            World::current().loop().guard([&] { throw std::invalid_argument("there is no font \"" + name + "\""); });
         face = std::make_shared<Typeface>(
             Typeface{withFallbacks(name, name.ends_with(boldName)), withFallbacks(name, true)});
     }
@@ -33,7 +44,7 @@ std::shared_ptr<const Typeface> Fonts::typeface(const std::string& name) {
 }
 
 std::shared_ptr<Font> Fonts::find(const std::string& name) const {
-    const auto found = m_fonts.find(name);
+    const auto found = m_fonts.find(inSmallLetters(name));
     return found == m_fonts.end() ? nullptr : found->second;
 }
 

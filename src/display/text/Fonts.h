@@ -19,7 +19,7 @@ struct Typeface {
     std::vector<std::shared_ptr<Font>> bold;
 };
 
-// The fonts of a world by name. A name with "bold" behind it is the bold cut of the font before.
+// The fonts of a world by name, in capitals or not. A name with "bold" behind it is the bold cut of the font before.
 class Fonts {
 public:
     static Fonts& getInstance() { return World::current().single<Fonts>(); }
@@ -31,7 +31,7 @@ public:
     // Names of the fonts that help out, the preferred one first.
     void fallbacks(std::vector<std::string> names);
 
-    // A name that nobody added gives the first of the fallbacks.
+    // A name that nobody added is reported as an error, and gives the first of the fallbacks.
     std::shared_ptr<const Typeface> typeface(const std::string& name);
 
     // Changes when typefaces may have changed.

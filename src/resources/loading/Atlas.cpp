@@ -1,17 +1,33 @@
 #include "resources/loading/Atlas.h"
 
+#include <sstream>
+
 #include "display/Page.h"
 
 namespace marovell {
 
-double densityOf(const pugi::xml_node& description) {
+static double densityOf(const pugi::xml_node& description) {
     return description.attribute("scale").as_double(1);
+}
+
+// "tile"; the left end and the middle of a bar; or x, y, width and height of the centre.
+static Texture::Slices slicesOf(const std::string& text) {
+    if (text.empty() || text == "tile") return {.isTile = !text.empty()};
+    Rect centre;
+    std::istringstream numbers(text);
+    if (numbers >> centre.x >> centre.y >> centre.width >> centre.height) return {centre};
+    return {{.x = centre.x, .width = centre.y}};
+}
+
+void describePage(Page& page, const pugi::xml_node& description) {
+    page.density(densityOf(description));
+    page.shrinks(description.attribute("shrinks").as_bool());
 }
 
 std::vector<std::string> addAtlas(Textures& textures, const pugi::xml_node& description,
                                   const std::shared_ptr<Page>& page) {
     const double density = densityOf(description);
-    page->density(density);
+    describePage(*page, description);
     std::vector<std::string> names;
     for (const pugi::xml_node region : description.children("SubTexture")) {
         const auto number = [&](const char* key, double otherwise = 0) {
@@ -19,9 +35,11 @@ std::vector<std::string> addAtlas(Textures& textures, const pugi::xml_node& desc
         };
         const Rect place{number("x"), number("y"), number("width"), number("height")};
         names.emplace_back(region.attribute("name").value());
-        textures.add(names.back(), std::make_shared<Texture>(page, place, Point{-number("frameX"), -number("frameY")},
-                                                             number("frameWidth", place.width),
-                                                             number("frameHeight", place.height), density));
+        const auto texture =
+            std::make_shared<Texture>(page, place, Point{-number("frameX"), -number("frameY")},
+                                      number("frameWidth", place.width), number("frameHeight", place.height), density);
+        texture->slices(slicesOf(region.attribute("slices").value()));
+        textures.add(names.back(), texture);
     }
     return names;
 }

@@ -8,8 +8,8 @@
 
 namespace marovell {
 
-// The pixels to a stage unit that a "TextureAtlas" element names.
-double densityOf(const pugi::xml_node& description);
+// Tells a page what the description of its atlas says about it.
+void describePage(Page& page, const pugi::xml_node& description);
 
 // Adds the regions that a "TextureAtlas" element describes, as parts of the atlas' page, and tells their names.
 std::vector<std::string> addAtlas(Textures& textures, const pugi::xml_node& description,

@@ -76,7 +76,7 @@ void CAssetManager::addPicture(const std::string& name, Pixels pixels, const std
 void CAssetManager::preparePage(const pugi::xml_document& description) const {
     const auto found = m_pictures.find(pictureName(description));
     if (found == m_pictures.end()) return;
-    found->second->page()->density(densityOf(description.document_element()));
+    describePage(*found->second->page(), description.document_element());
     Display::current().prepare(found->second->page());
 }
 

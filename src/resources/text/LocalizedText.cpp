@@ -4,6 +4,7 @@
 #include <stdexcept>
 
 #include "core/SDefine.h"
+#include "platform/Loop.h"
 
 namespace marovell {
 
@@ -64,6 +65,7 @@ std::string LocalizedText::Get(std::string_view key) const {
     for (const Texts* texts : {&m_localizedTextMap, &m_defaultTextMap}) {
         if (const auto found = texts->find(key); found != texts->end()) return found->second;
     }
+    World::current().loop().guard([&] { throw std::invalid_argument("there is no text " + std::string(key)); });
     return std::string(key);
 }
 

@@ -21,7 +21,7 @@ public:
     void Load(const std::string& csvFileName, const std::string& locale, Task complete = {},
               Callback<void(const std::string&)> fail = {});
 
-    // A key that isn't in the table answers itself.
+    // A key that isn't in the table is reported as an error, and answers itself.
     std::string Get(std::string_view key) const;
 
 private:
@@ -38,5 +38,10 @@ private:
     Texts m_defaultTextMap, m_localizedTextMap;
     std::shared_ptr<CSV> m_table;  // while it is read
 };
+
+// The text of a number, for short.
+inline std::string localized(int key) {
+    return LocalizedText::GetInstance().Get(std::to_string(key));
+}
 
 }  // namespace marovell

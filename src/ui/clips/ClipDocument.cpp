@@ -132,6 +132,9 @@ ClipDocument::ClipDocument(const pugi::xml_node& clipData) : frameRate(number(cl
     const pugi::xml_node root = objects.entries().front().node;
     name = root.attribute("name").value();
     pose = readPose(root, {Kind::clip, 0});
+    if (const pugi::xml_node stated = clipData.child("size")) {
+        size = {number(stated, "x"), number(stated, "y"), number(stated, "width"), number(stated, "height")};
+    }
     if (clipData.attribute("mask").as_int() == 1) {
         mask = {number(clipData, "x"), number(clipData, "y"), number(clipData, "width"), number(clipData, "height")};
     }

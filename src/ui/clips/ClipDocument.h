@@ -38,6 +38,7 @@ struct ClipDocument {
     double frameRate;
     int longestClip = 0;       // its frames; what is much shorter than that never ends the animation
     std::optional<Rect> mask;  // outside of which nothing is seen
+    std::optional<Rect> size;  // what it measures, whichever frame is seen
 
     std::string name;
     SObjectFrameData pose;  // of the whole animation

@@ -238,6 +238,7 @@ Rect ConvertedClip::content() const {
 }
 
 void ConvertedClip::measureContent(Extent& extent, const Matrix& toSpace) const {
+    if (m_document->size) return extent.add(*m_document->size, toSpace);
     const auto visit = [&](std::uint32_t picture, const Placement& place, float) {
         const Texture& texture = *m_textures[picture];
         extent.add({0, 0, texture.width(), texture.height()}, toSpace * place.matrix());

@@ -1,10 +1,10 @@
 #include "ui/layout/CGUIManager.h"
 
-#include <cmath>
+#include <stdexcept>
 
 #include "base/CAssert.h"
 #include "base/CDebug.h"
-#include "ui/layout/CDisplayObjectManager.h"
+#include "ui/layout/Elements.h"
 
 namespace marovell {
 
@@ -16,57 +16,6 @@ bool isElement(const pugi::xml_node& node) {
 
 bool isTrue(const pugi::xml_node& element, const char* flag) {
     return std::string_view(element.attribute(flag).value()) == "true";
-}
-
-// Scales are written as a pair.
-std::pair<double, double> scales(const SControlInfo& info) {
-    return std::isnan(info.nScaleX) ? std::pair(1.0, 1.0) : std::pair(info.nScaleX, info.nScaleY);
-}
-
-// Without a place of its own the label lies over the middle of the button.
-void setLabel(Button& button, const SControlInfo& info) {
-    TextField& label = button.label();
-    const Rect look{label.x(), label.y(), label.width(), label.height()};
-    if (!std::isnan(info.nWidth)) label.width(info.nWidth);
-    if (!std::isnan(info.nHeight)) label.height(info.nHeight);
-    label.x(std::isnan(info.nX) ? look.x + (look.width - label.width()) / 2 : info.nX);
-    label.y(std::isnan(info.nY) ? look.y + (look.height - label.height()) / 2 : info.nY);
-    label.color(info.uColor);
-    label.size(info.iSize);
-    label.text(info.strTxt);
-    label.horizontalAlign(CDisplayObjectManager::alignment(info.strAlign));
-}
-
-std::shared_ptr<Container> makeContainer(const SControlInfo& info) {
-    const auto container = std::make_shared<Container>();
-    if (!std::isnan(info.nX)) container->x(info.nX);
-    if (!std::isnan(info.nY)) container->y(info.nY);
-    return container;
-}
-
-std::shared_ptr<Image> makeImage(const SControlInfo& info) {
-    const auto [scaleX, scaleY] = scales(info);
-    return CDisplayObjectManager::makeImage(info.texture(), info.nX, info.nY, scaleX, scaleY);
-}
-
-std::shared_ptr<TextField> makeText(const SControlInfo& info) {
-    const auto [scaleX, scaleY] = scales(info);
-    return CDisplayObjectManager::makeTextField(info.strid, info.nX, info.nY, info.nWidth, info.nHeight, info.uColor,
-                                                info.iSize, info.strTxt, info.strAlign, scaleX, scaleY);
-}
-
-std::shared_ptr<Button> makeButton(const SControlInfo& info) {
-    const auto [scaleX, scaleY] = scales(info);
-    return CDisplayObjectManager::makeButton(info.texture(), info.nX, info.nY, scaleX, scaleY, info.strDownId,
-                                             info.strDisableId);
-}
-
-// The right half of a picture that is the same on both sides.
-std::shared_ptr<Image> makeTwin(const SControlInfo& info) {
-    const auto twin = makeImage(info);
-    twin->scaleX(-1);
-    twin->x(2 * twin->width() - 0.5);
-    return twin;
 }
 
 // What can't be made is an error.
@@ -106,8 +55,7 @@ CGUIManager::Level CGUIManager::buildParent(SControlInfo info, const Level& leve
     const std::string id = info.strid;
     if (info.strType == "MovieClip" && !id.empty()) {
         if (!m_oHashGroup.insert(id).second) return {level.container, id};
-        const auto container = add(makeContainer(info), level);
-        container->name(id);
+        const auto container = add(elements::container(info), level);
         info.oDisplayObject = container;
         const bool isPassed = info.bPass;
         file(id, std::move(info));
@@ -116,7 +64,7 @@ CGUIManager::Level CGUIManager::buildParent(SControlInfo info, const Level& leve
     if (info.strType == "Button" && !id.empty()) {
         const char* maker = m_oHashGroup.contains(level.group) ? "MakeButton2-2" : "MakeButton2";
         std::shared_ptr<Button> button;
-        if (!info.bPass && !level.isPassed) button = add(made(makeButton(info), maker, info), level);
+        if (!info.bPass && !level.isPassed) button = add(made(elements::button(info), maker, info), level);
         info.oDisplayObject = button;
         m_oHashGroup.insert(level.group);
         file(level.group, std::move(info));
@@ -128,21 +76,21 @@ CGUIManager::Level CGUIManager::buildParent(SControlInfo info, const Level& leve
 void CGUIManager::buildLeaf(SControlInfo info, const pugi::xml_node& element, const Level& level) {
     const bool isBuilt = !info.bPass && !level.isPassed;
     if (info.strType == "textField") {
-        if (level.isButton) return setLabel(static_cast<Button&>(level.container), info);
+        if (level.isButton) return elements::label(static_cast<Button&>(level.container), info);
         if (isBuilt) {
-            const auto text = add(makeText(info), level);
+            const auto text = add(elements::text(info), level);
             text->autoScale(true);
             info.oDisplayObject = text;
         }
     } else if (info.strType == "image") {
         if (isTrue(element, "spriteType")) {
-            info.oDisplayObject = add(makeContainer(info), level);
+            info.oDisplayObject = add(elements::container(info), level);
         } else if (isBuilt) {
-            info.oDisplayObject = add(made(makeImage(info), "MakeImage", info), level);
-            if (isTrue(element, "symmetry")) add(makeTwin(info), level);
+            info.oDisplayObject = add(made(elements::image(info), "MakeImage", info), level);
+            if (isTrue(element, "symmetry")) add(elements::twin(info), level);
         }
     } else if (info.strType == "Button") {
-        if (isBuilt) info.oDisplayObject = add(made(makeButton(info), "MakeBtn", info), level);
+        if (isBuilt) info.oDisplayObject = add(made(elements::button(info), "MakeBtn", info), level);
     } else {
         return;
     }
@@ -154,27 +102,34 @@ void CGUIManager::file(const std::string& group, SControlInfo info) {
     m_entries.push_back({group, std::make_unique<SControlInfo>(std::move(info))});
 }
 
-SControlInfo* CGUIManager::getChildInfo(std::string_view id) const {
-    for (const auto& [group, info] : m_entries) {
-        if (info->strid == id) return info.get();
+SControlInfo* CGUIManager::find(std::optional<std::string_view> group, std::string_view id) const {
+    for (const auto& [inGroup, info] : m_entries) {
+        if (info->strid == id && inGroup == group.value_or(inGroup)) return info.get();
     }
     return nullptr;
 }
 
+SControlInfo* CGUIManager::getChildInfo(std::string_view id) const {
+    if (SControlInfo* const info = find({}, id)) return info;
+    throw std::invalid_argument("the layout has no element \"" + std::string(id) + "\"");
+}
+
 SControlInfo* CGUIManager::getParentChildInfo(std::string_view group, std::string_view id) const {
-    for (const auto& [inGroup, info] : m_entries) {
-        if (inGroup == group && info->strid == id) return info.get();
-    }
-    return nullptr;
+    if (SControlInfo* const info = find(group, id)) return info;
+    throw std::invalid_argument("the layout has no element \"" + std::string(id) + "\" in " + std::string(group));
+}
+
+void CGUIManager::refuseKind(const SControlInfo& info) {
+    throw std::invalid_argument("the layout's element \"" + info.strid + "\" is of another kind");
 }
 
 Container& CGUIManager::getCreteChild(Container& target, std::string_view group) const {
     for (const auto& [inGroup, info] : m_entries) {
         if (inGroup != group || info->bPass || info->strid == group) continue;
         std::shared_ptr<Node> copy;
-        if (info->strType == "textField") copy = makeText(*info);
-        if (info->strType == "image") copy = makeImage(*info);
-        if (info->strType == "Button") copy = makeButton(*info);
+        if (info->strType == "textField") copy = elements::text(*info);
+        if (info->strType == "image") copy = elements::image(*info);
+        if (info->strType == "Button") copy = elements::button(*info);
         if (copy) target.add(copy);
     }
     return target;

@@ -21,7 +21,8 @@ public:
     // A picture that is missing is an error, which leaves what was built before it.
     void addXML(const XmlPtr& layout, Container& parent);
 
-    // Nothing when there is no such element, when it was not built, or when it is of another kind.
+    // An id that the layout lacks is an error, and so is an element of another kind. One that was not built is nothing.
+    bool has(std::string_view id) const { return find({}, id); }
     template <class Kind = Node>
     std::shared_ptr<Kind> getDisplayObject(std::string_view id) const {
         return shown<Kind>(getChildInfo(id));
@@ -68,8 +69,12 @@ private:
     void file(const std::string& group, SControlInfo info);
     template <class Kind>
     static std::shared_ptr<Kind> shown(const SControlInfo* info) {
-        return info ? std::dynamic_pointer_cast<Kind>(info->oDisplayObject) : nullptr;
+        auto node = std::dynamic_pointer_cast<Kind>(info->oDisplayObject);
+        if (!node && info->oDisplayObject) refuseKind(*info);
+        return node;
     }
+    [[noreturn]] static void refuseKind(const SControlInfo& info);
+    SControlInfo* find(std::optional<std::string_view> group, std::string_view id) const;
     void onDispose() override;
 
     Container* m_oView = nullptr;  // that was built into last

@@ -1,6 +1,7 @@
 #include "ui/layout/SControlInfo.h"
 
 #include <limits>
+#include <numbers>
 
 namespace marovell {
 
@@ -27,6 +28,14 @@ SControlInfo::SControlInfo(const pugi::xml_node& element) {
     strSameId = text("samelabel");
     strDisableId = text("buttondisable");
     strDownId = text("buttonDown");
+    look = {.isVisible = element.attribute("visible").as_bool(true),
+            .addsLight = std::string_view(text("blend")) == "add",
+            .alpha = element.attribute("alpha").as_double(1),
+            .scale = element.attribute("scale").as_double(1),
+            .rotation = element.attribute("rotation").as_double() * std::numbers::pi / 180,
+            .pivot = {element.attribute("pivotX").as_double(), element.attribute("pivotY").as_double()}};
+    if (const pugi::xml_attribute touchable = element.attribute("touchable")) look.isTouchable = touchable.as_bool();
+    words = {text("key"), text("lettering"), text("font"), text("valign"), !element.attribute("color").empty()};
 }
 
 void SControlInfo::copy(const SControlInfo& other) {

@@ -36,6 +36,18 @@ struct SControlInfo {
     std::string strDisableId;
     std::string strDownId;
 
+    struct Look {
+        bool isVisible = true;
+        std::optional<bool> isTouchable = {};
+        bool addsLight = false;
+        double alpha = 1, scale = 1, rotation = 0;
+        Point pivot = {};
+    } look;
+    struct Words {
+        std::string key, lettering, font, valign;
+        bool hasColour = false;
+    } words;
+
     const std::string& texture() const { return strSameId.empty() ? strid : strSameId; }
 };
 

@@ -38,6 +38,12 @@ std::string ClipMaker::make(const pugi::xml_node& clip) {
     pugi::xml_node root = m_document.append_child("clipData");
     root.append_attribute("version") = "1.4";
     root.append_attribute("frameRate") = clip.attribute("rate").as_string("40");
+    if (clip.attribute("width")) {
+        pugi::xml_node size = root.append_child("size");
+        set(size, "x", clip.attribute("left").as_double());
+        set(size, "y", clip.attribute("top").as_double());
+        for (const char* side : {"width", "height"}) set(size, side, clip.attribute(side).as_double());
+    }
     m_objects = root.append_child("objects");
 
     pugi::xml_node top;

@@ -20,6 +20,7 @@ namespace marovell::pack {
 // holds together. A <clip frames="20"> inside runs for itself, again and again. `loop="true"` at the top says that the
 // game only ever repeats the clip: otherwise a clip inside has to be 6 frames shorter, or its end counts as the end of
 // all. <scene name="" frames="20"> elements, with <label name="" frame=""/> in them, cut the clip into scenes.
+// `width` and `height` at the top, with `left` and `top`, say what the clip measures; else that is what a frame shows.
 class ClipMaker {
 public:
     ClipMaker(std::string id, const Regions& regions) : m_id(std::move(id)), m_regions(regions) {}

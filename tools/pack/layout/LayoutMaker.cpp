@@ -33,7 +33,7 @@ std::string decimalColour(const std::string& colour) {
 
 void copyAttributes(const pugi::xml_node& source, pugi::xml_node target) {
     for (const pugi::xml_attribute attribute : source.attributes()) {
-        if (std::string_view(attribute.name()) == "id") continue;
+        if (std::string_view(attribute.name()) == "id" || !*attribute.value()) continue;
         const auto name = names.find(attribute.name());
         const bool isColour = std::string_view(attribute.name()) == "colour";
         target.append_attribute(name == names.end() ? attribute.name() : name->second) =
@@ -57,10 +57,11 @@ void LayoutMaker::write(const pugi::xml_node& source, pugi::xml_node target, boo
         if (node.type() != pugi::node_element) continue;
         const auto kind = kinds.find(node.name());
         if (kind == kinds.end()) throw std::runtime_error("<" + std::string(node.name()) + "> is unknown");
-        const std::string id = node.attribute("id").value();
+        const bool isOrnament = kind->first == "image" && !node.attribute("id");
+        const std::string id = node.attribute(isOrnament ? "picture" : "id").value();
         const bool isLabel = kind->first == "label";
         if (id.empty() && !isLabel) throw std::runtime_error("a " + std::string(node.name()) + " has no id");
-        if (!isLabel && !ids.insert(id).second) throw std::runtime_error(id + " is there twice");
+        if (!isLabel && !isOrnament && !ids.insert(id).second) throw std::runtime_error(id + " is there twice");
 
         pugi::xml_node element = target.append_child("position");
         element.append_attribute("id") = isLabel ? "label" : id.c_str();
@@ -69,13 +70,27 @@ void LayoutMaker::write(const pugi::xml_node& source, pugi::xml_node target, boo
         copyAttributes(node, element);
         if (kind->second.flag) element.append_attribute(kind->second.flag) = "true";
         if (std::string_view(kind->second.type) == "textField") {
-            if (!node.attribute("align")) element.append_attribute("align") = "center";
-            element.append_attribute("text") = node.text().get();
+            writeText(node, element);
             continue;
         }
         if (kind->first == "container" && !node.first_child()) throw std::runtime_error(id + " is empty");
+        if (kind->first == "button") findLooks(element);
         check(element, isPassed);
         write(node, element, kind->first == "container" ? isTrue(element, "pass") : isPassed);
+    }
+}
+
+void LayoutMaker::writeText(const pugi::xml_node& source, pugi::xml_node element) const {
+    if (!element.attribute("align")) element.append_attribute("align") = "center";
+    element.append_attribute("text") = source.text().get();
+    const std::string key = element.attribute("key").value();
+    if (!key.empty() && !m_workshop.textKeys.contains(key)) throw std::runtime_error("there is no text " + key);
+}
+
+void LayoutMaker::findLooks(pugi::xml_node button) const {
+    const std::string up = button.attribute("samelabel").as_string(button.attribute("id").value());
+    for (const auto& [look, region] : {std::pair("buttonDown", up + "_Down"), {"buttondisable", up + "_Off"}}) {
+        if (!button.attribute(look) && m_workshop.regions.find(region)) button.append_attribute(look) = region.c_str();
     }
 }
 
@@ -88,7 +103,7 @@ void LayoutMaker::check(const pugi::xml_node& element, bool isPassed) const {
     for (const std::string& region :
          {picture.empty() ? id : picture, std::string(element.attribute("buttonDown").value()),
           std::string(element.attribute("buttondisable").value())}) {
-        if (!region.empty() && !m_regions.find(region)) {
+        if (!region.empty() && !m_workshop.regions.find(region)) {
             throw std::runtime_error(id + " shows " + region + ", which no atlas has");
         }
     }

@@ -20,19 +20,29 @@ namespace marovell::pack {
 //     </container>
 //   </layout>
 //
-// Texts are centred unless `align` says something else. All other attributes stay as they are.
+// A picture or a button with `width` or `height` takes that size, by its slices if it has some. A picture that nobody
+// looks for needs no id. A button finds the pictures NAME_Down and NAME_Off by itself.
+//
+// A text or a label is centred unless `align` or `valign` say something else. key="189" gives it that text of the
+// table, lettering="title" one of the letterings of ui/layout/Lettering.h, font="levelfont" a font.
+//
+// Each element can have visible="false", `touchable`, `alpha`, `scale`, `rotation` in degrees, blend="add", and
+// `pivotX` and `pivotY` in its own units. An attribute that is empty counts as not written; all others stay as they
+// are.
 class LayoutMaker {
 public:
-    explicit LayoutMaker(const Regions& regions) : m_regions(regions) {}
+    explicit LayoutMaker(const Workshop& workshop) : m_workshop(workshop) {}
 
     // Raises an error when the source is wrong.
     std::string make(const pugi::xml_node& layout) const;
 
 private:
     void write(const pugi::xml_node& source, pugi::xml_node target, bool isPassed) const;
+    void writeText(const pugi::xml_node& source, pugi::xml_node element) const;
+    void findLooks(pugi::xml_node button) const;
     void check(const pugi::xml_node& element, bool isPassed) const;
 
-    const Regions& m_regions;
+    const Workshop& m_workshop;
 };
 
 }  // namespace marovell::pack

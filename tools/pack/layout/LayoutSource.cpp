@@ -10,7 +10,7 @@ void LayoutSource::read(Workshop& workshop) {
 }
 
 std::vector<Product> LayoutSource::products(const Workshop& workshop) try {
-    const File file{m_target + ".xml", LayoutMaker(workshop.regions).make(m_layout.document_element())};
+    const File file{m_target + ".xml", LayoutMaker(workshop).make(m_layout.document_element())};
     return {{file.content, {file.name}, {}, [file] { return std::vector{file}; }}};
 } catch (const std::exception& error) {
     throw Problem(m_name, error.what());

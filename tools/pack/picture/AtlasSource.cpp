@@ -50,7 +50,7 @@ std::vector<Product> AtlasSource::products(const Workshop& workshop) {
     atlas.key = std::to_string(m_scale) + (m_shrinks ? " shrinks " : " ");
     m_pictures.resize(m_drawings.size());
     for (std::size_t i = 0; i < m_drawings.size(); ++i) {
-        atlas.key += m_drawings[i].name + m_drawings[i].svg;
+        atlas.key += m_drawings[i].name + m_drawings[i].svg + m_drawings[i].slices;
         atlas.steps.push_back([this, i, &workshop] { m_pictures[i] = m_drawings[i].draw(m_scale, workshop.cache); });
     }
     std::vector<Product> products = {std::move(atlas)};
@@ -93,6 +93,7 @@ std::vector<File> AtlasSource::pack() {
         region.append_attribute("frameY") = -parts[i].y;
         region.append_attribute("frameWidth") = picture.width;
         region.append_attribute("frameHeight") = picture.height;
+        if (!m_drawings[i].slices.empty()) region.append_attribute("slices") = m_drawings[i].slices.c_str();
     }
     m_pictures.clear();
     return {{m_target + ".png", writePng(page)}, {m_target + ".xml", writeXml(document)}};

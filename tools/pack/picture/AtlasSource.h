@@ -15,6 +15,9 @@ namespace marovell::pack {
 // with a thin transparent border, which gives it smooth edges when it is turned. The frame is the whole picture, seen
 // from the region's corner.
 //
+// A picture or a cut can say how it takes another size, in stage units: slices="46 90 1 1" is the centre of nine
+// slices, slices="11 1" the left end and the middle of a bar, and slices="tile" repeats it.
+//
 // A file atlas.xml in the folder can say <atlas scale="1"/>: backdrops and glows need no more than a pixel to the unit.
 // Or <atlas shrinks="true"/>: its pictures are also shown at less than half their size, and stay smooth then.
 class AtlasSource : public Source {

@@ -64,14 +64,16 @@ Drawing readCut(const pugi::xml_node& cut, const std::string& name, Workshop& wo
     Rect box;
     std::istringstream(bounds) >> box.x >> box.y >> box.width >> box.height;
     if (box.width <= 0 || box.height <= 0) throw Problem(name, "nothing can be seen of " + region);
-    return framed(region, content, box, sizeOf(cut, box));
+    Drawing drawing = framed(region, content, box, sizeOf(cut, box));
+    drawing.slices = cut.attribute("slices").value();
+    return drawing;
 }
 
 }  // namespace
 
 std::vector<Drawing> readCuts(const Path& file, const std::string& name, Workshop& workshop) {
     static const std::set<std::string_view> known = {"board", "id",    "name",  "without", "children", "placed",
-                                                     "box",   "scale", "width", "height",  "grey"};
+                                                     "box",   "scale", "width", "height",  "grey",     "slices"};
     pugi::xml_document list;
     workshop.templates.writeOut(parseXml(readFile(file), name), list, {}, name);
     std::vector<Drawing> drawings;

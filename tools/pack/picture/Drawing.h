@@ -21,6 +21,7 @@ struct Drawing {
     std::string name;
     Size size;
     std::string svg;
+    std::string slices = {};  // how it is stretched, see AtlasSource.h
 
     Pixels draw(double scale) const;
     Pixels draw(double scale, const Cache& cache) const;

@@ -4,10 +4,13 @@
 
 namespace marovell::pack {
 
+void TextSource::read(Workshop& workshop) {
+    m_table = makeTextTable(readFile(m_file), m_name, workshop.textKeys);
+}
+
 std::vector<Product> TextSource::products(const Workshop&) {
-    const std::string file = m_target + ".csv";
-    const std::string table = makeTextTable(readFile(m_file), m_name);
-    return {{.key = table, .files = {file}, .finish = [file, table] { return std::vector{File{file, table}}; }}};
+    const File file{m_target + ".csv", m_table};
+    return {{.key = m_table, .files = {file.name}, .finish = [file] { return std::vector{file}; }}};
 }
 
 }  // namespace marovell::pack

@@ -9,8 +9,12 @@ class TextSource : public Source {
 public:
     using Source::Source;
 
+    void read(Workshop& workshop) override;
     std::vector<Product> products(const Workshop&) override;
     std::vector<Item> items() const override { return {}; }
+
+private:
+    std::string m_table;
 };
 
 }  // namespace marovell::pack

@@ -61,10 +61,9 @@ std::string record(const std::string& key, const Texts& texts, const std::string
 
 }  // namespace
 
-std::string makeTextTable(const std::string& source, const std::string& name) {
+std::string makeTextTable(const std::string& source, const std::string& name, std::set<std::string>& keys) {
     std::string table(header), key;
     Texts texts;
-    std::set<std::string> keys;
     const auto finish = [&] {
         if (key.empty()) return;
         if (!keys.insert(key).second) throw Problem(name, "text " + key + " is there twice");

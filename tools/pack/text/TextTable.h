@@ -1,5 +1,6 @@
 #pragma once
 
+#include <set>
 #include <string>
 
 namespace marovell::pack {
@@ -12,7 +13,7 @@ namespace marovell::pack {
 //   ...
 //
 // "\n" is a line break; quotes around a text keep blanks at its ends; "#" begins a remark. Raises a problem when a
-// language is missing or when placeholders such as #MONEY# differ between languages.
-std::string makeTextTable(const std::string& source, const std::string& name);
+// language is missing or when placeholders such as #MONEY# differ between languages. Adds the keys to `keys`.
+std::string makeTextTable(const std::string& source, const std::string& name, std::set<std::string>& keys);
 
 }  // namespace marovell::pack
