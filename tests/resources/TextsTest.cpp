@@ -40,7 +40,10 @@ TEST_F(TextTable, GivesTextsByNumber) {
     EXPECT_EQ(texts.Get("2"), "");  // this language has none
     EXPECT_EQ(texts.Get("3"), "셋");
     EXPECT_EQ(texts.Get("4"), "a\"\"b");
+    std::string error;
+    World::current().loop().onError = [&](std::string_view message) { error = message; };
     EXPECT_EQ(texts.Get("8"), "8");
+    EXPECT_NE(error.find("there is no text 8"), error.npos);
     EXPECT_EQ(texts.Get(""), "");
 
     load("en", lines);

@@ -172,7 +172,7 @@ TEST_F(LayoutTest, ReleasesAllThatItBuilt) {
     for (const auto& node : nodes) EXPECT_TRUE(node.expired());
     EXPECT_TRUE(view->children().empty());
     EXPECT_FALSE(own->disposed());
-    EXPECT_EQ(gui.getChildInfo("back"), nullptr);
+    EXPECT_FALSE(gui.has("back"));
 }
 
 TEST(LayoutTextTest, LeavesOnlyLineFeeds) {
