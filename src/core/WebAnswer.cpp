@@ -23,10 +23,6 @@ bool WebAnswer::isNull() const {
     return m_value->is_null();
 }
 
-bool WebAnswer::has(std::string_view key) const {
-    return m_value->contains(key);
-}
-
 std::string WebAnswer::json() const {
     return m_value->dump();
 }

@@ -19,7 +19,6 @@ public:
 
     bool isJson() const;
     bool isNull() const;
-    bool has(std::string_view key) const;
 
     // Whether the page did what it was asked for: it tells the error code 0.
     bool succeeded() const { return text("errorCode") == "0"; }
