@@ -1,0 +1,69 @@
+#include "pieces/PiecePools.h"
+
+#include <stdexcept>
+
+#include "pieces/Props.h"
+#include "pieces/cards/CCardGroup.h"
+#include "pieces/chips/CChipsMove.h"
+#include "pieces/chips/CChipsPile.h"
+
+namespace marovell {
+
+void PiecePools::ReturnObject(std::string_view key, const std::shared_ptr<PooledPiece>& piece) {
+    if (!piece) throw std::invalid_argument("인자값은 null이면 안됩니다.");
+    pool(key).returnObject(piece);
+}
+
+void PiecePools::AllFlush() {
+    for (auto& [key, pieces] : m_pools) pieces.flush(true);
+}
+
+void PiecePools::UnUsedAllClear() {
+    for (auto& [key, pieces] : m_pools) pieces.clean();
+}
+
+std::size_t PiecePools::gs_iUseCount() const {
+    std::size_t lent = 0;
+    for (const auto& [key, pieces] : m_pools) lent += pieces.gs_iUseCount();
+    return lent;
+}
+
+void PiecePools::allocate(std::string_view key, std::function<std::shared_ptr<PooledPiece>()> make) {
+    const auto takeBack = [](PooledPiece& piece) {
+        piece.onReturn();
+        piece.removeFromParent();
+    };
+    m_pools.emplace(key,
+                    PoolRules<PooledPiece>{.reset = takeBack, .dispose = &Owner::dispose, .make = std::move(make)});
+}
+
+CLoanShark<PooledPiece>& PiecePools::pool(std::string_view key) {
+    if (key.empty()) throw std::invalid_argument("인자값이 없으면 안됩니다.");
+    const auto found = m_pools.find(key);
+    if (found != m_pools.end()) return found->second;
+    throw std::invalid_argument("데이타의 type값이 잘못된 값입니다. Type:" + std::string(key));
+}
+
+std::shared_ptr<PooledPiece> PiecePools::lend(std::string_view key) {
+    const auto piece = pool(key).borrowObject();
+    props::place(*piece, {});
+    piece->visible(true);
+    piece->alpha(1);
+    piece->onLoan();
+    return piece;
+}
+
+CPoolChipsSmall::CPoolChipsSmall() {
+    for (const ChipKind& kind : chipKinds) allocate(kind.name, [&kind] { return std::make_shared<CSmallChip>(kind); });
+}
+
+CPoolChipsManager::CPoolChipsManager() {
+    allocate(MOVE, [] { return std::make_shared<CChipsMove>(); });
+    allocate(PILE, [] { return std::make_shared<CChipsPile>(); });
+}
+
+CPoolCardManager::CPoolCardManager() {
+    allocate(GROUP, [] { return std::make_shared<CCardGroup>(); });
+}
+
+}  // namespace marovell

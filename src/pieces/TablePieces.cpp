@@ -1,0 +1,132 @@
+#include "pieces/TablePieces.h"
+
+#include "base/CAssert.h"
+#include "base/CDebug.h"
+#include "core/CGlobalInfo.h"
+#include "core/SDefine.h"
+#include "pieces/Props.h"
+#include "pieces/animations/HandAnimations.h"
+#include "pieces/seats/CGameDealer.h"
+#include "pieces/seats/CGamePlayer.h"
+#include "tablemodel/CBlackjackProxy.h"
+
+namespace marovell {
+
+TablePieces::TablePieces(TableContext& view, std::shared_ptr<CBlackjackProxy> proxy, Container& layer)
+    : m_view(view), m_proxy(std::move(proxy)), m_points(view.gs_oGUIManager(), *this) {
+    const bool isCashTable = CGlobalInfo::getInstance().gs_oMyInfo().gs_strGameId == SDefine::GAMEID_BLACKJACK;
+    for (std::uint32_t seatId = 1; seatId <= SEATS; ++seatId) {
+        const bool isInFront = seatId != 1 && seatId != SEATS;
+        m_seats.push_back(std::make_unique<CGamePlayer>(seatId, *this, isInFront));
+        if (isCashTable && seatId <= SBlackjackDefine::TABLE_3) m_seats.back()->setPlayerHand();
+    }
+    m_dealer = std::make_unique<CGameDealer>(*this);
+    m_animations = std::make_unique<HandAnimations>(*this, layer);
+}
+
+TablePieces::~TablePieces() = default;
+
+CBlackjackModel& TablePieces::model() const {
+    return m_proxy->gs_oGameModel();
+}
+
+std::shared_ptr<Container> TablePieces::layer(std::string_view id) const {
+    const auto found = m_view.gs_oGUIManager().getDisplayObject<Container>(id);
+    CAssert(found != nullptr, "the table's layout lacks " + std::string(id));
+    return found;
+}
+
+CGamePlayer* TablePieces::seat(std::uint32_t seatId) const {
+    return seatId >= 1 && seatId <= m_seats.size() ? m_seats[seatId - 1].get() : nullptr;
+}
+
+CGamePlayer* TablePieces::playArea(std::uint32_t seatId, std::uint32_t hand) const {
+    CGamePlayer* found = seat(seatId);
+    if (found && found->GetPlayerHands(hand)) return found;
+    debug("ERROR", "the table has no hand ", hand, " on seat ", seatId);
+    return nullptr;
+}
+
+bool TablePieces::IsMe(std::string_view playerId) const {
+    const auto me = model().gs_myUserinfo();
+    return me && !playerId.empty() && me->gs_strPlayerID == playerId;
+}
+
+bool TablePieces::IsPlaying() const {
+    const auto me = model().gs_myUserinfo();
+    return me && me->gs_bIsPlayer;
+}
+
+void TablePieces::Interrupt() {
+    m_animations->ExitClear();
+    m_dealer->Interrupt();
+    m_sounds.end();
+    for (const auto& chips : gs_vGameChipManager()) chips->steps().end();
+}
+
+void TablePieces::CardMarkAllHide() {
+    for (const auto& each : m_seats) each->CardMarkAllHide();
+    m_dealer->CardMarkAllHide();
+}
+
+void TablePieces::HideAllBetCommandMark() {
+    for (const auto& each : m_seats) each->HideBetCommandMark();
+}
+
+void TablePieces::PlayerChipsToDealer() {
+    for (const auto& each : m_seats) each->ChipsAllToDealer();
+}
+
+void TablePieces::EnableSitButton() {
+    for (const auto& each : m_seats) each->SetSitButton(true);
+}
+
+void TablePieces::ListChips(const std::shared_ptr<SChips>& chips) {
+    std::erase_if(m_chips, [](const auto& listed) { return listed.expired(); });
+    m_chips.push_back(chips);
+}
+
+std::vector<std::shared_ptr<SChips>> TablePieces::gs_vGameChipManager() const {
+    std::vector<std::shared_ptr<SChips>> heaps;
+    for (const auto& listed : m_chips) {
+        if (auto chips = listed.lock(); chips && !chips->disposed()) heaps.push_back(std::move(chips));
+    }
+    return heaps;
+}
+
+void TablePieces::AllTableChipsclear() {
+    for (const auto& chips : gs_vGameChipManager()) chips->TakeAway();
+}
+
+void TablePieces::ChipSoundPlay(int chipCount, Duration delay) {
+    m_sounds.after(delay, [chipCount] { props::play(chipCount == 1 ? "fx_chipmoveone" : "fx_chipmovemany"); });
+}
+
+bool TablePieces::ChipsToDealer(const std::vector<SChips*>& heaps, std::uint32_t betSeat, bool isHeard) {
+    for (SChips* chips : heaps) {
+        const auto take = [this, chips] {
+            m_dealer->UpdateDealerTakeMoney(chips->GetChipMoney());
+            chips->TakeAway();
+        };
+        chips->gs_bMyChip(false);
+        chips->PileChipsToMove({.target = m_points.gs_vDealerChips(betSeat), .onLanded = chips->steps().bind(take)});
+    }
+    if (isHeard && !heaps.empty()) ChipSoundPlay(heaps.front()->GetChipCount());
+    return !heaps.empty();
+}
+
+void TablePieces::OnUpdateUserMoneyPlus(std::uint32_t seatId, const BigInt& amount) {
+    if (CGamePlayer* found = seat(seatId)) found->UpdateUserMoneyPlus(amount);
+}
+
+void TablePieces::onDispose() {
+    Interrupt();
+    m_animations->Destroy();
+    for (const auto& each : m_seats) each->Destroy();
+    m_dealer->Destroy();
+    CPoolCardManager::getInstance().AllFlush();
+    CPoolChipsManager::getInstance().AllFlush();
+    CPoolChipsSmall::getInstance().AllFlush();
+}
+
+}  // namespace marovell

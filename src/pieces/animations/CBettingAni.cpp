@@ -1,0 +1,132 @@
+#include "pieces/animations/CBettingAni.h"
+
+#include "pieces/Props.h"
+#include "pieces/seats/CGamePlayer.h"
+#include "tablemodel/SBlackjackDefine.h"
+#include "tablemodel/records/SInitBettingAns.h"
+
+namespace marovell {
+
+// An amount above 0 in one zone of a seat.
+struct CBettingAni::Bet {
+    CGamePlayer* seat;
+    std::uint32_t bettorSeat;
+    int zone;
+    BigInt amount;
+
+    bool isMain() const { return zone == SBlackjackDefine::ZONETYPE_MAIN; }
+    SChips* slot() const { return isMain() ? seat->GetMainChip(1, bettorSeat) : seat->GetPairChip(bettorSeat); }
+    void add(const BigInt& chips) const {
+        isMain() ? seat->SetMainChips(chips, 1, bettorSeat) : seat->SetPairChips(chips, bettorSeat);
+    }
+    SChips* reserve() const {
+        add(0);
+        return slot();
+    }
+};
+
+std::vector<CBettingAni::Bet> CBettingAni::betsOf(std::uint32_t betSeat, std::uint32_t bettorSeat, const BigInt& main,
+                                                  const BigInt& pair) {
+    std::vector<Bet> bets;
+    CGamePlayer* seat = m_table.playArea(betSeat);
+    if (!seat || !m_table.playArea(bettorSeat)) return bets;
+    if (main > 0) bets.push_back({seat, bettorSeat, SBlackjackDefine::ZONETYPE_MAIN, main});
+    if (pair > 0) bets.push_back({seat, bettorSeat, SBlackjackDefine::ZONETYPE_PAIR, pair});
+    return bets;
+}
+
+// What each of an answer's flights calls when it has landed. Without any the screen is told at once.
+Task CBettingAni::afterLast(std::size_t landings, bool mine, void (TableContext::*tell)()) {
+    if (!mine) return {};
+    if (landings == 0) (m_table.view().*tell)();
+    return m_steps.bind([this, tell, left = std::make_shared<std::size_t>(landings)] {
+        if (--*left == 0) (m_table.view().*tell)();
+    });
+}
+
+void CBettingAni::ChipBetting(const SInitBettingAns& answer, bool mine) {
+    auto bets =
+        betsOf(answer.gs_uiBetSeatId, answer.gs_uiBetPlayerSeatId, answer.gs_llBetMoney, answer.gs_llPairBetMoney);
+    std::erase_if(bets, [](const Bet& bet) { return !bet.reserve(); });
+    const Task landed = afterLast(bets.size(), mine, &TableContext::OnOwnBetLanded);
+    for (const Bet& bet : bets) {
+        toss(bet, landed);
+        m_table.seat(bet.bettorSeat)->SetBetInfo(bet.amount, answer.gs_uiBetSeatId, bet.isMain() ? "main" : "pair");
+    }
+}
+
+void CBettingAni::toss(const Bet& bet, Task onLanded) {
+    constexpr Duration delay = 45ms, toMain = 200ms, toPair = 600ms;
+    Point top = bet.slot()->GetChipAnchor();
+    if (bet.slot()->GetPileChipPosY() != 0) top.y = bet.slot()->GetPileChipPosY();
+    const auto mover = CPoolChipsManager::getInstance().GetObject<CChipsMove>(CPoolChipsManager::MOVE);
+    add(m_vBettingObject.emplace_back(mover));
+    const auto land = [this, mover, bet, onLanded] {
+        returnMover(mover);
+        bet.add(bet.amount);
+        onLanded();
+    };
+    mover->ChipsMoveAni(bet.amount, {.from = m_table.points().gs_vAvartarPos(bet.bettorSeat),
+                                     .to = props::shifted(top, 0, -CChipsPile::CHIP_STEP),
+                                     .startAlpha = 0.5,
+                                     .time = bet.isMain() ? toMain : toPair,
+                                     .delay = delay,
+                                     .onLanded = m_steps.bind(land)});
+    m_table.ChipSoundPlay(1, delay + toMain);
+}
+
+void CBettingAni::returnMover(const std::shared_ptr<CChipsMove>& mover) {
+    CPoolChipsManager::getInstance().ReturnObject(CPoolChipsManager::MOVE, mover);
+    std::erase(m_vBettingObject, mover);
+}
+
+void CBettingAni::RebetChipBetting(const SInitBettingAns& entry, bool mine) {
+    const std::uint32_t bettorSeat = entry.gs_uiBetPlayerSeatId;
+    for (const Bet& bet : betsOf(entry.gs_uiBetSeatId, bettorSeat, entry.gs_llBetMoney, entry.gs_llPairBetMoney)) {
+        const SChips* slot = bet.reserve();
+        if (!slot) continue;
+        SChips& chips = makeChips(m_table.points().gs_vAvartarPos(bettorSeat), bet.amount);
+        const auto land = [this, &chips, bet, mine] {
+            chips.Destroy();
+            bet.add(bet.amount);
+            if (mine) m_table.view().OnOwnRebetLanded();
+        };
+        chips.PileChipsToMove({.target = slot->GetChipAnchor(), .startAlpha = 0.5, .onLanded = m_steps.bind(land)});
+        m_iRebetChipCount = std::max(m_iRebetChipCount, chips.GetChipCount());
+    }
+}
+
+void CBettingAni::PlayBetChipSound() {
+    if (m_iRebetChipCount > 0) m_table.ChipSoundPlay(m_iRebetChipCount);
+}
+
+void CBettingAni::ReturnBetChipUndo(std::uint32_t betSeat, std::uint32_t bettorSeat, const BigInt& main,
+                                    const BigInt& pair, bool mine) {
+    auto bets = betsOf(betSeat, bettorSeat, -main, -pair);
+    std::erase_if(bets, [](const Bet& bet) { return !bet.slot(); });
+    const Task landed = afterLast(bets.size(), mine, &TableContext::OnOwnBetReturned);
+    for (const Bet& bet : bets) {
+        SChips& chips = makeChips(bet.slot()->GetChipAnchor(), bet.amount);
+        const auto land = [this, &chips, bet, landed] {
+            chips.Destroy();
+            m_table.OnUpdateUserMoneyPlus(bet.bettorSeat, bet.amount);
+            landed();
+        };
+        const Point avatar = m_table.points().gs_vAvartarPos(bettorSeat);
+        chips.PileChipsToMove({.target = avatar, .endAlpha = 0, .onLanded = m_steps.bind(land)});
+        bet.seat->ChipUndo(bettorSeat, bet.zone, -bet.amount);
+        if (&bet == &bets.back()) m_table.ChipSoundPlay(chips.GetChipCount(), SChipFlight::CHIP_TIME);
+    }
+}
+
+void CBettingAni::onClearChip() {
+    for (const auto& mover : std::exchange(m_vBettingObject, {})) returnMover(mover);
+}
+
+void CBettingAni::ExitClear() {
+    onClearChip();
+    m_iRebetChipCount = 0;
+    CAnimationBase::ExitClear();
+}
+
+}  // namespace marovell

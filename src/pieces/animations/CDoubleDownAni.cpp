@@ -1,0 +1,19 @@
+#include "pieces/animations/CDoubleDownAni.h"
+
+#include "base/CDebug.h"
+#include "pieces/seats/CGamePlayer.h"
+#include "tablemodel/records/SBettingResult.h"
+
+namespace marovell {
+
+void CDoubleDownAni::Start(std::uint32_t betSeat, std::uint32_t hand, const SBettingResult& result) {
+    const std::uint32_t bettorSeat = result.gs_uiBetPlayerSeatId;
+    CGamePlayer* seat = m_table.playArea(betSeat, hand);
+    const SChips* bet = seat ? seat->GetMainChip(hand, bettorSeat) : nullptr;
+    if (!bet) return debug("ERROR", "no bet of seat ", bettorSeat, " to double on seat ", betSeat, ", hand ", hand);
+    const BigInt amount = result.gs_llBetMoney;
+    stake(bettorSeat, amount, {.target = bet->GetChipAnchor(), .endAlpha = 0.5},
+          [=] { seat->SetMainChips(amount, hand, bettorSeat); });
+}
+
+}  // namespace marovell

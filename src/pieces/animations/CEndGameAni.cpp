@@ -1,0 +1,230 @@
+#include "pieces/animations/CEndGameAni.h"
+
+#include "base/CDebug.h"
+#include "core/CApplicationFacade.h"
+#include "core/CGlobalInfo.h"
+#include "core/DelayCallManager.h"
+#include "core/SDefine.h"
+#include "core/SFacadeMessage.h"
+#include "pieces/Props.h"
+#include "pieces/seats/CGameDealer.h"
+#include "pieces/seats/CGamePlayer.h"
+#include "state/bodies/SSpecialOfferRequest.h"
+#include "tablemodel/CBlackjackProxy.h"
+
+namespace marovell {
+
+namespace {
+
+constexpr Duration insuranceTime = 2s, lossTime = 500ms, beforeWins = 500ms, winTime = 1s, takingTime = 500ms;
+constexpr Duration beforeRoundResult = 1500ms;
+constexpr std::string_view endReason = "CEndGameAni:End";
+
+bool isWon(const SEndGamePlayerInfo& result) {
+    return result.gs_uiGameResult == SBlackjackDefine::RESULT_WIN;
+}
+
+bool isLost(const SEndGamePlayerInfo& result) {
+    return result.gs_uiGameResult == SBlackjackDefine::RESULT_LOSE;
+}
+
+bool isBust(const SEndGamePlayerInfo& result) {
+    return HandTotals::isBust(std::uint32_t(result.gs_iRanking));
+}
+
+}  // namespace
+
+// Without a record of the player nothing is settled.
+const std::vector<CEndGameAni::Group>& CEndGameAni::groups() const {
+    static const std::vector<Group> none;
+    return m_table.model().gs_myUserinfo() ? m_table.model().gs_vEndGameGroupInfo() : none;
+}
+
+SChips* CEndGameAni::betOf(const SEndGamePlayerInfo& result) const {
+    const CGamePlayer* seat = m_table.playArea(result.gs_uiBetSeatId, result.gs_uiHandsId);
+    SChips* bet = seat ? seat->GetMainChip(result.gs_uiHandsId, result.gs_uiBetPlayerSeatId) : nullptr;
+    if (!bet || bet->GetChipMoney() > 0) return bet;
+    bet->clear();
+    return nullptr;
+}
+
+void CEndGameAni::Start() {
+    const bool isTournament = CGlobalInfo::getInstance().gs_bRoundTournament();
+    if (isTournament && m_table.view().DoubleDownCheck(m_steps.bind([this] { Start(); }))) return;
+    m_table.HideAllBetCommandMark();
+    if (!m_table.dealer().GetRankingCheck17Under()) m_table.dealer().DisplaySumFixed();
+    m_table.view().GameButtonAllDisable();
+    CheckCheerSound();
+    payInsurance();
+}
+
+void CEndGameAni::CheckCheerSound() const {
+    const auto dealer = std::uint32_t(m_table.model().gs_oEndGameInfo().gs_iDealerRanking);
+    if (dealer == HandTotals::BEST || dealer == HandTotals::BLACKJACK) return;
+    Group own;
+    for (const Group& group : groups()) {
+        std::ranges::copy_if(group, std::back_inserter(own),
+                             [this](const auto& result) { return m_table.IsMe(result.gs_strPlayerId); });
+    }
+    if (own.empty()) return;
+    const bool wins = std::ranges::any_of(own, isWon), loses = std::ranges::any_of(own, isLost);
+    props::play(wins == loses ? "fx_winpart" : wins ? "fx_winall" : "fx_lose");
+}
+
+void CEndGameAni::payInsurance() {
+    if (m_table.model().gs_oEndGameInfo().gs_iDealerRanking != HandTotals::BLACKJACK) return takeLosses();
+    bool isPaid = false;
+    for (const Group& group : groups()) {
+        for (const SEndGamePlayerInfo& result : group) {
+            const CGamePlayer* seat = m_table.playArea(result.gs_uiBetSeatId);
+            const bool isInsured = result.gs_uiHandsId == 1 && result.gs_llInsuranceBetMoney > 0;
+            if (!seat || !isInsured || !isInHand(result.gs_strPlayerId)) continue;
+            const std::uint32_t bettorSeat = result.gs_uiBetPlayerSeatId;
+            isPaid |= pay({.betSeat = result.gs_uiBetSeatId,
+                           .bettorSeat = bettorSeat,
+                           .amount = result.gs_llInsuranceBetMoney * 2,
+                           .stake = [seat, bettorSeat] { return seat->GetInsuarChip(bettorSeat); }});
+        }
+    }
+    m_steps.then(isPaid ? insuranceTime : 0s, [this] { takeLosses(); });
+}
+
+void CEndGameAni::takeLosses() {
+    const bool showsMarks = m_table.model().gs_oEndGameInfo().gs_vDealerCardId.size() != 1;
+    bool pauses = false, isHeard = true;
+    for (const Group& group : groups()) {
+        if (group.empty()) continue;
+        const SEndGamePlayerInfo& first = group.front();
+        CGamePlayer* seat = m_table.playArea(first.gs_uiBetSeatId, first.gs_uiHandsId);
+        if (seat && showsMarks) {
+            seat->ShowMark(first.gs_uiHandsId, isWon(first) ? Mark::win : isLost(first) ? Mark::lose : Mark::push);
+        }
+        pauses |= isLost(first) && !isBust(first);
+        for (const SEndGamePlayerInfo& result : group) {
+            if ((isLost(result) || !isInHand(result.gs_strPlayerId)) && ToDealer(result, isHeard)) isHeard = false;
+        }
+    }
+    m_steps.then(pauses ? lossTime : 0s, [this] { payWins(); });
+}
+
+bool CEndGameAni::ToDealer(const SEndGamePlayerInfo& result, bool playSound) {
+    SChips* bet = betOf(result);
+    return bet && m_table.ChipsToDealer({bet}, result.gs_uiBetSeatId, playSound);
+}
+
+void CEndGameAni::payWins() {
+    if (groups().empty()) return takePilesAway();
+    m_steps.after(beforeWins, [this] {
+        for (const Group& group : groups()) NextChipMove(group);
+        m_steps.after(winTime, [this] { takePilesAway(); });
+    });
+}
+
+void CEndGameAni::NextChipMove(const Group& group) {
+    if (group.empty() || isLost(group[0]) || (isWon(group[0]) && group[0].gs_llChangedMoney.isZero())) return;
+    bool isHeard = true;
+    for (const SEndGamePlayerInfo& result : group) {
+        if (!isInHand(result.gs_strPlayerId)) continue;
+        if (isWon(result)) {
+            payWin(result);
+        } else if (isBust(result)) {
+            if (ToDealer(result, isHeard)) isHeard = false;
+        } else if (result.gs_iRanking == m_table.model().gs_oEndGameInfo().gs_iDealerRanking) {
+            SChips* bet = betOf(result);
+            if (!bet) continue;
+            m_table.ChipSoundPlay(bet->GetChipCount());
+            giveBack(*bet, result.gs_uiBetPlayerSeatId, 0s);
+        }
+    }
+}
+
+BigInt CEndGameAni::WinAmount(const SEndGamePlayerInfo& result, double gauge) {
+    constexpr double fullGauge = 100;
+    const int times = gauge >= fullGauge ? SBlackjackDefine::ROUNDEVENTBOUNSMUL : 1;
+    const BigInt &first = result.gs_llInitBetMoney, &more = result.gs_llMoreBetMoney;
+    if (result.gs_iRanking != HandTotals::BLACKJACK) return (first + more) * times;
+    return more + (times > 1 ? first * times : first + first / 2);
+}
+
+void CEndGameAni::payWin(const SEndGamePlayerInfo& result) {
+    CGamePlayer* seat = m_table.playArea(result.gs_uiBetSeatId, result.gs_uiHandsId);
+    if (!seat) return;
+    seat->ChangeLayer();
+    pay({.betSeat = result.gs_uiBetSeatId,
+         .bettorSeat = result.gs_uiBetPlayerSeatId,
+         .amount = WinAmount(result, m_table.model().getPlayerInfoWithID(result.gs_strPlayerId)->gs_nBettingGauge),
+         .stake = [this, result] { return betOf(result); },
+         .rest = 0s});
+}
+
+void CEndGameAni::takePilesAway() {
+    m_table.dealer().GameEndTakeChips();
+    for (const auto& seat : m_table.seats()) seat->GameEndTakeChips();
+    m_steps.after(takingTime, [this] { finish(); });
+}
+
+void CEndGameAni::finish() {
+    m_table.PlayerChipsToDealer();
+    ProcessEnd(true);
+    if (disposed()) return;
+    if (CGlobalInfo::getInstance().gs_bRoundTournament()) {
+        // No step of the hand: a table that is cleared meanwhile still has its result shown.
+        const auto ask = [this] {
+            m_table.proxy().sendNotification(TableNotifications::BLACKJACK_ROUNDTOURNAMENT_NOTI);
+        };
+        DelayCallManager::GetInstance().CallOnce({*this, ask}, beforeRoundResult);
+    }
+    if (m_table.view().gs_bReserveExitGame()) return m_table.view().SendReservedExit();
+    CBlackjackModel& model = m_table.model();
+    if (const auto me = model.gs_myUserinfo(); me && me->gs_bIsAlive) {
+        model.sendIamReady(SBlackjackDefine::READY_ENDGAME);
+        model.SendSecreteBoxUpdate(endReason);
+    }
+    m_table.EnableSitButton();
+}
+
+void CEndGameAni::ProcessEnd(bool endCall) {
+    CBlackjackProxy& proxy = m_table.proxy();
+    CBlackjackModel& model = m_table.model();
+    TableContext& view = m_table.view();
+    model.CallQueue("ProcessEnd");
+    model.PauseQueue();
+    model.ClearQueue();
+    model.gs_oEndGameInfo().clear();
+    if (disposed() || !model.gs_myUserinfo()) return debug("ERROR", "a hand ends without the player's record");
+
+    model.SendSecreteBoxUpdate(endReason);
+    proxy.AllUsersOfGameUpdate();
+    view.ShowTableDeposit(model.gs_llCurTableDeposit());
+    if (proxy.gs_bChangeTableInfo()) view.ChangeTableInfo();
+    if (endCall) proxy.gs_uiGameState(SBlackjackDefine::GAMESTATE_WAIT);
+    if (endCall && proxy.gs_bNotEnoughDepositDlgOpen()) view.NotEnoughDeposit_Noti(proxy.gs_llNotEngoughDepositMoney());
+    standUpIfBankrupt();
+    if (proxy.gs_bTutorialMode()) CardReturn();
+    view.BankruptProcess(endCall);
+    view.EliminationProcess(endCall);
+    view.CheckGameResultMoney();
+}
+
+void CEndGameAni::standUpIfBankrupt() {
+    CBlackjackModel& model = m_table.model();
+    const auto me = model.gs_myUserinfo();
+    if (!me || !me->gs_bIsAlive || me->gs_llTotalMoney >= model.gs_myRoominfo().gs_llMinBetMoney) return;
+    if (CGlobalInfo::getInstance().gs_oMyInfo().gs_strGameId != SDefine::GAMEID_BLACKJACK) return;
+    model.sendStandUp();
+    SSpecialOfferRequest request{.type = SSpecialOfferRequest::TYPE_SPECIAL_OFFER};
+    CApplicationFacade::getInstance().sendNotification(SFacadeMessage::DIALOG_SHOW_SPECIALOFFER, request);
+}
+
+bool CEndGameAni::CardReturn() {
+    m_table.CardMarkAllHide();
+    m_table.AllTableChipsclear();
+    return m_table.view().CardReturnAll();
+}
+
+void CEndGameAni::ExitClear() {
+    m_table.model().gs_oEndGameInfo().clear();
+    CAnimationBase::ExitClear();
+}
+
+}  // namespace marovell

@@ -1,0 +1,123 @@
+#include "pieces/animations/CRoomInfoAni.h"
+
+#include "base/CDebug.h"
+#include "core/CGlobalInfo.h"
+#include "pieces/seats/CGameDealer.h"
+#include "pieces/seats/CGamePlayer.h"
+#include "tablemodel/CBlackjackProxy.h"
+
+namespace marovell {
+
+void CRoomInfoAni::Start() {
+    const SRoomInfo& room = m_table.model().gs_myRoominfo();
+    m_table.proxy().gs_bVoicePlayerLock(true);
+    emptyTable();
+    showState(room);
+    seatPlayers(room);
+    m_table.view().InitBetPanel();
+    takeDirectSeat();
+    if (room.gs_iPlayState != SPlayStateEnum::PLAYSTATE_GAMEOVER) layCards(room);
+    m_table.model().CallQueue("CRoomInfoAni: a spare release");
+    m_table.proxy().gs_bVoicePlayerLock(false);
+}
+
+// The steps that are ended here would have unlocked the queue.
+void CRoomInfoAni::emptyTable() {
+    m_table.Interrupt();
+    m_table.model().UnLockQueue();
+    m_table.AllTableChipsclear();
+    m_table.CardMarkAllHide();
+    for (const auto& seat : m_table.seats()) seat->Clear_GameStart();
+    if (m_table.dealer().GetCardCount() > 0) m_table.dealer().Clear();
+}
+
+void CRoomInfoAni::showState(const SRoomInfo& room) {
+    constexpr int missionBar = 1, bettingBar = 2;
+    CBlackjackProxy& proxy = m_table.proxy();
+    switch (room.gs_iPlayState) {
+        case SPlayStateEnum::PLAYSTATE_WAIT:
+            proxy.gs_uiGameState(SBlackjackDefine::GAMESTATE_WAIT);
+            break;
+        case SPlayStateEnum::PLAYSTATE_PLAYING:
+            proxy.gs_uiGameState(room.gs_vDealerCards.empty() ? SBlackjackDefine::GAMESTATE_BETTING
+                                                              : SBlackjackDefine::GAMESTATE_PLAYING);
+            m_table.view().ZoneUnSelectedAll();
+            break;
+        case SPlayStateEnum::PLAYSTATE_GAMEOVER:
+            proxy.gs_uiGameState(SBlackjackDefine::GAMESTATE_RESULT);
+            m_table.view().ZoneUnSelectedAll();
+    }
+    const bool watchesHand = proxy.gs_uiGameState() >= SBlackjackDefine::GAMESTATE_PLAYING && !proxy.gs_bTutorialMode();
+    m_table.view().OnBottomEventBar(watchesHand ? missionBar : bettingBar);
+}
+
+void CRoomInfoAni::seatPlayers(const SRoomInfo& room) {
+    const bool hasThreeSeats = CGlobalInfo::getInstance().gs_uiCurrentMaxPlayer() == SBlackjackDefine::TABLE_3;
+    for (const auto& seat : m_table.seats()) {
+        const auto player = m_table.model().getPlayerInfoWithSeatID(seat->gs_uiSeatId());
+        if (hasThreeSeats && seat->gs_uiSeatId() > SBlackjackDefine::TABLE_3) {
+            seat->SetEmptySit();
+        } else if (player && player->gs_bIsPlayer) {
+            seat->SetChairSitDown(player, true);
+            m_table.view().AddRoundTournamentPlayer(player);
+            const SGamePlayerInfo* stay = room.GetPlayerInfo(player->gs_strPlayerID);
+            if (stay) seat->ReadyShow(stay->gs_bInitBettingCompleted);
+        }
+    }
+}
+
+void CRoomInfoAni::takeDirectSeat() {
+    const std::uint32_t seatId = m_table.proxy().gs_uiDirectSeatId();
+    if (m_table.proxy().gs_bTutorialMode() || !m_table.seat(seatId)) return;
+    if (!m_table.model().IsCheckChairSitDown(seatId)) return debug("ERROR", "seat ", seatId, " is no longer free");
+    m_table.model().sendSitDown(seatId);
+}
+
+void CRoomInfoAni::layCards(const SRoomInfo& room) {
+    CGameDealer& dealer = m_table.dealer();
+    SCards& dealerCards = dealer.gs_oMain().gs_oCards();
+    for (const std::uint32_t card : room.gs_vDealerCards) dealerCards.CardAdd2(int(card));
+    dealerCards.SetHandsRanking(room.gs_vDealerHandRanking);
+    if (!dealerCards.gs_bNoRotationCard()) dealer.DisplaySumFixed();
+
+    const auto& hands = room.gs_vBlackjackHandsInfo;
+    for (const SHandsInfo& hand : hands) {
+        CGamePlayer* seat = m_table.playArea(hand.gs_uiSeatId, hand.gs_uiHandsId);
+        if (!seat) continue;
+        const auto count = std::uint32_t(std::ranges::count(hands, hand.gs_uiSeatId, &SHandsInfo::gs_uiSeatId));
+        seat->gs_uiSplitCount(std::min(count, TablePieces::HANDS) - 1);
+        seat->CardListDirectAdd(hand, room.gs_uiPlayingSeatId, room.gs_uiPlayingHandsId);
+        layBets(room, hand, *seat);
+    }
+
+    if (room.gs_uiPlayingSeatId == SBlackjackDefine::DEALER_SEAT) {
+        dealer.ShowSelectMark();
+    } else if (m_table.seat(room.gs_uiPlayingSeatId)) {
+        m_table.view().BetUserMarkDisplay(room.gs_uiPlayingSeatId, room.gs_uiPlayingHandsId, room.gs_uiCurPlayerSeatId);
+    }
+}
+
+void CRoomInfoAni::layBets(const SRoomInfo& room, const SHandsInfo& hand, CGamePlayer& seat) {
+    const SCards& cards = seat.GetPlayerHands(hand.gs_uiHandsId)->gs_oCards();
+    if (HandTotals::isBust(cards.gs_uiFixedHandRanking())) return;
+    const bool isPassed = !room.gs_vDealerCards.empty() && m_table.seat(room.gs_uiPlayingSeatId) &&
+                          hand.gs_uiSeatId <= room.gs_uiPlayingSeatId;
+    for (const SBettingPlayerInfo& bet : hand.gs_vBettingPlayerInfos) {
+        const auto player = m_table.model().getPlayerInfoWithID(bet.gs_strPlayerId);
+        CGamePlayer* bettor = player ? m_table.playArea(player->gs_uiSeatId) : nullptr;
+        if (!bettor) continue;
+        if (cards.totals().first == HandTotals::BLACKJACK) {
+            bettor->CalculateDisplayMoney(bet.gs_llInitBetMoney, 0);
+            if (isPassed && bet.gs_llBlackjackResult > 0) {
+                bettor->UpdateUserMoneyPlus(bet.gs_llBlackjackResult);
+                continue;
+            }
+        }
+        const std::uint32_t bettorSeat = bettor->gs_uiSeatId();
+        if (bet.gs_llInitBetMoney > 0) seat.SetMainChips(bet.gs_llInitBetMoney, hand.gs_uiHandsId, bettorSeat);
+        if (bet.gs_llPairBetMoney > 0) seat.SetPairChips(bet.gs_llPairBetMoney, bettorSeat);
+        if (bet.gs_llInsuranceBetMoney > 0) seat.SetInsuarChips(bet.gs_llInsuranceBetMoney, bettorSeat);
+    }
+}
+
+}  // namespace marovell

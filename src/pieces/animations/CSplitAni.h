@@ -1,0 +1,26 @@
+#pragma once
+
+#include "pieces/animations/CAnimationBase.h"
+
+namespace marovell {
+
+struct SBettingInfoAns;
+struct SBettingResult;
+
+// A split: the later hands make room, the second card goes to the new hand, and every bettor stakes as much again on
+// it. The queue is locked meanwhile, and then released.
+class CSplitAni : public CAnimationBase {
+public:
+    using CAnimationBase::CAnimationBase;
+
+    // Once for an answer, whose hand is the new one. The seat's split count has been raised before.
+    void Start(const SBettingInfoAns& answer);
+
+private:
+    void BeforSplitAni(CGamePlayer& seat, std::uint32_t newHand);
+    void moveUp(CGamePlayer& seat, std::uint32_t hand);
+    void NextSplitAniEnd(CGamePlayer& seat, std::uint32_t newHand, const std::vector<SBettingResult>& results);
+    void release();
+};
+
+}  // namespace marovell

@@ -1,0 +1,112 @@
+#pragma once
+
+#include <optional>
+#include <vector>
+
+#include "core/Property.h"
+#include "pieces/cards/CCardGroup.h"
+#include "pieces/cards/HandMarks.h"
+#include "pieces/cards/HandTotals.h"
+
+namespace marovell {
+
+class SPlayerHands;
+class TablePieces;
+
+// How a card is dealt.
+struct SCardDeal {
+    static constexpr Duration FLIGHT = 220ms;
+
+    int card = 0;
+    Rankings rankings = {};
+    bool faceDown = false;
+    bool showTotal = true;
+    Duration time = FLIGHT, delay = {};
+    bool sumFixed = false;                 // the total of a split ace is final with this card
+    std::optional<Mark> missionMark = {};  // takes the place of the blackjack's mark
+    Task onLanded = {};                    // when it lies there, turned, with its total
+};
+
+// The row of cards of one hand, in the order of dealing, with the totals that the server has sent for it. It tells its
+// hand what to show over it, and has the totals called out.
+class SCards : public Container {
+public:
+    using Card = std::shared_ptr<CCardGroup>;
+
+    // From one card to the next: in a short row, in a long one, and in a hand that waits.
+    static constexpr double GAP = 39, TIGHT_GAP = 31, WAITING_GAP = 14;
+    static constexpr std::uint32_t TIGHT_FROM = 5;
+
+    SCards(TablePieces& table, SPlayerHands& hand) : m_table(table), m_hand(hand) {}
+
+    // Where the middle of a card lies in a row that begins at an anchor.
+    static Point PlaceOf(Point anchor, std::size_t index = 0, double gap = 0);
+
+    const std::vector<Card>& gs_vCards() const { return m_vCards; }
+    bool StartsWithAce() const { return !m_vCards.empty() && m_vCards.front()->rank() == 1; }
+    std::optional<Point> GetCardGroupTopCenterPos() const;  // the anchor; nothing without cards
+    Property<std::uint32_t> gs_uiGapResizeCardCount{TIGHT_FROM};
+
+    // A card flies from the shoe to the hand in play, and turns over unless it stays face down.
+    void StartAniamtion(SCardDeal deal);
+
+    // Turns the dealer's second card up as the card that it has turned out to be.
+    bool gs_bNoRotationCard() const { return m_bNoRotationCard; }  // one lies face down
+    void LastCardRotation(int card, const Rankings& rankings, Task onDone);
+    void DoubleDownCardRotation(CCardGroup& card, Task onDone);
+
+    // Cards come and go at once. A negative id lies face down; the first of these leaves its place to the caller.
+    CCardGroup& CardAdd(int card);
+    void CardAdd2(int card, bool waiting = false);
+    std::optional<int> LastCardDelete();
+    void clear();
+
+    // The end of a hand: the row closes up to its first card, which turns over and flies to the discards.
+    void Collect(bool playSound);
+
+    // The special change: a card flies to the discards, and the next one is dealt larger, with an effect.
+    void CardSpacialCardBack(int card);
+    Property<bool> gs_bSpecialChange;
+    void SetScale(double scale);
+
+    void ShowCleanEffect();  // a shine over the first two cards
+
+    const HandTotals& totals() const { return m_totals; }
+    void SetHandsRanking(const Rankings& rankings) { m_totals.take(rankings); }
+    std::uint32_t gs_uiFixedHandRanking() const { return m_uiFixedHandRanking; }  // the total that was last shown
+
+    // Shows the total, or the mark of a blackjack or bust. A soft hand that is resolved keeps its larger total alone.
+    void DisplaySum(bool resolve = false, bool useSound = true);
+
+private:
+    void onDispose() override;
+    Point anchor(std::uint32_t spot) const;
+    double gapOfNextCard() const;
+    void giveBack(const Card& card);
+    void flip(CCardGroup& card, SCardDeal deal);
+    void land(const SCardDeal& deal);
+    void CardBackRotation(bool playSound);
+    void ShowSpecialChangeEffect();
+
+    void displayMark(bool useSound);
+    void PlayCardSound(std::uint32_t value);
+    std::string voiceOf(std::uint32_t value);
+    int blackjacksOfPlayers() const;
+
+    TablePieces& m_table;
+    SPlayerHands& m_hand;
+    std::vector<Card> m_vCards;
+    std::vector<Card> m_vLeaving;  // on their way to the discards
+    HandTotals m_totals;
+    std::uint32_t m_uiFixedHandRanking = 0;
+    std::optional<Mark> m_missionMark;
+    bool m_bNoRotationCard = false;
+    bool m_bDoubleDownCardShown = false;
+    bool m_bSpecialChangeMode = false;  // a card has been sent away for the next one
+    bool m_bShowTotal = false;
+    bool m_bTurnCompleted = false;  // the first total of a player's hand isn't called out
+    std::vector<std::shared_ptr<CClipEffect>> m_vEffect;
+    StepScope m_steps;
+};
+
+}  // namespace marovell

@@ -1,0 +1,76 @@
+#include "pieces/chips/ChipLabel.h"
+
+#include "pieces/Props.h"
+
+namespace marovell {
+
+namespace {
+
+constexpr Color ownAmountColour = 0xFFFF00, otherAmountColour = 0xADADAD;
+constexpr double labelCap = 12, labelBelowAnchor = 29;
+constexpr Point labelTextPlace{7, 1};  // centres an amount, which begins with two blanks
+
+// How far left of the anchor the capsule of an amount begins.
+double labelLead(const std::string& money) {
+    return money.size() == 4 ? 20 : money.size() == 5 ? 25 : 15;
+}
+
+}  // namespace
+
+ChipLabel::ChipLabel()
+    : m_oBack(std::make_shared<ThreeSlice>(props::texture("BlackJack_Money_Back"), labelCap, 1)),
+      m_oText(std::make_shared<TextField>(100, 20, "", "nanumgothicbold", 17, ownAmountColour)) {
+    m_oText->autoSize(AutoSize::sideways);
+    props::place(*m_oText, labelTextPlace);
+    add(m_oBack);
+    add(m_oText);
+    update();
+}
+
+void ChipLabel::Reset() {
+    m_strMoney.clear();
+    m_nPayoutOffset = 0;
+    ShowMoneyText(true);
+}
+
+void ChipLabel::Anchor(Point anchor) {
+    m_poAnchor = anchor;
+    update();
+}
+
+void ChipLabel::Own(bool own) {
+    m_oText->color(own ? ownAmountColour : otherAmountColour);
+}
+
+void ChipLabel::SetMoneyText(std::string text) {
+    m_strMoney = std::move(text);
+    update();
+}
+
+void ChipLabel::ShowMoneyText(bool show) {
+    m_bMoneyShown = show;
+    HideNewMoneyText();
+}
+
+void ChipLabel::SetNewMoneyText(double offset, std::string text) {
+    m_nPayoutOffset = offset;
+    m_strMoney.clear();
+    m_bMoneyShown = false;
+    m_strPayout = std::move(text);
+    update();
+}
+
+void ChipLabel::HideNewMoneyText() {
+    m_strPayout.clear();
+    update();
+}
+
+void ChipLabel::update() {
+    m_oText->text(m_bMoneyShown ? m_strMoney : m_strPayout);
+    visible(!text().empty());
+    if (!visible()) return;
+    m_oBack->width(m_oText->width() + 2 * labelCap);
+    props::place(*this, props::shifted(m_poAnchor, m_nPayoutOffset - labelLead(m_strMoney), labelBelowAnchor));
+}
+
+}  // namespace marovell

@@ -1,0 +1,47 @@
+#include "pieces/seats/C3DCard.h"
+
+#include <numbers>
+
+#include "pieces/Props.h"
+#include "pieces/cards/CCardGroup.h"
+
+namespace marovell {
+
+C3DCard::C3DCard() {
+    props::addImage(*this, CCardGroup::Back());
+    m_oShadow = props::addImage(*this, "Card_a");
+    centrePivot();
+    Clear();
+}
+
+void C3DCard::Peek(Point middle, Task complete) {
+    constexpr double rise = 20, angle = std::numbers::pi / 6;
+    constexpr Duration lifting = 1s, looking = 1200ms, lowering = 500ms;
+    Clear();
+    m_complete = std::move(complete);
+    props::place(*this, middle);
+    visible(true);
+    m_motion.tween(*m_oShadow, 800ms).alpha(0.8);
+    m_motion.tween(*m_oShadow, lowering).delay(looking).alpha(0);
+
+    const auto tilting = [](auto& card, auto... value) { return card.tilt(value...); };
+    m_motion.tween(*this, lifting).y(middle.y - rise).to(tilting, angle).ease("easeOut");
+    auto back = m_motion.tween(*this, lowering).delay(looking).y(middle.y).to(tilting, 0).ease("easeOut");
+    back.onEnd(m_motion.bind([this] { Finish(); }));
+}
+
+void C3DCard::Finish() {
+    const Task complete = m_complete;
+    Clear();
+    complete();
+}
+
+void C3DCard::Clear() {
+    m_motion.end();
+    m_complete = nullptr;
+    m_oShadow->alpha(0);
+    tilt(0);
+    visible(false);
+}
+
+}  // namespace marovell

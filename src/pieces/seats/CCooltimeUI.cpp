@@ -1,0 +1,86 @@
+#include "pieces/seats/CCooltimeUI.h"
+
+#include "core/CGlobalInfo.h"
+#include "pieces/Props.h"
+#include "pieces/seats/CGamePlayer.h"
+#include "tablemodel/CBlackjackModel.h"
+
+namespace marovell {
+
+namespace {
+
+struct TurnTime {
+    Duration limit;
+    double frameRate;  // of the ring
+};
+constexpr TurnTime cashTurn{11s, 19}, tournamentTurn{8s, 23};
+constexpr Duration warningTime = 4s, warningPeriod = 2150ms, graceTime = 1s;
+constexpr const char* warningSound = "fx_timelimit";
+
+}  // namespace
+
+CCooltimeUI::CCooltimeUI(const CGamePlayer& seat, TablePieces& table, std::shared_ptr<Container> holder)
+    : m_seat(seat), m_table(table), m_bTournament(CGlobalInfo::getInstance().gs_bRoundTournament()) {
+    holder->add(m_oClip);
+}
+
+void CCooltimeUI::CoolTimeStart() {
+    const TurnTime& turn = m_bTournament ? tournamentTurn : cashTurn;
+    CoolTimeEnd();
+    m_oClip->setEffect("myturnlimittimeEffect", {}, false, true, turn.frameRate);
+    m_oClip->OnPlayEffect();
+    m_steps.after(turn.limit - warningTime, [this] { StartCoolTimeSound(); });
+    m_steps.timer(turn.limit, [this] { EndCall(); });
+}
+
+void CCooltimeUI::CoolTimeEnd() {
+    stopSound();
+    m_oClip->allStopEffect();
+}
+
+void CCooltimeUI::StartCoolTimeSound() {
+    m_bWarning = true;
+    props::play(warningSound);
+    m_steps.after(warningPeriod, [this] { StartCoolTimeSound(); });
+}
+
+void CCooltimeUI::stopSound() {
+    m_steps.end();
+    if (std::exchange(m_bWarning, false)) props::stop(warningSound);
+}
+
+void CCooltimeUI::EndCall() {
+    stopSound();
+    if (!m_seat.isMine()) return;
+    TableContext& view = m_table.view();
+    if (!m_bTournament) {
+        view.GameButtonAllDisable();
+        stand();
+    } else if (view.gs_strBettingState() == TableContext::STATE_INITBETTING) {
+        view.CloseBetPanel();
+    } else if (view.gs_strBettingState() == TableContext::STATE_BETTING) {
+        view.onSpecialChangeDlgHide();
+        view.GameButtonAllDisable();
+    }
+    if (m_bTournament) m_steps.after(graceTime, [this] { onAutoBetting(); });
+    view.HideMyTurnEffect();
+}
+
+void CCooltimeUI::onAutoBetting() {
+    const std::string_view state = m_table.view().gs_strBettingState();
+    if (state == TableContext::STATE_BETTING) return stand();
+    if (state != TableContext::STATE_INITBETTING) return;
+    CBlackjackModel& model = m_table.model();
+    const std::uint32_t seatId = m_seat.gs_uiSeatId();
+    if (!m_seat.IsMainBetting(seatId)) {
+        model.sendInitBetting(SBlackjackDefine::BET_BET, seatId, model.gs_myRoominfo().gs_llMinBetMoney, 0);
+    }
+    model.sendInitBettingComplete(true);
+    model.sendIamReady(SBlackjackDefine::READY_INITBETTING);
+}
+
+void CCooltimeUI::stand() {
+    m_table.model().SendBetting(m_table.view().gs_oCurrentBettingInfo(), SBlackjackDefine::BET_STAND);
+}
+
+}  // namespace marovell

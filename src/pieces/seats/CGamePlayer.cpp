@@ -1,0 +1,138 @@
+#include "pieces/seats/CGamePlayer.h"
+
+#include "base/CDebug.h"
+#include "core/CGlobalInfo.h"
+#include "tablemodel/CBlackjackProxy.h"
+
+namespace marovell {
+
+CGamePlayer::CGamePlayer(std::uint32_t seatId, TablePieces& table, bool frontLayer)
+    : SeatChips(seatId, table),
+      SeatBets(*this, table),
+      SeatEffects(*this, table),
+      m_oPlayerLayer(table.layer(frontLayer ? "playerlayer2" : "playerlayer")),
+      m_money(element<TextField>("money_txt"), [this] { onMoneyShown(); }),
+      m_oCooltime(*this, table, element<Container>("oCooltime")) {}
+
+void CGamePlayer::setPlayerHand() {
+    if (!gs_oTakeChips()) buildPlayArea(*m_oPlayerLayer);
+}
+
+void CGamePlayer::SetChairSitDown(const std::shared_ptr<SPlayerInfo>& player, bool fromSnapshot) {
+    setPlayerHand();
+    m_oPlayerInfo = player;
+    m_strPlayerID = player->gs_strPlayerID;
+    m_strName = player->gs_strName;
+    if (isMine()) {
+        ClearMultiBetManager();
+        gs_vAccumulateBetManager().clear();
+    }
+    showPlayer(*player);
+    const BigInt waitingBonus = isMine() && !fromSnapshot ? m_table.proxy().GetDontApplyLevelUpMoney() : BigInt();
+    m_money.clear();
+    m_money.add(player->gs_llPlayingMoney - waitingBonus);
+}
+
+void CGamePlayer::SetChairStandUp() {
+    m_oPlayerInfo.reset();
+    m_strPlayerID.clear();
+    m_strName.clear();
+    m_money.clear();
+    hidePlayer();
+    ReadyShow(false);
+    CooltimeRemove();
+}
+
+void CGamePlayer::UpdateUserMoneyPlus(const BigInt& amount, bool takePass, bool effect, bool bankRollPass) {
+    if (m_table.disposed()) return debug("ERROR", "UpdateUserMoneyPlus is NULL");
+    const bool isOwnChange = isMine() && m_table.IsPlaying() && !amount.isZero();
+    m_money.add(amount, isOwnChange || effect);
+    if (isOwnChange) m_table.view().CheckChipEnable();
+    if (isMine() && !bankRollPass) m_table.view().UpdateMoneyBankRoll(amount, true);
+    const bool isInPlay = m_table.proxy().gs_uiGameState() >= SBlackjackDefine::GAMESTATE_PLAYING;
+    if (isInPlay && !takePass && amount > 0) UpdatePlayerTakeMoney(amount);
+}
+
+void CGamePlayer::CalculateDisplayMoney(const BigInt& mainBet, const BigInt& pairBet) {
+    for (const BigInt& bet : {mainBet, pairBet}) {
+        if (bet > 0) UpdateUserMoneyPlus(-bet);
+    }
+}
+
+void CGamePlayer::SetUserMoneyDirectWrite(const BigInt& amount) {
+    m_money.write(amount);
+    if (isMine() && m_table.IsPlaying()) m_table.view().CheckChipEnable();
+}
+
+void CGamePlayer::onMoneyShown() {
+    if (!isMine() || !m_table.IsPlaying()) return;
+    if (!CGlobalInfo::getInstance().gs_bRoundTournament()) {
+        m_table.model().gs_myUserinfo()->gs_llTotalMoney = m_money.shown();
+    }
+    m_table.view().CheckChipEnable();
+}
+
+void CGamePlayer::CheckSameBetMoney(std::uint32_t betSeat, std::string_view playerId, const BigInt& main,
+                                    const BigInt& pair) {
+    ReadyShow(false);
+    const SBetInfoPlayer* bet = GetMyBetInfo(betSeat, playerId);
+    CGamePlayer* target = m_table.playArea(betSeat);
+    if (!bet || !target) return debug("ERROR", "no bet of ", playerId, " is recorded on seat ", betSeat);
+    if (main != bet->gs_llMainMoney) target->SetMainChips(main - bet->gs_llMainMoney, 1, m_uiSeatId);
+    if (pair != bet->gs_llPairMoney) target->SetPairChips(pair - bet->gs_llPairMoney, m_uiSeatId);
+}
+
+void CGamePlayer::ReadyShow(bool show) {
+    element("ready_mark")->visible(show);
+    if (show && CGlobalInfo::getInstance().gs_bRoundTournament()) CooltimeRemove();
+}
+
+void CGamePlayer::OnHideSpecialChangeHide() {
+    if (SPlayerHands* first = GetPlayerHands(1)) first->gs_oCards().gs_bSpecialChange(true);
+    playSpecialChange();
+}
+
+void CGamePlayer::CardAllCardDirectReturn() {
+    hideSpecialChangeBadge();
+    SeatHands::CardAllCardDirectReturn();
+}
+
+void CGamePlayer::clearHand() {
+    gs_uiSplitCount(0);
+    m_vOneByOneBetManager.clear();
+    ReadyShow(false);
+    if (gs_oTakeChips()) gs_oTakeChips()->clear();
+}
+
+void CGamePlayer::Clear_GameStart() {
+    clearHand();
+    for (const auto& hand : hands()) hand->AllClear_GameStart();
+}
+
+void CGamePlayer::StartGameInit() {
+    restoreLayers();
+    OnNormalCardScale();
+}
+
+void CGamePlayer::CardAndanOtherClear() {
+    clearHand();
+    for (const auto& hand : hands()) hand->CardClear();
+}
+
+void CGamePlayer::ExitClear() {
+    Clear_GameStart();
+    ShowSelectMark(1, false);
+    clearSlots();
+    ClearMultiBetManager();
+    gs_vAccumulateBetManager().clear();
+    SetChairStandUp();
+    endEffects();
+}
+
+void CGamePlayer::Destroy() {
+    ExitClear();
+    m_listening.end();
+    destroyPlayArea();
+}
+
+}  // namespace marovell

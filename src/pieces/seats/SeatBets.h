@@ -1,0 +1,62 @@
+#pragma once
+
+#include <optional>
+#include <vector>
+
+#include "core/Property.h"
+#include "pieces/seats/Seat.h"
+#include "tablemodel/records/SBetInfoPlayer.h"
+
+namespace marovell {
+
+struct SInitBettingAns;
+
+// One entry in the log of a hand's single bets.
+struct SBetInfoOnce {
+    std::uint32_t gs_uiSeatId = 0;    // where it lies; 0 for a rebet
+    std::string gs_strType = "main";  // or "pair", or "rebet"
+    BigInt gs_llBetMoney;
+};
+
+// The bets that a seat's player has placed, on whichever seats they lie: those of this hand, and those of the last hand
+// in which he has bet, for a rebet. A zone is SBlackjackDefine::ZONETYPE_MAIN or ZONETYPE_PAIR.
+class SeatBets {
+public:
+    Property<std::vector<SBetInfoPlayer>> gs_vTempAccumulateBetManager;  // this hand's
+    Property<std::vector<SBetInfoPlayer>> gs_vAccumulateBetManager;      // for a rebet
+
+    const SBetInfoPlayer* GetMyBetInfo(std::uint32_t betSeat, std::string_view playerId) const;  // or nothing
+    void SetAccumulationBetInfo(std::uint32_t betSeat, const std::string& playerId, const BigInt& main,
+                                const BigInt& pair);
+    void setMyBetInfoUndo(std::uint32_t betSeat, const std::string& playerId, const BigInt& main, const BigInt& pair);
+    void ClearMultiBetManager() { gs_vTempAccumulateBetManager().clear(); }
+
+    void ChangeRebutInfo();  // the betting is over; a hand without bets leaves the older ones
+    BigInt getTotalBetMoneyBefor() const;
+
+    void SetBetInfo(const BigInt& amount, std::uint32_t betSeat, std::string type);
+    std::optional<SBetInfoOnce> getLastBetInfo();  // takes it off the log
+
+    bool IsMainBetting(std::uint32_t betSeat) const;
+
+    // Whether an amount on top of his bet reaches the table's minimum, and stays within its maximum.
+    bool IsBettingMoneyLack(std::uint32_t betSeat, int zone, const BigInt& amount) const;
+    bool IsBettingMoneyOver(std::uint32_t betSeat, int zone, const BigInt& amount) const;
+
+    // Whether an answer only repeats a bet above the maximum that is recorded already.
+    bool IsBettingMoneyOver2(const SInitBettingAns& answer) const;
+
+protected:
+    SeatBets(const Seat& seat, const TablePieces& table) : m_seat(seat), m_room(table) {}
+    ~SeatBets() = default;
+
+    std::vector<SBetInfoOnce> m_vOneByOneBetManager;
+
+private:
+    BigInt recorded(std::uint32_t betSeat, int zone) const;
+
+    const Seat& m_seat;
+    const TablePieces& m_room;
+};
+
+}  // namespace marovell

@@ -1,0 +1,159 @@
+#include "pieces/seats/SeatChips.h"
+
+#include "base/CDebug.h"
+#include "pieces/Props.h"
+#include "tablemodel/CBlackjackModel.h"
+
+namespace marovell {
+
+namespace {
+
+bool isBet(const BigInt& amount) {
+    if (amount < 0) debug("ERROR", "a bet of ", amount, " can't be laid down");
+    return amount >= 0;
+}
+
+std::vector<SChips*> heapsIn(const BetSlots* slots) {
+    std::vector<SChips*> heaps;
+    if (!slots) return heaps;
+    for (const auto& chips : *slots) {
+        if (!chips->IsEmpty()) heaps.push_back(chips.get());
+    }
+    return heaps;
+}
+
+}  // namespace
+
+void SeatChips::buildPlayArea(Container& playerLayer) {
+    m_oArea = props::addLayer(playerLayer);
+    m_oTakeChips = SChips::Make(m_table, *m_oArea, m_table.points().gs_vPlayerTakeChipPile(m_uiSeatId));
+    m_oTakeChips->SetPileMaxCount(SChips::TAKEN_CHIPS);
+    m_vInsuar.emplace(m_table, m_uiSeatId, *m_oArea, BetSlots::OnTop::owner);
+    const auto cardLayer = props::addLayer(*m_oArea);
+    m_vPair.emplace(m_table, m_uiSeatId, *m_oArea, BetSlots::OnTop::owner);
+    m_oChipLayer = props::addLayer(*m_oArea);
+    m_oMarkLayer = props::addLayer(*m_oArea);
+    buildHands({*cardLayer, m_oChipLayer.get(), *m_oMarkLayer}, *m_oArea);
+}
+
+void SeatChips::clearSlots() {
+    if (hands().empty()) return;
+    for (const auto& hand : hands()) hand->gs_vMainChips().clear();
+    m_vPair->clear();
+    m_vInsuar->clear();
+}
+
+void SeatChips::destroyPlayArea() {
+    destroyHands();
+    if (m_oArea) m_oArea->dispose();
+}
+
+void SeatChips::SetMainChips(const BigInt& amount, std::uint32_t handId, std::uint32_t bettorSeat) {
+    SPlayerHands* hand = GetPlayerHands(handId);
+    if (!hand || !isBet(amount)) return;
+    BetSlots& slots = hand->gs_vMainChips();
+    const auto point = [&] {
+        return m_table.points().GetOrderToMainChipPos(m_uiSeatId, hand->gs_uiCurrentPos(), slots.order(bettorSeat));
+    };
+    if (SChips* chips = slots.add(bettorSeat, amount, point)) chips->ShowMoneyText(!hand->isWaiting());
+}
+
+void SeatChips::SetPairChips(const BigInt& amount, std::uint32_t bettorSeat) {
+    const auto point = [&] { return m_table.points().GetPairChipPos(m_uiSeatId, bettorSeat); };
+    if (m_vPair && isBet(amount)) m_vPair->add(bettorSeat, amount, point);
+}
+
+void SeatChips::SetInsuarChips(const BigInt& amount, std::uint32_t bettorSeat) {
+    const auto point = [&] { return m_table.points().GetInsuarChipPos(m_uiSeatId, bettorSeat); };
+    if (m_vInsuar && isBet(amount)) m_vInsuar->add(bettorSeat, amount, point);
+}
+
+SChips* SeatChips::GetMainChip(std::uint32_t hand, std::uint32_t bettorSeat) const {
+    SPlayerHands* found = GetPlayerHands(hand);
+    return found ? found->gs_vMainChips().find(bettorSeat) : nullptr;
+}
+
+int SeatChips::GetMainPlayerOrder(std::uint32_t hand, std::uint32_t bettorSeat) const {
+    SPlayerHands* found = GetPlayerHands(hand);
+    return found ? found->gs_vMainChips().order(bettorSeat) : BetSlots::NONE;
+}
+
+int SeatChips::GetPairPlayerOrder(std::uint32_t bettorSeat) const {
+    return m_vPair ? m_vPair->order(bettorSeat) : BetSlots::NONE;
+}
+
+int SeatChips::GetInsuarOrder(std::uint32_t bettorSeat) const {
+    return GetInsuarChip(bettorSeat) ? m_vInsuar->order(bettorSeat) : 0;
+}
+
+bool SeatChips::IsBettingChip() const {
+    return std::ranges::any_of(hands(), [](const auto& hand) { return hand->gs_vMainChips().occupied(); });
+}
+
+bool SeatChips::IsMultiBetEnalbleCheck(int zone, std::uint32_t bettorSeat) const {
+    if (hands().empty()) return false;
+    return (zone == SBlackjackDefine::ZONETYPE_MAIN ? hands().front()->gs_vMainChips() : *m_vPair)
+        .hasRoomFor(bettorSeat);
+}
+
+void SeatChips::SetMainChipReset(std::uint32_t hand, std::uint32_t bettorSeat) {
+    if (SChips* chips = GetMainChip(hand, bettorSeat)) chips->clear();
+}
+
+void SeatChips::SetPairChipReset(std::uint32_t bettorSeat) {
+    if (SChips* chips = GetPairChip(bettorSeat)) chips->clear();
+}
+
+void SeatChips::SetInsuarChipReset(std::uint32_t bettorSeat) {
+    if (SChips* chips = GetInsuarChip(bettorSeat)) chips->clear();
+}
+
+void SeatChips::ChipUndo(std::uint32_t bettorSeat, int zone, const BigInt& change) {
+    SChips* chips = zone == SBlackjackDefine::ZONETYPE_MAIN ? GetMainChip(1, bettorSeat) : GetPairChip(bettorSeat);
+    if (!chips) return;
+    chips->AddChipMoney(change);
+    if (chips->GetChipMoney().isZero()) chips->clear();
+}
+
+std::vector<SChips*> SeatChips::mainChips(std::uint32_t hand) const {
+    SPlayerHands* found = GetPlayerHands(hand);
+    return heapsIn(found ? &found->gs_vMainChips() : nullptr);
+}
+
+std::vector<SChips*> SeatChips::insuranceChips() const {
+    return heapsIn(m_vInsuar ? &*m_vInsuar : nullptr);
+}
+
+void SeatChips::ChipsAllToDealer() {
+    if (hands().empty()) return;
+    std::vector<SChips*> main;
+    for (const auto& hand : hands()) std::ranges::copy(heapsIn(&hand->gs_vMainChips()), std::back_inserter(main));
+    m_table.ChipsToDealer(main, m_uiSeatId);
+    m_table.ChipsToDealer(heapsIn(&*m_vPair), m_uiSeatId);
+}
+
+void SeatChips::UpdatePlayerTakeMoney(const BigInt& amount) {
+    const auto player = m_table.model().getPlayerInfoWithID(m_strPlayerID);
+    if (!m_oTakeChips || !gs_bSitDownFlag() || !player || !player->gs_bIsAlive) {
+        return debug("ERROR", "nobody on seat ", m_uiSeatId, " takes chips");
+    }
+    m_oTakeChips->AddChipMoney(amount);
+}
+
+void SeatChips::GameStartTakeChips() {
+    if (m_oTakeChips) m_oTakeChips->ShowMoneyText(true);
+}
+
+void SeatChips::GameEndTakeChips() {
+    if (m_oTakeChips) m_oTakeChips->FadeAway(m_table.points().gs_vAvartarPos(m_uiSeatId));
+}
+
+void SeatChips::ChangeLayer() {
+    if (m_oArea && !std::exchange(m_bChangeLayer, true)) m_oArea->swap(*m_oChipLayer, *m_oMarkLayer);
+}
+
+void SeatChips::restoreLayers() {
+    if (std::exchange(m_bChangeLayer, false)) m_oArea->swap(*m_oChipLayer, *m_oMarkLayer);
+}
+
+}  // namespace marovell

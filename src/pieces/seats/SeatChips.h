@@ -1,0 +1,59 @@
+#pragma once
+
+#include "pieces/seats/SeatHands.h"
+
+namespace marovell {
+
+// The play area of a seat: its hands, and the chips that lie around them. Each zone takes the bets of the seat's own
+// player and of two others; a bettor is named by his own seat. What the player wins gathers in his take pile.
+class SeatChips : public SeatHands {
+public:
+    // Adds to a bettor's chips. With 0 the slot is only kept for him, until his chips have flown there.
+    void SetMainChips(const BigInt& amount, std::uint32_t hand, std::uint32_t bettorSeat);
+    void SetPairChips(const BigInt& amount, std::uint32_t bettorSeat);
+    void SetInsuarChips(const BigInt& amount, std::uint32_t bettorSeat);
+
+    // Nothing, and BetSlots::NONE, for a bettor without a slot; but his insurance would be in the first.
+    SChips* GetMainChip(std::uint32_t hand, std::uint32_t bettorSeat) const;
+    SChips* GetPairChip(std::uint32_t bettorSeat) const { return m_vPair ? m_vPair->find(bettorSeat) : nullptr; }
+    SChips* GetInsuarChip(std::uint32_t bettorSeat) const { return m_vInsuar ? m_vInsuar->find(bettorSeat) : nullptr; }
+    int GetMainPlayerOrder(std::uint32_t hand, std::uint32_t bettorSeat) const;
+    int GetPairPlayerOrder(std::uint32_t bettorSeat) const;
+    int GetInsuarOrder(std::uint32_t bettorSeat) const;
+
+    bool IsBettingChip() const;                                             // some hand has a bet
+    bool IsMultiBetEnalbleCheck(int zone, std::uint32_t bettorSeat) const;  // there is room for him
+
+    void SetMainChipReset(std::uint32_t hand, std::uint32_t bettorSeat);
+    void SetPairChipReset(std::uint32_t bettorSeat);
+    void SetInsuarChipReset(std::uint32_t bettorSeat);
+    void ChipUndo(std::uint32_t bettorSeat, int zone, const BigInt& change);  // which is below 0
+
+    // The slots that have a bettor.
+    std::vector<SChips*> mainChips(std::uint32_t hand) const;
+    std::vector<SChips*> insuranceChips() const;
+    void ChipsAllToDealer();  // the main and pair bets
+
+    SChips* gs_oTakeChips() const { return m_oTakeChips.get(); }
+    void UpdatePlayerTakeMoney(const BigInt& amount);  // of a player who is in the hand
+    void GameStartTakeChips();
+    void GameEndTakeChips();  // they fly to him
+
+    void ChangeLayer();  // puts the bets over the marks
+
+protected:
+    using SeatHands::SeatHands;
+
+    void buildPlayArea(Container& playerLayer);
+    void restoreLayers();
+    void clearSlots();
+    void destroyPlayArea();
+
+private:
+    std::shared_ptr<Container> m_oArea, m_oChipLayer, m_oMarkLayer;
+    std::shared_ptr<SChips> m_oTakeChips;
+    std::optional<BetSlots> m_vPair, m_vInsuar;
+    bool m_bChangeLayer = false;
+};
+
+}  // namespace marovell

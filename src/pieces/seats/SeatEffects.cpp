@@ -1,0 +1,113 @@
+#include "pieces/seats/SeatEffects.h"
+
+#include "core/CGlobalInfo.h"
+#include "pieces/Props.h"
+#include "resources/text/LocalizedText.h"
+#include "state/CChannelListManager.h"
+#include "state/CPromotionManager.h"
+
+namespace marovell {
+
+namespace {
+
+// For every day, for Christmas and for Halloween.
+constexpr std::array<std::array<const char*, 3>, SeatEffects::MOVING_EMOTICONS> emoticonClips{{
+    {"emoticonOneEffect", "emoticonOneEffect_Christmas", "1_emoticon_smile"},
+    {"emoticonThreeEffect", "emoticonThreeEffect_Christmas", "3_emoticon_congratulations"},
+    {"emoticonFiveEffect", "emoticonFiveEffect_Christmas", "5_emoticon_thankyou"},
+    {"emoticonSevenEffect", "emoticonSevenEffect_Christmas", "7_emoticon_good"},
+    {"emoticonTenEffect", "emoticonTenEffect_Christmas", "10_emoticon_love"},
+    {"emoticonNineEffect", "emoticonNineEffect_Christmas", "9_emoticon_hello"},
+    {"emoticonTwoEffect", "emoticonTwoEffect_Christmas", "2_emoticon_angry"},
+    {"emoticonSixEffect", "emoticonSixEffect_Christmas", "6_emoticon_upset"},
+    {"emoticonFourEffect", "emoticonFourEffect_Christmas", "4_emoticon_cry"},
+    {"emoticonEightEffect", "emoticonEightEffect_Christmas", "8_emoticon_stop"},
+}};
+
+std::size_t emoticonSeason() {
+    const auto& promotions = CPromotionManager::GetInstance();
+    return promotions.GetStatus(CPromotionManager::HALLOWEEN) ? 2 : promotions.GetStatus(CPromotionManager::CHRISTMAS);
+}
+
+}  // namespace
+
+std::string SeatEffects::EmoticonText(int index) {
+    constexpr int firstTextKey = 78;
+    constexpr std::array endings{"!", "!", "", "!!", "!!", "", "", "!!", "!!"};
+    const int phrase = index - MOVING_EMOTICONS - 1;
+    if (index == LAST_EMOTICON) return "10!!";
+    return LocalizedText::GetInstance().Get(std::to_string(firstTextKey + phrase)) + endings.at(std::size_t(phrase));
+}
+
+SeatEffects::SeatEffects(const Seat& seat, TablePieces& table) : SeatPanel(seat, table), m_season(emoticonSeason()) {
+    const auto& channels = CChannelListManager::getInstance();
+    const bool canChange =
+        CGlobalInfo::getInstance().gs_bRoundTournament() && !channels.IsSpinAndGo(channels.gs_iNowChannelCode());
+    if (!canChange) hideSpecialChangeBadge();
+    say({});
+}
+
+void SeatEffects::OnEmoticonShow(int index) {
+    say({});
+    if (index < 0 || index > LAST_EMOTICON) return;
+    if (index > MOVING_EMOTICONS) {
+        say(EmoticonText(index));
+        return m_effects.after(1s, [this] { say({}); });
+    }
+    const auto holder = element<Container>("oEmoticonSp");
+    props::disposeChildren(*holder);
+    play(*holder, emoticonClips[std::size_t(std::max(index, 1) - 1)][m_season], {});
+}
+
+void SeatEffects::say(const std::string& words) {
+    element<TextField>("oEMTxt")->text(words);
+    element("BlackJack_Table_Chat_Bubble")->visible(!words.empty());
+}
+
+void SeatEffects::play(Container& layer, std::string_view clip, Point point, Task onEnd) {
+    props::addClip(layer, clip, point, std::move(onEnd))->OnPlayEffect();
+}
+
+void SeatEffects::OnRoundExitProcess(const SEliminationInfo& info, Callback<void(const SEliminationInfo&)> standUp) {
+    m_bEliminated = true;
+    const auto sink = [this, info, standUp] {
+        const double home = m_oUserInfoUI->y();
+        m_effects.tween(*m_oUserInfoUI, 500ms).y(home + 200).alpha(0).onEnd(m_effects.bind([=, this] {
+            m_oUserInfoUI->y(home);
+            standUp(info);
+        }));
+    };
+    const char* clip = info.bEliminationRound ? "eliminatedSotherEffect" : "allinotherEffect";
+    play(*element<Container>("effectlayer"), clip, {100, 69}, m_effects.bind(sink));
+}
+
+void SeatEffects::OnFinalWinner(Point point, Task complete, int round) {
+    for (const char* part : {"name_txt", "money_txt", "BlackJack_User_Info_bg", "oRankContainer", "oPendant",
+                             "icon_Network", "BlackJack_Table_Change"}) {
+        element(part)->visible(false);
+    }
+    m_effects.tween(*m_oUserInfoUI, 500ms).x(point.x).y(point.y).onEnd(m_effects.bind([=, this] {
+        play(*element<Container>("effectlayer"), "finalwinneravatarEffect", {103, 64}, complete);
+        props::play(round == 1 ? "fx_rt_1r_1st" : "fx_rt_2r_1st");
+    }));
+}
+
+void SeatEffects::playSpecialChange() {
+    hideSpecialChangeBadge();
+    play(*element<Container>("effectlayer"), "specialchangeiconlightreEffectEx", {24, 96});
+    play(*element<Container>("effectlayer"), "specialchangetexteffect", {98.1, -3});
+}
+
+void SeatEffects::showLightRMStartMineEffect() {
+    if (m_owner.isMine()) play(*element<Container>("oStartLight"), "profileRMMinelight", {});
+}
+
+void SeatEffects::endEffects() {
+    m_effects.end();
+    say({});
+    for (const char* layer : {"oStartLight", "oEmoticonSp", "effectlayer"}) {
+        props::disposeChildren(*element<Container>(layer));
+    }
+}
+
+}  // namespace marovell

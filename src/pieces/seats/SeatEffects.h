@@ -1,0 +1,43 @@
+#pragma once
+
+#include "pieces/seats/SeatPanel.h"
+#include "tablemodel/records/SEliminationInfo.h"
+#include "ui/clips/CClipEffect.h"
+
+namespace marovell {
+
+// What plays on a seat's panel: the emoticons of its player, and the moments of a tournament.
+class SeatEffects : public SeatPanel {
+public:
+    static constexpr int MOVING_EMOTICONS = 10, LAST_EMOTICON = 20;
+
+    // Up to 10 are animations, the others words in a bubble.
+    void OnEmoticonShow(int index);
+    static std::string EmoticonText(int index);
+
+    // He is out of the tournament: an effect, then the panel sinks away, and `standUp` is told.
+    void OnRoundExitProcess(const SEliminationInfo& info, Callback<void(const SEliminationInfo&)> standUp);
+    bool gs_bEliminated() const { return m_bEliminated; }
+
+    // He has won round 1 or 2: his picture moves to a point and is crowned there.
+    void OnFinalWinner(Point point, Task complete, int round);
+
+    void showLightRMStartMineEffect();  // on the player's own seat
+
+protected:
+    SeatEffects(const Seat& seat, TablePieces& table);
+
+    void hideSpecialChangeBadge() { element("BlackJack_Table_Change")->visible(false); }
+    void playSpecialChange();
+    void endEffects();
+
+private:
+    void say(const std::string& words);
+    void play(Container& layer, std::string_view clip, Point point, Task onEnd = {});
+
+    std::size_t m_season;  // which of an emoticon's clips are played
+    bool m_bEliminated = false;
+    StepScope m_effects;
+};
+
+}  // namespace marovell
