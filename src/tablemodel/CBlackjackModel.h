@@ -25,7 +25,7 @@ public:
     void SetGameConnector() override;
     void clear() override;
 
-    // Seat 0 lets the server choose. Money and avatar are not used.
+    // Requests: blackjackRequests.cpp. Seat 0 lets the server choose. Money and avatar are not used.
     void sendSitDown(std::uint32_t seatId, const BigInt& money = {}, std::string_view avatar = {}) override;
     void sendExitRoom() override;
     void sendExitMatching() override;
@@ -91,19 +91,21 @@ private:
     void FBCommonCallBack_JoinedPlayerInfo_Noti(const std::string& id, const std::string& name) override;
     void FBCommonCallBack_NotEnoughDeposit_Noti(const BigInt& deposit) override;
 
-    // What is looked at before a message is queued: blackjackArrivals.cpp.
-    enum class Arrival { drop, now, queue };
-    Arrival examine(const ConnectorEvent& event);
-    Arrival onPacketPairBetResultNotiPreCheck(const ConnectorEvent& event);
-    Arrival onPacketBettingInfoNotiPreCheck(const ConnectorEvent& event);
-    Arrival onPacketOpenDealerCardPreCheck(const ConnectorEvent& event);
-    Arrival onPacketEndGameNotiPreCheck(const ConnectorEvent& event);
+    // What is looked at when a queued message arrives: blackjackArrivals.cpp. False when it is not to be queued.
+    bool examine(const ConnectorEvent& event);
+    bool onPacketPairBetResultNotiPreCheck(const ConnectorEvent& event);
+    bool onPacketBettingInfoNotiPreCheck(const ConnectorEvent& event);
+    bool onPacketDealCardPlayerNotiPreCheck(const ConnectorEvent& event);
+    bool onPacketOpenDealerCardNotiPreCheck(const ConnectorEvent& event);
+    bool onPacketDealCardDealerNotiPreCheck(const ConnectorEvent& event);
+    bool onPacketEndGameNotiPreCheck(const ConnectorEvent& event);
     void queuePayouts(std::uint32_t belowSeatId);
-    void onPacketOfPoker(const ConnectorEvent& event);
+    static bool isOfBlackjack(const ConnectorEvent& event);
 
     // A hand: blackjackHand.cpp.
     void PokerCallBack_ShuffleCardsStateNoti() override;
     void onPacketStartGameNoti(const ConnectorEvent& event) override;
+    void forgetLastHand();
     void onPacketInitBettingOrderNoti(const ConnectorEvent& event);
     void onPacketInitBettingAns(const ConnectorEvent& event);
     void onPacketReInitBettingAns(const ConnectorEvent& event);
@@ -111,6 +113,7 @@ private:
     void onPacketInitBettingResultNoti(const ConnectorEvent& event);
     void onPacketDealCardNoti(const ConnectorEvent& event) override;
     void onPacketPairBetResultNoti(const ConnectorEvent& event);
+    std::vector<SIntermediateResult> readPayouts(const std::vector<Blackjack::Room::IntermediateResult_>& list) const;
     void onPacketSelectInsuranceNoti(const ConnectorEvent& event);
     void onPacketSelectInsuranceAns(const ConnectorEvent& event);
     void onPacketBettingInfoNoti(const ConnectorEvent& event) override;

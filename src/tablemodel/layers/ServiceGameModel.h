@@ -82,7 +82,7 @@ protected:
     bool isMe(std::string_view playerId) const { return playerId == m_strMyPlayerID; }
 
     // A player whom a message names. When the room doesn't know him, that is logged.
-    Player knownPlayer(std::string_view playerId) const;
+    Player knownPlayer(std::string_view playerId, std::string_view complaint = "No such player in the room: ") const;
     static bool passes(PassLayers layers, std::string_view layer);
 
     // Each runs the layer below before its own part.
@@ -141,6 +141,8 @@ private:
     void onPacketChangeRoomInfoAns(const ConnectorEvent& event);
     void onPacketChangeRoomInfoNoti(const ConnectorEvent& event);
     void clearGameData();
+    void takeSeat(SPlayerInfo& player, std::uint32_t seatId) const;
+    void seat(marovell::SPlayerInfo& player, const Service::Room::SitDown_Ans& answer);
 
     std::vector<Player> m_aAllPlayerContainer;  // in the order in which they came
     marovell::SRoomInfo m_oRoomInfo;

@@ -71,7 +71,6 @@ protected:
     }
     void AddDispatcherFunc(const IKivMsg& prototype, Handler handler);
 
-    void handleNow(const ConnectorEvent& event);
     void enqueue(std::string_view name, std::function<void()> step);
 
     bool sendPacket(const IKivMsg& message);
@@ -80,9 +79,10 @@ protected:
     // The message, which is logged; or, of a higher layer's message, the fields with which it begins.
     template <class Message>
     static Message recvPacketData(const ConnectorEvent& event, bool bLog = true) {
-        Message message;
-        readLayer(event, message, bLog);
-        return message;
+        if (const IKivMsg* own = ifNamed(event, Message::msgname, bLog)) return static_cast<const Message&>(*own);
+        Message layer;
+        readLayer(event, layer);
+        return layer;
     }
 
     void onDispose() override;
@@ -92,7 +92,8 @@ protected:
     CPacketQueue m_oGameQueue;
 
 private:
-    static void readLayer(const ConnectorEvent& event, IKivMsg& layer, bool bLog);
+    static const IKivMsg* ifNamed(const ConnectorEvent& event, std::string_view name, bool bLog);
+    static void readLayer(const ConnectorEvent& event, IKivMsg& layer);
 
     SMyInfo* m_oMyInfo;
     std::unique_ptr<CPacketProcess> m_oPacketProcess;

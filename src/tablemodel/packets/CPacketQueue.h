@@ -21,7 +21,7 @@ public:
         std::string type;  // its name
         std::function<void()> func;
         std::uint32_t delaypoptime = 0;
-        std::uint64_t starttime = 0;
+        std::int64_t starttime = 0;
     };
 
     explicit CPacketQueue(int maxCredits = 10);
@@ -53,11 +53,14 @@ private:
     using Place = std::deque<Entry>::iterator;
 
     void step();
-    void pop(Place entry, std::string_view tag, std::string_view why);
+    void popForCredit();
+    void popOverdue();
+    void popByName(std::string_view name);
+    void pop(Place entry, std::string_view logTag);
     void onDispose() override;
 
     Timer m_oTimer;
-    std::uint64_t m_nCurrentTimeCount = 0;
+    std::int64_t m_nCurrentTimeCount = 0;
     int m_iIgnoreTimeCall = 0;  // the credits
     int m_iIgnorTimeCallMaxCount;
     bool m_bLock = false;

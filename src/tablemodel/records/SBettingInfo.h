@@ -18,7 +18,7 @@ struct SBettingInfo {
     BigInt gs_llPotMoney;
     BigInt gs_llAbletoBetMoney;
 
-    void SetEnableButtons(const std::vector<int>& buttons);  // and traces them
+    void SetEnableButtons(const std::vector<int>& buttons);  // and logs them
     void Clone(const SBettingInfo& other) { *this = other; }
     void clear() { *this = {}; }
 };

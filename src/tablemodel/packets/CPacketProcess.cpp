@@ -1,0 +1,49 @@
+#include "tablemodel/packets/CPacketProcess.h"
+
+#include "core/CGlobalInfo.h"
+#include "protocol/CommonConnector.h"
+
+namespace marovell {
+
+void CPacketProcess::SetConnect(std::shared_ptr<CommonConnector> connector, Function modelPacketFunction) {
+    m_oBaseConnector = std::move(connector);
+    m_fCommonPacketFunction = std::move(modelPacketFunction);
+}
+
+void CPacketProcess::AddDispatcherFunc(const IKivMsg& prototype, Function handler, bool bQueueing) {
+    if (!m_oBaseConnector) return;
+    const std::string_view name = prototype.GetMessageName();
+    if (GetDispatcherInfo(name)) return debug("ERROR", "This message is already registered : ", name);
+    debug("LOG6", "AddDispatcherFunc :", name);
+    m_oBaseConnector->AddDispatcherFunc(prototype, *this, &CPacketProcess::CommonPacketFunction);
+    m_vAddInfo.push_back({prototype.NewInstance(), std::move(handler), bQueueing});
+}
+
+const CPacketProcess::SAddDispatcherInfo* CPacketProcess::GetDispatcherInfo(std::string_view messageName) const {
+    for (const SAddDispatcherInfo& info : m_vAddInfo) {
+        if (info.gs_oKivMsg->GetMessageName() == messageName) return &info;
+    }
+    return nullptr;
+}
+
+void CPacketProcess::CommonPacketFunction(const ConnectorEvent& event) {
+    debug("PACKET_RECV_FIRST", "CommonPacketFunction: ", event.type);
+    const SAddDispatcherInfo* const info = GetDispatcherInfo(event.type);
+    if (!info || CGlobalInfo::getInstance().gs_bAppSuspended()) return;
+
+    // A copy: the handler may add others, or end them all.
+    const Function handler = info->gs_bQueueing ? m_fCommonPacketFunction : info->gs_fCallbackFunction;
+    if (handler) return handler(event);
+    if (info->gs_bQueueing) debug("LOG7", "CommonPacketFunction : m_fCommonPacketFunction = null");
+}
+
+void CPacketProcess::onDispose() {
+    debug("LOG6", "The network packets are deleted.");
+    for (const SAddDispatcherInfo& info : m_vAddInfo) {
+        m_oBaseConnector->DeleteDispatcherFunc(*info.gs_oKivMsg, *this, &CPacketProcess::CommonPacketFunction);
+    }
+    m_vAddInfo.clear();
+    SetConnect(nullptr, nullptr);
+}
+
+}  // namespace marovell
