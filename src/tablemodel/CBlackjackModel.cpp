@@ -263,14 +263,14 @@ void CBlackjackModel::OnClientExitRoom() {
 }
 
 void CBlackjackModel::OnGameNetworkClose() {
-    debug("ERROR", "Blackjack-OnGameNetworkClose()");
+    debug("LOG1", "Blackjack-OnGameNetworkClose()");
     const bool expected = m_bMyExitRoomAnsReceived || gs_oRoundTournamentResult();
     if (expected || disposed() || gs_oMyInfo().gs_uiMyState == SDefine::MY_STATE_NONGAME) return;
     sendNotification(SFacadeMessage::MAIN_SOCKET_CLOSE_MESSAGE, nullptr, SFacadeMessage::MAIN_SOCKET_CLOSE_GAMESERVER);
 }
 
 void CBlackjackModel::OnGameConnectFail(std::string_view) {
-    debug("ERROR", "Blackjack-OnGameConnectFail()");
+    debug("LOG1", "Blackjack-OnGameConnectFail()");
 }
 
 }  // namespace marovell

@@ -95,9 +95,9 @@ void CBlackjackModel::onPacketInitBettingOrderNoti(const ConnectorEvent& event) 
 void CBlackjackModel::onPacketInitBettingAns(const ConnectorEvent& event) {
     const auto answer = recvPacketData<InitBetting_Ans>(event);
     if (answer.eResult != 0) {
-        debug("ERROR", "onPacketInitBettingAns 실패 : ", answer.eResult);
-        if (answer.eResult == notBettingTime) debug("ERROR", "It is not the time to bet.");
-        if (answer.eResult == bettingFinished) debug("ERROR", "The bet came after the ready state.");
+        debug("LOG1", "onPacketInitBettingAns 실패 : ", answer.eResult);
+        if (answer.eResult == notBettingTime) debug("LOG1", "It is not the time to bet.");
+        if (answer.eResult == bettingFinished) debug("LOG1", "The bet came after the ready state.");
         if (answer.eResult == noSlotForBet) {
             notify(BLACKJACK_BETTINGANS_FAIL, {answer.nBettingSeatId, answer.llBetMoney != 0});
         }
@@ -117,7 +117,7 @@ void CBlackjackModel::onPacketReInitBettingAns(const ConnectorEvent& event) {
         }
         m_oGameProxy.gs_bReInitBetting(true);
     } else {
-        debug("ERROR", "onPacketReInitBettingNoti 실패 : ", answer.eResult);
+        debug("LOG1", "onPacketReInitBettingNoti 실패 : ", answer.eResult);
     }
     notify(BLACKJACK_REINITBETTING_ANS, std::move(rebet));
 }
@@ -232,7 +232,7 @@ void CBlackjackModel::onPacketBettingInfoAns(const ConnectorEvent& event) {
     if (!isOfBlackjack(event)) return;
     const auto answer = recvPacketData<BettingInfo_Ans>(event);
     if (answer.eResult != 0) {
-        debug("ERROR", "onPacketBettingInfoAns Error : ", answer.eResult);
+        debug("LOG1", "onPacketBettingInfoAns Error : ", answer.eResult);
         return notify(BLACKJACK_BETTINGINFOANS, {.errorcode = answer.eResult});
     }
     SBettingInfoAns decision{
