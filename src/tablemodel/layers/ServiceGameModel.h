@@ -2,6 +2,7 @@
 
 #include <span>
 
+#include "Service/Room/Forward.h"
 #include "tablemodel/TableNotifications.h"
 #include "tablemodel/packets/BaseModel.h"
 #include "tablemodel/records/SEndGameNoti.h"

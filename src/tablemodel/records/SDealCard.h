@@ -3,8 +3,8 @@
 #include <cstdint>
 #include <vector>
 
+#include "Blackjack/Room/Forward.h"
 #include "tablemodel/records/SCardsInfo.h"
-#include "tablemodel/records/WireRecords.h"
 
 namespace marovell {
 

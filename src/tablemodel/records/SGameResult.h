@@ -4,8 +4,8 @@
 #include <string>
 #include <vector>
 
+#include "FBCommon/Room/Forward.h"
 #include "base/BigInt.h"
-#include "tablemodel/records/WireRecords.h"
 
 namespace marovell {
 

@@ -5,10 +5,11 @@
 #include <string_view>
 #include <vector>
 
+#include "Blackjack/Room/Forward.h"
+#include "FBCommon/Room/Forward.h"
 #include "base/BigInt.h"
 #include "tablemodel/records/SGamePlayerInfo.h"
 #include "tablemodel/records/SHandsInfo.h"
-#include "tablemodel/records/WireRecords.h"
 
 namespace marovell {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/CApplicationFacade.h"
+#include "mvc/Facade.h"
 
 namespace marovell {
 
@@ -9,7 +9,7 @@ template <class Kind, void (Kind::*operation)(const Notification&)>
 class ProxyCommand : public Command {
 public:
     void execute(const Notification& notification) override {
-        Kind* const proxy = CApplicationFacade::getInstance().retrieveProxy<Kind>(Kind::NAME);
+        Kind* const proxy = Facade::current()->retrieveProxy<Kind>(Kind::NAME);
         if (proxy) (proxy->*operation)(notification);
     }
 };
