@@ -10,7 +10,6 @@
 #include "Blackjack/Room/InitBettingOrder_Noti.h"
 #include "Blackjack/Room/InitBettingResult_Noti.h"
 #include "Blackjack/Room/InitBetting_Ans.h"
-#include "Blackjack/Room/JoinChannel_Ans.h"
 #include "Blackjack/Room/OpenDealerCard_Noti.h"
 #include "Blackjack/Room/PairBetResult_Noti.h"
 #include "Blackjack/Room/PrizeInfo_Noti.h"
