@@ -1,10 +1,10 @@
 #include <gmock/gmock.h>
 
+#include "FBCommon/Room/EndGame_Noti.h"
 #include "FBCommon/Room/RoomInfo_Noti.h"
 #include "Poker/Room/BettingInfo_Ans.h"
 #include "Poker/Room/BettingInfo_Noti.h"
 #include "Poker/Room/BettingInfo_Req.h"
-#include "Poker/Room/EndGame_Noti.h"
 #include "tablemodel/ScriptedTable.h"
 
 namespace marovell {
@@ -52,7 +52,7 @@ TEST_F(PokerLayerTest, TheEndWorksOutMoneyAndTheBestFiveCards) {
     auto fold = about<BettingInfo_Ans>("ann");
     fold.nBettingButton = 101;
     tell(fold);
-    EndGame_Noti end;
+    FBCommon::Room::EndGame_Noti end;
     auto& hand = end.lstEndGameInfo.emplace_back();
     hand.strPlayerId = "ann";
     hand.lstCardId = {5, 18, 31, 2, 13, 14, 9};
