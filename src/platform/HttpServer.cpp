@@ -7,12 +7,17 @@
 #include <optional>
 #include <sstream>
 
+#include "platform/Timer.h"
 #include "platform/World.h"
 
 namespace marovell {
 namespace {
 
 namespace http = boost::beast::http;
+
+constexpr std::size_t longestRequest = 64 << 10;
+constexpr std::size_t mostUnsent = 1 << 20;  // of earlier answers, when the next request comes
+constexpr Duration timeToAsk = 30s;          // for a whole request, from the connection or the answer before
 
 HttpRequest unpack(http::request<http::string_body> message) {
     HttpRequest request;
@@ -41,9 +46,12 @@ public:
         m_socket->onData = {*this, [this](Bytes data) {
                                 m_input.append(data.begin(), data.end());
                                 read();
+                                if (m_input.size() > longestRequest) leave();
                             }};
         m_socket->onClosed = {*this, [this] { leave(); }};
         m_socket->onError = {*this, [this](const std::string&) { leave(); }};
+        m_deadline.onTick = {*this, [this] { leave(); }};
+        awaitRequest();
     }
 
     void answer(const HttpAnswer& answer) {
@@ -59,7 +67,7 @@ public:
         text << message;
         m_socket->write(bytesOf(text.str()));
         if (!m_staysOpen) return leave();
-        m_parser.emplace();
+        awaitRequest();
         read();
     }
 
@@ -73,6 +81,11 @@ private:
         }
         std::weak_ptr<Client> client;
     };
+
+    void awaitRequest() {
+        m_parser.emplace().body_limit(longestRequest);
+        m_deadline.start();
+    }
 
     void read() {
         if (std::exchange(m_reading, true)) return;  // answered at once: the requests behind it are read below
@@ -94,6 +107,8 @@ private:
     }
 
     void serve() {
+        if (m_socket->unsent() > mostUnsent) return leave();
+        m_deadline.stop();
         m_staysOpen = m_parser->get().keep_alive();
         const HttpRequest request = unpack(m_parser->release());
         m_parser.reset();
@@ -118,7 +133,8 @@ private:
     HttpServer& m_server;
     std::shared_ptr<Socket> m_socket;
     std::string m_input;
-    std::optional<http::request_parser<http::string_body>> m_parser{std::in_place};  // none while a request waits
+    std::optional<http::request_parser<http::string_body>> m_parser;  // none while a request waits
+    Timer m_deadline{timeToAsk};
     bool m_reading = false;
     bool m_staysOpen = true;
 };

@@ -69,6 +69,14 @@ public:
         }
     }
 
+    std::size_t unsent() const override {
+        std::size_t size = 0;
+        if (const auto other = m_other.lock()) {
+            for (const Arrival& arrival : other->m_arrivals) size += arrival.text.size();
+        }
+        return size;
+    }
+
     void close() override {
         m_events = {};
         if (const auto other = part()) other->receive(Kind::end);

@@ -31,7 +31,8 @@ public:
     virtual ~Link() = default;
     virtual void start(Events events) = 0;
     virtual void write(Bytes data) = 0;
-    virtual void close() = 0;  // after what was written before; nothing more is told
+    virtual std::size_t unsent() const = 0;  // bytes that were written and that the peer has not taken yet
+    virtual void close() = 0;                // after what was written before; nothing more is told
 };
 
 // A port that accepts links until it is let go.

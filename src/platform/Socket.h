@@ -22,6 +22,7 @@ public:
     void write(Bytes data);  // dropped when not connected; never blocks
     void close();            // what was written before still goes out
     bool connected() const { return m_connected; }
+    std::size_t unsent() const { return m_link ? m_link->unsent() : 0; }  // grows while the peer doesn't read
 
     Callback<void()> onConnected;
     Callback<void(Bytes)> onData;

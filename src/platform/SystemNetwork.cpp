@@ -19,6 +19,10 @@ namespace asio = boost::asio;
 using asio::ip::tcp;
 using Error = boost::system::error_code;
 
+// What a connection that was closed gives its peer.
+constexpr Duration timeToSendTheRest = 30s;
+constexpr Duration timeToReadTheRest = 5s;
+
 // A TCP connection, encrypted when it was accepted with a certificate. It lives until both sides have closed.
 class SystemLink : public Link, public std::enable_shared_from_this<SystemLink> {
 public:
@@ -48,10 +52,13 @@ public:
         if (m_talking && m_sending.empty()) send();
     }
 
+    std::size_t unsent() const override { return m_sending.size() + m_waiting.size(); }
+
     void close() override {
         m_events = {};
         m_closing = true;
-        if (m_sending.empty() && m_waiting.empty()) m_talking ? sayGoodbye() : hangUp();
+        if (unsent() > 0) return hangUpAfter(timeToSendTheRest);
+        m_talking ? sayGoodbye() : hangUp();
     }
 
 private:
@@ -117,14 +124,20 @@ private:
     // Everything is sent. The connection stays until the peer has read it, but not for ever.
     void sayGoodbye() {
         if (m_ended) return hangUp();
-        m_patience.expires_after(5s);
-        m_patience.async_wait([self = shared_from_this()](Error) { self->hangUp(); });
+        hangUpAfter(timeToReadTheRest);
         if (m_encrypted) {
             m_encrypted->async_shutdown([self = shared_from_this()](Error) { self->hangUp(); });
         } else {
             Error ignored;
             m_socket.shutdown(tcp::socket::shutdown_send, ignored);
         }
+    }
+
+    void hangUpAfter(Duration patience) {
+        m_patience.expires_after(patience);
+        m_patience.async_wait([self = shared_from_this()](Error cancelled) {
+            if (!cancelled) self->hangUp();
+        });
     }
 
     void hangUp() {

@@ -6,8 +6,6 @@
 namespace marovell {
 namespace {
 
-constexpr std::int32_t longestBody = 16 << 20;
-
 std::string binaryDigits(Bytes bytes) {
     std::string digits;
     for (const std::uint8_t byte : bytes) digits += std::bitset<8>(byte).to_string();
@@ -100,7 +98,7 @@ bool CommonConnector::readPacket() {
     }
     m_iBeforMsgID = header.msgid;
     m_iBeforBodyLength = header.bodylength;
-    if (header.bodylength < 0 || header.bodylength > longestBody) refuse("packetHeader.GetPacketBodyLength()");
+    if (header.bodylength < 0 || header.bodylength > m_longestBody) refuse("packetHeader.GetPacketBodyLength()");
     if (unread.size() - start.size() < static_cast<std::size_t>(header.bodylength)) return false;
     if (header.GetVERSION() < PacketHeader::VERSION) {
         refuse("packetHeader.GetVERSION() < Pello.Kiv2.PacketHeader.VERSION ");

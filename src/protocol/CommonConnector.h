@@ -39,6 +39,9 @@ public:
         m_callbackFramingError = std::move(callback);
     }
 
+    // A packet that announces more is no message.
+    void limitBody(std::int32_t bytes) { m_longestBody = bytes; }
+
     // Gives false when the message can't be sent because there is no connection.
     bool Send(const IKivMsg& message);
     void enablePacketLog(bool enable) { m_bPacketLog = enable; }  // of sent messages
@@ -100,6 +103,7 @@ private:
     Kiv2Dispatcher m_dispatcher;
     ByteStream m_socketBuffer;  // what was received and not read yet
     ByteStream m_packet;        // what is being sent
+    std::int32_t m_longestBody = 16 << 20;
     bool m_bPacketLog = true;
     std::int64_t m_iBeforMsgID = -1;  // of the last header read
     std::int64_t m_iBeforBodyLength = -1;

@@ -46,6 +46,11 @@ bool syncFolder(const Path& folder) {
     return good;
 }
 
+std::shared_ptr<Sqlite> openOnDisk(const Path& file) {
+    makeFolder(file.parent_path());
+    return std::make_shared<Sqlite>(file.string());
+}
+
 }  // namespace
 
 DiskFiles::DiskFiles(const std::string& program)
@@ -83,10 +88,11 @@ void DiskFiles::remove(const Path& file) {
 }
 
 std::shared_ptr<Database> DiskFiles::database(const Path& file) {
-    return std::make_shared<Database>([file] {
-        makeFolder(file.parent_path());
-        return std::make_shared<Sqlite>(file.string());
-    });
+    return std::make_shared<Database>([file] { return openOnDisk(file); });
+}
+
+std::shared_ptr<Sqlite> DiskFiles::sqlite(const Path& file) {
+    return openOnDisk(file);
 }
 
 }  // namespace marovell

@@ -19,6 +19,7 @@ public:
     bool exists(const Path& file) const override;
     void remove(const Path& file) override;
     std::shared_ptr<Database> database(const Path& file) override;
+    std::shared_ptr<Sqlite> sqlite(const Path& file) override;
 };
 
 }  // namespace marovell

@@ -37,6 +37,9 @@ public:
 
     // The database in a file, which is made when it is missing. A failure to open it is told by each statement.
     virtual std::shared_ptr<Database> database(const Path& file) = 0;
+
+    // The same for somebody who may wait for the disk. Throws std::runtime_error when it can't be opened.
+    virtual std::shared_ptr<Sqlite> sqlite(const Path& file) = 0;
 };
 
 }  // namespace marovell

@@ -21,9 +21,14 @@ std::shared_ptr<Database> MemoryFiles::database(const Path& file) {
     if (broken) {
         return std::make_shared<Database>([]() -> std::shared_ptr<Sqlite> { throw std::runtime_error("no disk"); });
     }
-    auto& sqlite = m_databases[file];
-    if (!sqlite) sqlite = std::make_shared<Sqlite>(":memory:");
-    return std::make_shared<Database>([sqlite] { return sqlite; });
+    return std::make_shared<Database>([opened = sqlite(file)] { return opened; });
+}
+
+std::shared_ptr<Sqlite> MemoryFiles::sqlite(const Path& file) {
+    if (broken) throw std::runtime_error("no disk");
+    auto& opened = m_databases[file];
+    if (!opened) opened = std::make_shared<Sqlite>(":memory:");
+    return opened;
 }
 
 }  // namespace marovell

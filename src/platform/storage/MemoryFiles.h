@@ -17,6 +17,7 @@ public:
     bool exists(const Path& file) const override { return m_files.contains(file); }
     void remove(const Path& file) override { m_files.erase(file); }
     std::shared_ptr<Database> database(const Path& file) override;
+    std::shared_ptr<Sqlite> sqlite(const Path& file) override;
 
     // While set, nothing can be written and no database opened.
     bool broken = false;

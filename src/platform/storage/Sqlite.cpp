@@ -107,4 +107,8 @@ SqlRows Sqlite::run(const std::string& statement, const std::vector<SqlValue>& v
     return rows;
 }
 
+int Sqlite::changedRows() const {
+    return sqlite3_changes(m_database.get());
+}
+
 }  // namespace marovell

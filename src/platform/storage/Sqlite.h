@@ -22,6 +22,7 @@ public:
     std::string text(std::string_view column) const;
     std::int64_t integer(std::string_view column) const;
     double real(std::string_view column) const;
+    std::int64_t integer() const { return integer(m_values.begin()->first); }  // of a row with one column
 
 private:
     const SqlValue& value(std::string_view column) const;
@@ -38,6 +39,8 @@ public:
 
     // Runs one statement, with a value for each of its question marks.
     SqlRows run(const std::string& statement, const std::vector<SqlValue>& values = {});
+
+    int changedRows() const;  // by the last insert, update or delete
 
 private:
     std::unique_ptr<sqlite3, int (*)(sqlite3*)> m_database;
