@@ -4,10 +4,14 @@
 #include <iostream>
 #include <stdexcept>
 
+#include "VOZ/GDS/Tessaro/GetFanPageLikeInfo_Req.h"
 #include "platform/Platform.h"
 #include "platform/World.h"
 #include "service/ResourceFolder.h"
+#include "service/economy/Economy.h"
+#include "service/economy/Situations.h"
 #include "service/messages/Areas.h"
+#include "service/social/SocialService.h"
 #include "service/web/Pages.h"
 
 namespace marovell {
@@ -15,6 +19,11 @@ namespace {
 
 constexpr std::string_view resourcesPath = "/resources/";
 constexpr std::string_view avatarsPath = "/jov/Avatar/avata";
+constexpr std::size_t longestLogLine = 2000;
+
+// Two scenes do something to a player when he has had the time to come home.
+constexpr Duration wayHome = 8s;
+constexpr auto noticeOfScene = "Welcome to Marovell!\nThe tables are open all night.\nGood luck to you all.";
 
 Files& files() {
     return World::current().platform().files;
@@ -48,20 +57,28 @@ CertificateAuthority keptAuthority() {
 PracticeService::PracticeService(Settings settings)
     : m_settings(std::move(settings)),
       m_authority(keptAuthority()),
-      m_database(files().database(folder() / "accounts.db")),
+      m_store(files().sqlite(folder() / "accounts.db")),
+      m_economy(std::make_unique<economy::Economy>(m_store, World::current().loop())),
+      m_social(std::make_unique<SocialService>(m_store, m_socialSessions, m_economy->appRequests)),
       m_web(m_settings.webPort, "127.0.0.1", m_authority.issue(m_settings.hosts, today())),
       m_serverList(*this, marovell::serverList()),
       m_platform(*this) {
     m_web.onRequest = {*this, [this](const HttpRequest& request, const HttpReply& reply) { answer(request, reply); }};
+    m_webForPeople.onRequest = {
+        *this, [](const HttpRequest& request, const HttpReply& reply) { reply(pageForPeople(request)); }};
 }
+
+PracticeService::~PracticeService() = default;
 
 void PracticeService::writeToConsole(const std::string& line) {
     std::clog << "practice service: " << line << std::endl;
 }
 
 Addresses PracticeService::addresses() const {
-    const std::map<std::uint16_t, std::uint16_t> ports = {
-        {443, webPort()}, {m_serverList.port(), m_serverList.port()}, {m_platform.port(), m_platform.port()}};
+    const std::map<std::uint16_t, std::uint16_t> ports = {{443, webPort()},
+                                                          {80, m_webForPeople.port()},
+                                                          {m_serverList.port(), m_serverList.port()},
+                                                          {m_platform.port(), m_platform.port()}};
     Addresses addresses;
     for (const std::string& host : m_settings.hosts) {
         for (const auto& [asked, own] : ports) {
@@ -75,34 +92,71 @@ Path PracticeService::authorityFile() {
     return folder() / "authority.pem";
 }
 
+void PracticeService::play(Scene scene) {
+    m_scene = std::move(scene);
+    m_staged.clear();
+    m_economy->staging = {};
+}
+
+void PracticeService::stage(std::int64_t uid) {
+    if (!m_scene.aboutPlayers || !m_staged.insert(uid).second) return;
+    economy::Situations::stage(*m_economy, uid, m_scene.name);
+    const auto atHome = [this, uid, name = m_scene.name] {
+        if (name == "notice") m_platform.announce(uid, noticeOfScene);
+        if (name == "fan-thanks") m_platform.answerUnasked(uid, VOZ::GDS::Tessaro::GetFanPageLikeInfo_Req());
+    };
+    World::current().loop().after(wayHome, {*this, atHome});
+}
+
+void PracticeService::log(const std::string& line) const {
+    std::string harmless;
+    for (const unsigned char letter : line.substr(0, longestLogLine)) {
+        const bool isUpperControl = harmless.ends_with('\xc2') && letter >= 0x80 && letter < 0xa0;  // in UTF-8
+        if (isUpperControl) harmless.pop_back();
+        harmless += isUpperControl || std::iscntrl(letter) ? ' ' : char(letter);
+    }
+    m_settings.log(harmless);
+}
+
+void PracticeService::fail(const std::exception& error) const {
+    World::current().loop().guard(
+        [&] { throw std::runtime_error(std::string("the service failed: ") + error.what()); });
+}
+
 void PracticeService::onDispose() {
     m_web.dispose();
+    m_webForPeople.dispose();
     m_serverList.dispose();
     m_platform.dispose();
-    m_database->dispose();
 }
 
 void PracticeService::answer(const HttpRequest& request, const HttpReply& reply) {
     const Scene scene = sceneOf(request.url);
-    const auto playScene = [scene, reply](const HttpAnswer& answer) { reply(scene.play(answer)); };
-    World::current().loop().after(scene.delay, {*this, [this, request, playScene] { open(request, playScene); }});
+    World::current().loop().after(scene.delay, {*this, [=, this] { reply(scene.play(book(request))); }});
 }
 
-void PracticeService::open(const HttpRequest& request, const HttpReply& reply) {
-    if (const auto page = pages().find(request.url); page != pages().end()) {
-        page->second(*this, request, reply);
-    } else if (request.url.starts_with(resourcesPath)) {
+HttpAnswer PracticeService::book(const HttpRequest& request) try {
+    return m_store.transaction([&] { return open(request); });
+} catch (const Refused& refused) {
+    return answerWithRefusal(refused);
+} catch (const std::exception& error) {
+    fail(error);
+    return answerWithRefusal(Refused(Refusal::notKept));
+}
+
+HttpAnswer PracticeService::open(const HttpRequest& request) {
+    if (const auto page = pages().find(request.url); page != pages().end()) return page->second(*this, request);
+    if (SocialService::has(request.url)) return m_social->answer(request);
+    if (request.url.starts_with(resourcesPath)) {
         const ResourceFolder resources(files(), files().programFolder / m_settings.resources);
         const auto file = resources.read(request.url.substr(resourcesPath.size()));
-        reply(file ? HttpAnswer{.status = 200, .body = *file} : HttpAnswer{.status = 404});
-    } else if (SocialService::has(request.url)) {
-        m_social.answer(request, reply);
-    } else if (request.url.starts_with(avatarsPath)) {
-        const int number = std::atoi(request.url.c_str() + avatarsPath.size());
-        reply(answerWithPicture("avatars/avata" + std::to_string(number)));
-    } else {
-        reply({.status = 404});
+        return file ? HttpAnswer{.status = 200, .body = *file} : HttpAnswer{.status = 404};
     }
+    if (request.url.starts_with(avatarsPath)) {
+        const int number = std::atoi(request.url.c_str() + avatarsPath.size());
+        return answerWithPicture("avatars/avata" + std::to_string(number));
+    }
+    return pageForPeople(request);
 }
 
 }  // namespace marovell

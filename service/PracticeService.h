@@ -2,19 +2,17 @@
 
 #include <cstdint>
 #include <memory>
+#include <set>
 #include <string>
 #include <vector>
 
 #include "platform/HttpServer.h"
 #include "platform/storage/Files.h"
-#include "service/Accounts.h"
-#include "service/Belongings.h"
 #include "service/CertificateAuthority.h"
-#include "service/Players.h"
-#include "service/Sales.h"
 #include "service/Scene.h"
 #include "service/messages/PlatformServer.h"
-#include "service/social/SocialService.h"
+#include "service/store/Accounts.h"
+#include "service/store/Sales.h"
 
 namespace marovell {
 
@@ -38,6 +36,7 @@ public:
 
     // Throws std::runtime_error when it can't have its port or write its files.
     explicit PracticeService(Settings settings);
+    ~PracticeService() override;
 
     const Settings& settings() const { return m_settings; }
     std::uint16_t webPort() const { return m_web.port(); }
@@ -47,10 +46,10 @@ public:
     // Where a game on this machine finds the service when it looks for its hosts. For the game's Network.
     Addresses addresses() const;
 
+    Store& store() { return m_store; }
     Accounts& accounts() { return m_accounts; }
-    Players& players() { return m_players; }
-    Belongings& belongings() { return m_belongings; }
     Sales& sales() { return m_sales; }
+    economy::Economy& economy() { return *m_economy; }
 
     // Who may sign in to the platform server and to the game servers, by the account's uid, and who to the social
     // network, by his id there.
@@ -64,31 +63,39 @@ public:
 
     // From now on the service does what a scene tells, such as "maintenance"; "normal" ends it. See Scene::named.
     void play(const std::string& scene) { play(Scene::named(scene)); }
-    void play(Scene scene) { m_scene = std::move(scene); }
+    void play(Scene scene);
 
     // What is different for a request while the scene plays; see Scene::isOn.
     Scene sceneOf(std::string_view request) const { return m_scene.isOn(request) ? m_scene : Scene(); }
 
-    void log(const std::string& line) const { m_settings.log(line); }
+    // A player signs in. A scene that is about players changes his records, once.
+    void stage(std::int64_t uid);
+
+    void log(const std::string& line) const;  // without what could pass for another line, or steer a terminal
+
+    // Raises an error of the service itself to the loop, and lets its caller go on to refuse the request.
+    void fail(const std::exception& error) const;
 
 private:
     void answer(const HttpRequest& request, const HttpReply& reply);
-    void open(const HttpRequest& request, const HttpReply& reply);
+    HttpAnswer book(const HttpRequest& request);
+    HttpAnswer open(const HttpRequest& request);
     void onDispose() override;
 
     Settings m_settings;
     Scene m_scene = Scene::named("normal");
+    std::set<std::int64_t> m_staged;
     CertificateAuthority m_authority;
-    std::shared_ptr<Database> m_database;
-    Accounts m_accounts{m_database};
-    Players m_players{m_database};
-    Belongings m_belongings{m_database};
-    Tokens m_platformSessions{m_database, "platform"};
-    Tokens m_gameSessions{m_database, "game"};
-    Tokens m_socialSessions{m_database, "social"};
-    Sales m_sales{m_database, m_settings.storeKey};
-    SocialService m_social{m_database, m_socialSessions};
+    Store m_store;
+    Accounts m_accounts{m_store};
+    Tokens m_platformSessions{m_store, "platform"};
+    Tokens m_gameSessions{m_store, "game"};
+    Tokens m_socialSessions{m_store, "social"};
+    Sales m_sales{m_store, m_settings.storeKey};
+    std::unique_ptr<economy::Economy> m_economy;
+    std::unique_ptr<class SocialService> m_social;
     HttpServer m_web;
+    HttpServer m_webForPeople;  // in the clear: a browser knows neither the hosts nor the authority
     MessageServer m_serverList;
     PlatformServer m_platform;
 };

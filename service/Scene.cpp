@@ -4,7 +4,8 @@
 #include <stdexcept>
 #include <vector>
 
-#include "service/Refusal.h"
+#include "service/economy/Situations.h"
+#include "service/store/Refusal.h"
 
 namespace marovell {
 namespace {
@@ -51,11 +52,13 @@ Scene Scene::named(const std::string& name) {
         scene.request = name.substr(0, colon);
         return scene;
     }
+    if (economy::Situations::has(name)) return {.name = name, .aboutPlayers = true};
     std::string names;
     for (const Scene& scene : scenes()) {
         if (scene.name == name) return scene;
         names += (names.empty() ? "" : ", ") + scene.name;
     }
+    for (const std::string& other : economy::Situations::names()) names += ", " + other;
     throw std::invalid_argument("there is no scene \"" + name + "\", but: " + names);
 }
 

@@ -9,5 +9,13 @@ Handlers serverList();
 Handlers entrance();
 Handlers playerRecords();
 Handlers belongings();
+Handlers promotions();
+Handlers bonuses();
+Handlers tutorials();
+Handlers missions();
+Handlers friends();
+Handlers inbox();
+Handlers links();
+Handlers rankings();
 
 }  // namespace marovell

@@ -1,41 +1,47 @@
 #pragma once
 
+#include <cstdint>
 #include <functional>
 #include <memory>
+#include <type_traits>
 #include <vector>
 
-#include "service/messages/Reply.h"
+#include "service/messages/Session.h"
+#include "service/store/Refusal.h"
 
 namespace marovell {
 
-// What a server does with one kind of message, made from a function that takes it. Functions that take a player's uid
-// are for players who have signed in; all others are refused.
+// What a server does with one kind of message, made from a function that takes it.
 //
-//     void getUTCTime(PracticeService&, std::int64_t uid, const GetUTCTime_Req&, const Reply<GetUTCTime_Res>& reply);
+// A function that returns an answer runs in one transaction. What it pushes leaves after the commit, and then its
+// answer, with the request's key. When it throws, nothing is booked or pushed, and the answer is a refusal.
 class Handler {
 public:
+    // For a player who has signed in; all others are refused. Also without an answer it runs in one transaction.
+    //
+    //     GetUTCTime_Res getUTCTime(PracticeService&, std::int64_t uid, const GetUTCTime_Req&);
     template <class Request, class Answer>
-    Handler(void (*function)(PracticeService&, std::int64_t, const Request&, const Reply<Answer>&))
+    Handler(Answer (*function)(PracticeService&, std::int64_t, const Request&))
         : Handler(Request(), [function](Session& session, const IKivMsg& message, const Scene& scene) {
               const auto& request = static_cast<const Request&>(message);
-              const Reply<Answer> reply(session, request.seqKey, scene);
-              if (session.uid == 0) return reply(Refusal::unknownAccount);
-              function(session.service(), session.uid, request, reply);
+              const auto work = [&] { return function(session.service(), playerOn(session), request); };
+              if constexpr (std::is_void_v<Answer>) {
+                  book(session, scene, work);
+              } else {
+                  respond(session, request, scene, work);
+              }
           }) {}
 
+    // For anybody. Without an answer, the function books and tells by itself whatever it wants, as a room does.
+    //
+    //     void onBet(Session& session, const InitBetting_Req& request);
     template <class Request, class Answer>
-    Handler(void (*function)(Session&, const Request&, const Reply<Answer>&))
-        : Handler(Request(), [function](Session& session, const IKivMsg& message, const Scene& scene) {
-              const auto& request = static_cast<const Request&>(message);
-              function(session, request, Reply<Answer>(session, request.seqKey, scene));
-          }) {}
+    Handler(Answer (*function)(Session&, const Request&)) : Handler(Request(), forAnybody<Request, Answer>(function)) {}
 
-    // A message without an answer.
-    template <class Message>
-    Handler(void (*function)(Session&, const Message&))
-        : Handler(Message(), [function](Session& session, const IKivMsg& message, const Scene&) {
-              function(session, static_cast<const Message&>(message));
-          }) {}
+    // The same for a method of something that lives as long as the server.
+    template <class Class, class Request, class Answer>
+    Handler(Class& object, Answer (Class::*method)(Session&, const Request&))
+        : Handler(Request(), forAnybody<Request, Answer>(std::bind_front(method, &object))) {}
 
     const IKivMsg& message() const { return *m_message; }  // an empty one
     void operator()(Session& session, const IKivMsg& message, const Scene& scene) const {
@@ -44,8 +50,46 @@ public:
 
 private:
     using Function = std::function<void(Session&, const IKivMsg&, const Scene&)>;
-    Handler(const IKivMsg& message, Function function)
-        : m_message(message.NewInstance()), m_function(std::move(function)) {}
+    Handler(const IKivMsg& message, Function function);
+
+    template <class Request, class Answer>
+    static Function forAnybody(auto function) {
+        return [function](Session& session, const IKivMsg& message, const Scene& scene) {
+            const auto& request = static_cast<const Request&>(message);
+            if constexpr (std::is_void_v<Answer>) {
+                scene.fate == Scene::Fate::lost ? session.end() : function(session, request);
+            } else {
+                respond(session, request, scene, [&] { return function(session, request); });
+            }
+        };
+    }
+
+    static void respond(Session& session, const auto& request, const Scene& scene, const auto& work) {
+        decltype(work()) answer;
+        if (const int error = book(session, scene, [&] { answer = work(); })) {
+            answer = {};
+            errorOf(answer) = error;
+        }
+        if constexpr (requires { answer.seqKey = request.seqKey; }) answer.seqKey = request.seqKey;
+        if constexpr (requires { answer.userKey.uid; }) answer.userKey.uid = session.uid;
+        session.answer(answer, scene.fate);
+    }
+
+    static auto& errorOf(auto& answer) {
+        if constexpr (requires { answer.nLastError; }) {
+            return answer.nLastError;
+        } else if constexpr (requires { answer.eResult; }) {
+            return answer.eResult;
+        } else {
+            return answer.errorCode;
+        }
+    }
+
+    // Runs a function in a transaction. Tells why that was refused, or 0.
+    static int book(Session& session, const Scene& scene, const std::function<void()>& work);
+
+    // The uid of who has signed in, once his records have caught up with the date.
+    static std::int64_t playerOn(Session& session);
 
     std::shared_ptr<const IKivMsg> m_message;
     Function m_function;

@@ -2,7 +2,8 @@
 
 namespace marovell {
 
-MessageServer::MessageServer(PracticeService& service, const Handlers& handlers) : m_service(service) {
+MessageServer::MessageServer(PracticeService& service, const Handlers& handlers, Deadlines deadlines)
+    : m_service(service), m_deadlines(deadlines) {
     for (const Handler& handler : handlers) m_handlers.emplace(handler.message().GetMessageID(), handler);
     m_listener.onAccept = {*this, [this](std::shared_ptr<Socket> socket) {
                                m_sessions.push_back(std::make_shared<Session>(*this, std::move(socket)));
@@ -18,8 +19,13 @@ void MessageServer::tell(std::int64_t uid, const IKivMsg& message) const {
     if (Session* const session = find(uid)) session->tell(message);
 }
 
-void MessageServer::forget(const Session& session) {
+void MessageServer::answerUnasked(std::int64_t uid, const IKivMsg& request) const {
+    if (Session* const session = find(uid)) m_handlers.at(request.GetMessageID())(*session, request, {});
+}
+
+void MessageServer::forget(Session& session) {
     std::erase_if(m_sessions, [&](const auto& known) { return known.get() == &session; });
+    sessionEnded(session);
 }
 
 void MessageServer::onDispose() {

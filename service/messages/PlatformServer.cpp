@@ -1,13 +1,16 @@
 #include "service/messages/PlatformServer.h"
 
+#include "GDS/Tessaro/AdminRealTimeMsg_Req.h"
+#include "GDS/Tessaro/GetPromotionPrizeInfo_Noti.h"
+#include "GDS/Tessaro/TodayMission/MissionInfo_noti.h"
+#include "GDS/Tessaro/payLevelUpReward_ntf.h"
 #include "VOZ/Common/AliveCheck_Req.h"
 #include "VOZ/Common/Ping_Ntf.h"
 #include "VOZ/UserManager/OnUpdateSBKeyInfo_Noti.h"
 #include "VOZ/UserManager/OnUpdateUserLevelExp_Noti.h"
 #include "VOZ/UserManager/OnUptateUserPot_Noti.h"
-#include "service/Level.h"
-#include "service/PracticeService.h"
 #include "service/messages/Areas.h"
+#include "service/messages/records.h"
 
 namespace marovell {
 namespace {
@@ -15,33 +18,43 @@ namespace {
 constexpr Duration probeEvery = 20s;
 constexpr Duration longestSilence = 60s;
 
+constexpr auto rescueNotice = R"({
+    "default": "Out of chips? The house helps out:\nyou have 50,000 again. Good luck!",
+    "ko": "칩이 떨어졌나요? 하우스가 도와드릴게요.\n다시 50,000칩이 있어요. 행운을 빌어요!",
+    "fr": "Plus de jetons ? La maison vous dépanne :\nvous en avez de nouveau 50 000. Bonne chance !",
+    "de": "Keine Chips mehr? Das Haus hilft aus:\nDu hast wieder 50.000. Viel Glück!",
+    "it": "Niente più fiches? Ci pensa la casa:\nne hai di nuovo 50.000. Buona fortuna!"})";
+
 Handlers areas() {
     Handlers all;
-    for (const auto area : {entrance, playerRecords, belongings}) std::ranges::copy(area(), std::back_inserter(all));
+    for (const auto area : {entrance, playerRecords, belongings, promotions, bonuses, tutorials, missions, friends,
+                            inbox, links, rankings}) {
+        std::ranges::copy(area(), std::back_inserter(all));
+    }
     return all;
 }
 
 }  // namespace
 
-PlatformServer::PlatformServer(PracticeService& service) : MessageServer(service, areas()), m_probes(probeEvery) {
+PlatformServer::PlatformServer(PracticeService& service)
+    : MessageServer(service, areas(), {.silence = longestSilence}), m_probes(probeEvery) {
     m_probes.onTick = {*this, [this] { probe(); }};
     m_probes.start();
-    service.players().paid.add(*this, &PlatformServer::tellPayment);
-    service.players().progressed.add(*this, &PlatformServer::tellProgress);
-    service.belongings().keyGiven.add(*this, &PlatformServer::tellKey);
+    economy::Economy& economy = service.economy();
+    economy.wallets.paid.add(*this, &PlatformServer::tellPayment);
+    economy.rescued.add(*this, &PlatformServer::tellRescue);
+    economy.levels.progressed.add(*this, &PlatformServer::tellProgress);
+    economy.levels.levelledUp.add(*this, &PlatformServer::tellLevelUp);
+    economy.missions.progressed.add(*this, &PlatformServer::tellMission);
+    economy.promotions.changed.add(*this, &PlatformServer::tellPromotion);
+    economy.belongings.keyGiven.add(*this, &PlatformServer::tellKey);
 }
 
 void PlatformServer::probe() {
     m_probed = World::current().loop().now();
     VOZ::Common::AliveCheck_Req probe;
     probe.tick = m_probes.currentCount();
-    for (const auto& session : std::vector(sessions())) {
-        if (m_probed - session->lastHeard() > longestSilence) {
-            session->end();
-        } else {
-            session->tell(probe);
-        }
-    }
+    for (const auto& session : sessions()) session->tell(probe);
 }
 
 void PlatformServer::hearEcho(Session& session, std::uint32_t tick) {
@@ -50,6 +63,16 @@ void PlatformServer::hearEcho(Session& session, std::uint32_t tick) {
     VOZ::Common::Ping_Ntf ping;
     ping.ping = static_cast<std::uint32_t>(std::chrono::duration_cast<std::chrono::milliseconds>(delay).count());
     session.tell(ping);
+}
+
+void PlatformServer::announce(std::int64_t uid, const std::string& notice) {
+    GDS::Tessaro::AdminRealTimeMsg_Req push;
+    push.message = notice;
+    tell(uid, push);
+}
+
+void PlatformServer::tellRescue(std::int64_t uid) {
+    announce(uid, rescueNotice);
 }
 
 void PlatformServer::tellPayment(const Payment& payment) {
@@ -63,8 +86,8 @@ void PlatformServer::tellPayment(const Payment& payment) {
     tell(payment.uid, push);
 }
 
-void PlatformServer::tellProgress(const Progress& progress) {
-    const Level level = Level::at(progress.experience);
+void PlatformServer::tellProgress(const economy::Progress& progress) {
+    const Level& level = progress.level;
     VOZ::UserManager::OnUpdateUserLevelExp_Noti push;
     push.notiInfo.uid = push.notiInfo.userId.userKey.uid = progress.uid;
     auto& info = push.notiInfo.info;
@@ -75,6 +98,28 @@ void PlatformServer::tellProgress(const Progress& progress) {
     info.minLevelExp = level.begin;
     info.maxLevelExp = level.end;
     tell(progress.uid, push);
+}
+
+void PlatformServer::tellLevelUp(const economy::LevelUp& levelUp) {
+    GDS::Tessaro::payLevelUpReward_ntf push;
+    push.userKey.uid = levelUp.uid;
+    push.prevLevel = levelUp.from;
+    push.lastLevel = levelUp.to;
+    if (levelUp.owed > 0) push.itemInfoListResult.itemInfoList.push_back(chipsAsItem(levelUp.owed));
+    tell(levelUp.uid, push);
+}
+
+void PlatformServer::tellMission(std::int64_t uid, const economy::Mission& mission) {
+    GDS::Tessaro::TodayMission::MissionInfo_noti push;
+    push.todayMissionInfo = missionInfoOf(uid, mission);
+    tell(uid, push);
+}
+
+void PlatformServer::tellPromotion(std::int64_t uid, const economy::Promotion& promotion) {
+    GDS::Tessaro::GetPromotionPrizeInfo_Noti push;
+    push.userKey.uid = uid;
+    push.promotionInfo = promotionInfoOf(promotion);
+    tell(uid, push);
 }
 
 void PlatformServer::tellKey(const SecretKey& key) {

@@ -1,14 +1,23 @@
 #pragma once
 
 #include "platform/Timer.h"
-#include "service/Belongings.h"
-#include "service/Players.h"
 #include "service/messages/MessageServer.h"
 
 namespace marovell {
 
-// Where players are signed in as long as they play. It tells them what happens to their chips, levels and keys, and
-// asks now and then whether their clients are still there.
+struct Payment;
+struct SecretKey;
+
+namespace economy {
+class Economy;
+struct LevelUp;
+struct Mission;
+struct Progress;
+struct Promotion;
+}  // namespace economy
+
+// Where players are signed in as long as they play. It tells them what happens to them in the economy, and asks now and
+// then whether their clients are still there.
 class PlatformServer : public MessageServer {
 public:
     explicit PlatformServer(PracticeService& service);
@@ -16,10 +25,17 @@ public:
     // The client's answer to a probe tells how long his messages take.
     void hearEcho(Session& session, std::uint32_t tick);
 
+    // Shows a notice of the operator: a plain text, or JSON with a text for each language and a "default".
+    void announce(std::int64_t uid, const std::string& notice);
+
 private:
     void probe();
     void tellPayment(const Payment& payment);
-    void tellProgress(const Progress& progress);
+    void tellRescue(std::int64_t uid);
+    void tellProgress(const economy::Progress& progress);
+    void tellLevelUp(const economy::LevelUp& levelUp);
+    void tellMission(std::int64_t uid, const economy::Mission& mission);
+    void tellPromotion(std::int64_t uid, const economy::Promotion& promotion);
     void tellKey(const SecretKey& key);
 
     Timer m_probes;

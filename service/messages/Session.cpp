@@ -6,11 +6,21 @@
 namespace marovell {
 namespace {
 
+constexpr std::size_t mostSkippedInLog = 16;
+
 std::string nameOf(std::uint32_t messageId) {
     for (const MessageClass* known : messageCatalogue()) {
         if (known->msgid == messageId) return std::string(known->msgname);
     }
     return "message " + std::to_string(messageId);
+}
+
+std::shared_ptr<const IKivMsg> copyOf(const IKivMsg& message) {
+    ByteStream bytes;
+    message.Save(bytes);
+    std::shared_ptr<IKivMsg> copy = message.NewInstance();
+    copy->Load(bytes);
+    return copy;
 }
 
 }  // namespace
@@ -23,17 +33,32 @@ Session::Session(MessageServer& server, std::shared_ptr<Socket> socket)
     for (const auto& [id, handler] : server.handlers()) {
         m_connector.AddDispatcherFunc(handler.message(), *this, &Session::receive);
     }
+    m_connector.limitBody(longestBody);
     m_connector.unregisteredPacket().add(*this, &Session::skip);
     m_connector.SetOnDisconnected({*this, [this] { end(); }});
     m_connector.setIOErrorCallback({*this, [this] { end(); }});
     m_connector.setFramingErrorCallback({*this, [this](const std::string& why) { refuse(why); }});
+
+    const auto endUnlessSignedIn = [this] {
+        if (uid == 0) end();
+    };
+    World::current().loop().after(server.deadlines().signIn, {*this, endUnlessSignedIn});
+    if (server.deadlines().silence) watchSilence();
 }
 
 PracticeService& Session::service() const {
     return m_server.service();
 }
 
+void Session::watchSilence() {
+    Loop& loop = World::current().loop();
+    const Duration left = m_lastHeard + *m_server.deadlines().silence - loop.now();
+    if (left <= 0s) return end();
+    loop.after(left, {*this, [this] { watchSilence(); }});
+}
+
 void Session::receive(const ConnectorEvent& event) {
+    if (m_dismissed) return;
     m_lastHeard = World::current().loop().now();
     const Scene scene = service().sceneOf(event.type);
     const Handler& handler = m_server.handlers().at(event.kivMsg->GetMessageID());
@@ -44,7 +69,9 @@ void Session::receive(const ConnectorEvent& event) {
 
 void Session::skip(std::uint32_t messageId) {
     m_lastHeard = World::current().loop().now();
-    service().log("skipped " + nameOf(messageId));
+    if (m_skipped.size() < mostSkippedInLog && m_skipped.insert(messageId).second) {
+        service().log("skipped " + nameOf(messageId));
+    }
 }
 
 void Session::refuse(const std::string& why) {
@@ -53,7 +80,17 @@ void Session::refuse(const std::string& why) {
 }
 
 void Session::tell(const IKivMsg& message) {
-    m_connector.Send(message);
+    Store& store = service().store();
+    if (store.isSettled()) return send(message);
+    store.afterCommit({*this, [this, copy = copyOf(message)] { send(*copy); }});
+}
+
+void Session::send(const IKivMsg& message) {
+    if (m_socket->unsent() > mostUnsent) {
+        m_connector.close();
+        return dismiss();
+    }
+    if (m_connector.isConnected()) m_connector.Send(message);
 }
 
 void Session::answer(const IKivMsg& answer, Scene::Fate fate) {
@@ -67,8 +104,16 @@ void Session::answer(const IKivMsg& answer, Scene::Fate fate) {
 }
 
 void Session::end() {
-    dispose();
-    m_server.forget(*this);
+    const auto close = [this] {
+        dispose();
+        m_server.forget(*this);
+    };
+    service().store().afterCommit({*this, close});
+}
+
+void Session::dismiss() {
+    m_dismissed = true;
+    World::current().loop().post({*this, [this] { end(); }});
 }
 
 }  // namespace marovell

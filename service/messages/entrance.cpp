@@ -12,6 +12,7 @@
 #include "VOZ/GDS/Tessaro/SetWebAccessTime_Dlv.h"
 #include "VOZ/UserManager/SetUserLocation_Req.h"
 #include "service/PracticeService.h"
+#include "service/economy/Economy.h"
 #include "service/messages/Areas.h"
 
 namespace marovell {
@@ -20,45 +21,45 @@ namespace {
 using namespace VOZ::Auth;
 using namespace VOZ::Common;
 
-void initSession(Session&, const InitSession_Req& request, const Reply<InitSession_Res>& reply) {
+InitSession_Res initSession(Session&, const InitSession_Req& request) {
     InitSession_Res answer;
     answer.uid = request.uid;
-    reply(answer);
+    return answer;
 }
 
 // A player is in one place only: where he came last.
 void admit(Session& session, std::int64_t uid) {
     Session* const older = session.server().find(uid);
     session.uid = uid;
-    if (!older || older == &session) return;
+    if (!older) return;
     BanishUser_Ntf banishment;
     banishment.banishType = 1;
     older->tell(banishment);
     older->end();
 }
 
-void authenticate(Session& session, const Auth_Req& request, const Reply<Auth_Res>& reply) {
+// A session has one try.
+Auth_Res authenticate(Session& session, const Auth_Req& request) {
     PracticeService& service = session.service();
     const std::int64_t uid = request.uid.bits();
-    const Callback<void(bool)> entered(session, [=, &session](bool done) {
-        if (!done) return reply(Refusal::notKept);
-        admit(session, uid);
-        Auth_Res answer;
-        answer.uid = uid;
-        reply(answer);
-    });
-    const auto checkHolder = [=, &service](const std::string& holder) {
-        if (holder != std::to_string(uid)) return reply(Refusal::unknownAccount);
-        service.players().enter(uid, entered);
-    };
-    service.platformSessions().findHolder(request.accessToken, {session, checkHolder});
+    if (session.uid != 0) throw Refused(Refusal::alreadyConnected);
+    if (service.platformSessions().holder(request.accessToken) != std::to_string(uid)) {
+        session.dismiss();
+        throw Refused(Refusal::unknownAccount);
+    }
+    service.stage(uid);
+    service.economy().arrive(uid);
+    admit(session, uid);
+    Auth_Res answer;
+    answer.uid = uid;
+    return answer;
 }
 
 void hearEcho(Session& session, const AliveCheck_Res& echo) {
     session.service().platform().hearEcho(session, echo.tick);
 }
 
-void getUTCTime(PracticeService&, std::int64_t, const GetUTCTime_Req&, const Reply<GetUTCTime_Res>& reply) {
+GetUTCTime_Res getUTCTime(PracticeService&, std::int64_t, const GetUTCTime_Req&) {
     using namespace std::chrono;
     const sys_time<Duration> now(World::current().loop().date());
     const auto today = floor<days>(now);
@@ -73,19 +74,14 @@ void getUTCTime(PracticeService&, std::int64_t, const GetUTCTime_Req&, const Rep
     answer.currentUTCTime.hour = static_cast<std::int16_t>(time.hours().count());
     answer.currentUTCTime.mininute = static_cast<std::int16_t>(time.minutes().count());
     answer.currentUTCTime.second = static_cast<std::int16_t>(time.seconds().count());
-    reply(answer);
+    return answer;
 }
 
-void giveGameToken(PracticeService& service, std::int64_t uid, const GetHurnAccessToken_Req&,
-                   const Reply<GetHurnAccessToken_Res>& reply) {
-    const auto given = [=](const std::optional<std::string>& token) {
-        if (!token) return reply(Refusal::notKept);
-        GetHurnAccessToken_Res answer;
-        answer.uid = uid;
-        answer.accessToken = *token;
-        reply(answer);
-    };
-    service.gameSessions().give(std::to_string(uid), {service, given});
+GetHurnAccessToken_Res giveGameToken(PracticeService& service, std::int64_t uid, const GetHurnAccessToken_Req&) {
+    GetHurnAccessToken_Res answer;
+    answer.uid = uid;
+    answer.accessToken = service.gameSessions().give(std::to_string(uid));
+    return answer;
 }
 
 }  // namespace

@@ -6,9 +6,8 @@
 #include "VOZ/GDS/Tessaro/GetGameUserMaster_Res.h"
 #include "VOZ/GDS/Tessaro/GetUserProfileInfo_Req.h"
 #include "VOZ/GDS/Tessaro/GetUserProfileInfo_Res.h"
-#include "service/Level.h"
-#include "service/PracticeService.h"
 #include "service/messages/Areas.h"
+#include "service/messages/records.h"
 
 namespace marovell {
 namespace {
@@ -16,82 +15,79 @@ namespace {
 using namespace VOZ::GDS::Tessaro;
 using namespace Hurn::UserManager;
 
-UserId userId(const Player& player) {
-    UserId id;
-    id.userKey.uid = player.uid;
-    id.name = player.name();
-    id.fbid = player.socialId;
-    id.accountSite = accountSite(player.socialId);
-    return id;
+constexpr std::uint32_t readAfterTable = 10;  // the request's key
+
+const std::pair<int, std::int32_t GameUserInfoEx::*> winsByChannel[] = {
+    {1000, &GameUserInfoEx::RTMWinCnt1000},     {2000, &GameUserInfoEx::RTMWinCnt2000},
+    {2002, &GameUserInfoEx::RTMWinCnt2002},     {3000, &GameUserInfoEx::RTMWinCnt3000},
+    {3002, &GameUserInfoEx::RTMWinCnt3002},     {4000, &GameUserInfoEx::RTMWinCnt4000},
+    {4002, &GameUserInfoEx::RTMWinCnt4002},     {100000, &GameUserInfoEx::RTMWinCnt100000},
+    {200000, &GameUserInfoEx::RTMWinCnt200000}, {300000, &GameUserInfoEx::RTMWinCnt300000},
+};
+
+GameUserInfoEx statisticsOf(std::int64_t uid, const economy::Career& career) {
+    GameUserInfoEx info;
+    info.uid = uid;
+    info.gameId = "BLACKJACK";
+    info.gameCount = career.deals;
+    info.winCount = career.handsWon;
+    info.maxWinStreak = career.longestStreak;
+    info.numberOfMade = career.blackjacks;
+    info.DealerBlackjack = career.dealerBlackjacks;
+    info.doubleDownWinCount = career.doublesWon;
+    info.splitWinCount = career.splitsWon;
+    info.roundTMWinCount = career.roundsWon();
+    info.LeagueWon = career.leaguesWon;
+    info.Top100Cnt1000 = career.weeksInTop100;
+    for (const auto& [channel, field] : winsByChannel) info.*field = career.winsIn(channel);
+    return info;
 }
 
-GameUserAssetInfo assets(const Player& player) {
-    const Level level = Level::at(player.experience);
-    GameUserAssetInfo assets;
-    assets.totalMoney = assets.mainPotMoney = player.money;
-    assets.maxTotalMoney = player.mostMoney;
-    assets.level = level.number;
-    assets.exp = player.experience;
-    assets.minLevelExp = level.begin;
-    assets.maxLevelExp = level.end;
-    return assets;
-}
-
-GameUserEx gameUser(const Player& player) {
+// At a tournament's table the client takes the starting stack off the chips in a profile.
+GameUserEx profileFor(economy::Economy& economy, std::int64_t asker, const UserKey& target) {
+    const economy::Profile profile = economy.profiles.get(target.uid.bits());
     GameUserEx user;
-    user.userKey.uid = player.uid;
-    user.basicGameInfo.userId = userId(player);
-    user.gameUserAssetInfo = assets(player);
-    GameUserInfoEx& blackjack = user.gameUserInfoExs.gameUserInfoExList.emplace_back();
-    blackjack.uid = player.uid;
-    blackjack.gameId = "BLACKJACK";
+    user.userKey.uid = profile.uid;
+    user.basicGameInfo.userId = userIdOf(profile);
+    user.gameUserAssetInfo = assetsOf(profile);
+    user.gameUserAssetInfo.totalMoney = profile.money + economy.reports.stackOf(asker);
+    user.gameUserInfoExs.highestCoin = profile.mostMoney;
+    user.gameUserInfoExs.gameUserInfoExList.push_back(statisticsOf(profile.uid, economy.profiles.career(profile.uid)));
     return user;
 }
 
-// Answers with something of a player, which a function writes into the answer.
-template <class Answer>
-void show(PracticeService& service, std::int64_t uid, const Reply<Answer>& reply,
-          std::function<void(Answer&, const Player&)> write) {
-    const auto found = [=](const std::optional<Player>& player) {
-        if (!player) return reply(Refusal::unknownAccount);
-        Answer answer;
-        write(answer, *player);
-        reply(answer);
-    };
-    service.players().find(uid, {service, found});
+GetGameUserMaster_Res getMaster(PracticeService& service, std::int64_t uid, const GetGameUserMaster_Req&) {
+    GetGameUserMaster_Res answer;
+    answer.gameUserMaster.userId = userIdOf(service.economy().profiles.get(uid));
+    answer.gameUserMaster.firstname = answer.gameUserMaster.userId.name;
+    return answer;
 }
 
-void getMaster(PracticeService& service, std::int64_t uid, const GetGameUserMaster_Req&,
-               const Reply<GetGameUserMaster_Res>& reply) {
-    show<GetGameUserMaster_Res>(service, uid, reply, [](auto& answer, const Player& player) {
-        answer.gameUserMaster.userId = userId(player);
-        answer.gameUserMaster.firstname = player.name();
-    });
+// After a tournament a popup adds the bonus of new levels to this answer. So it is told before, and booked behind.
+GetGameUserAssetInfo_Res getAssets(PracticeService& service, std::int64_t uid,
+                                   const GetGameUserAssetInfo_Req& request) {
+    economy::Economy& economy = service.economy();
+    GetGameUserAssetInfo_Res answer;
+    answer.gameUserAssetInfo = assetsOf(economy::Profile::of(economy.read(uid)));
+    if (request.seqKey == readAfterTable) {
+        economy.levels.announce(uid);
+        economy.levels.payOwed(uid, economy::Play::tournament);
+    }
+    return answer;
 }
 
-void getAssets(PracticeService& service, std::int64_t uid, const GetGameUserAssetInfo_Req&,
-               const Reply<GetGameUserAssetInfo_Res>& reply) {
-    show<GetGameUserAssetInfo_Res>(
-        service, uid, reply, [](auto& answer, const Player& player) { answer.gameUserAssetInfo = assets(player); });
+GetGameUserInfoEx_Res getStatistics(PracticeService& service, std::int64_t uid, const GetGameUserInfoEx_Req& request) {
+    GetGameUserInfoEx_Res answer;
+    answer.targetUserKey = request.targetUserKey;
+    answer.gameUserEx = profileFor(service.economy(), uid, request.targetUserKey);
+    return answer;
 }
 
-void getStatistics(PracticeService& service, std::int64_t uid, const GetGameUserInfoEx_Req& request,
-                   const Reply<GetGameUserInfoEx_Res>& reply) {
-    const std::int64_t target = request.targetUserKey.uid.bits();
-    show<GetGameUserInfoEx_Res>(service, target, reply, [uid](auto& answer, const Player& player) {
-        answer.userKey.uid = uid;
-        answer.targetUserKey.uid = player.uid;
-        answer.gameUserEx = gameUser(player);
-    });
-}
-
-void getProfile(PracticeService& service, std::int64_t, const GetUserProfileInfo_Req& request,
-                const Reply<GetUserProfileInfo_Res>& reply) {
-    const std::int64_t target = request.targetUserKey.uid.bits();
-    show<GetUserProfileInfo_Res>(service, target, reply, [](auto& answer, const Player& player) {
-        answer.targetUserKey.uid = player.uid;
-        answer.profile.gameUserEx = gameUser(player);
-    });
+GetUserProfileInfo_Res getProfile(PracticeService& service, std::int64_t uid, const GetUserProfileInfo_Req& request) {
+    GetUserProfileInfo_Res answer;
+    answer.targetUserKey = request.targetUserKey;
+    answer.profile.gameUserEx = profileFor(service.economy(), uid, request.targetUserKey);
+    return answer;
 }
 
 }  // namespace

@@ -10,7 +10,7 @@ using namespace GLSServer;
 
 constexpr int platformKind = 1501;
 
-void listServers(Session& session, const GMS_ServerListEx_Req& request, const Reply<GMS_ServerListEx_Ans>& reply) {
+GMS_ServerListEx_Ans listServers(Session& session, const GMS_ServerListEx_Req& request) {
     GMS_ServerListEx_Ans answer;
     if (request.nKind == platformKind) {
         ServerStatusEx& server = answer.sv_list.emplace_back();
@@ -18,7 +18,7 @@ void listServers(Session& session, const GMS_ServerListEx_Req& request, const Re
         server.nPort = session.service().platform().port();
         server.nKind = platformKind;
     }
-    reply(answer);
+    return answer;
 }
 
 }  // namespace

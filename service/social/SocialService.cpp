@@ -1,7 +1,10 @@
 #include "service/social/SocialService.h"
 
 #include <cstdlib>
+#include <ctime>
 
+#include "service/economy/Bots.h"
+#include "service/economy/Profiles.h"
 #include "service/web/Pages.h"
 
 namespace marovell {
@@ -12,7 +15,7 @@ using nlohmann::json;
 const HttpAnswer done{.status = 200, .body = R"({"success":true})"};
 const HttpAnswer unknownPlayer{.status = 401,
                                .body = R"({"error":{"message":"Nobody has signed in with this token"}})"};
-const HttpAnswer notAllowed{.status = 403, .body = R"({"error":{"message":"The player has not permitted this"}})"};
+const HttpAnswer notPermitted{.status = 403, .body = R"({"error":{"message":"The player has not permitted this"}})"};
 const HttpAnswer missing{.status = 404, .body = R"({"error":{"message":"There is no such thing"}})"};
 
 std::string bearer(const HttpRequest& request) {
@@ -23,6 +26,28 @@ std::string bearer(const HttpRequest& request) {
 
 json nameOf(const Person& person) {
     return {{"id", person.id}, {"name", person.name}};
+}
+
+json::array_t playersBut(const Person* left) {
+    json::array_t players;
+    for (const Person& person : people()) {
+        if (person.plays && &person != left) players.push_back(nameOf(person));
+    }
+    return players;
+}
+
+HttpAnswer pictureOf(const std::string& id) {
+    if (const Person* person = findPerson(id)) return answerWithPicture("people/" + person->picture);
+    constexpr std::string_view bot = economy::Profiles::botsSocialId;
+    const std::int64_t uid = id.starts_with(bot) ? std::strtoll(id.c_str() + bot.size(), nullptr, 10) : 0;
+    if (!economy::Bot::is(uid)) return missing;
+    return answerWithPicture("bots/bot" + std::to_string(economy::Bot::of(uid).avatar));
+}
+
+std::string socialDate(std::time_t seconds) {
+    std::tm parts{};
+    char text[32];
+    return {text, std::strftime(text, sizeof text, "%Y-%m-%dT%H:%M:%S+0000", gmtime_r(&seconds, &parts))};
 }
 
 // The part of a list that a request asks for.
@@ -39,16 +64,11 @@ json page(json::array_t list, const Fields& form) {
 
 }  // namespace
 
-SocialService::SocialService(std::shared_ptr<Database> database, Tokens& sessions)
-    : m_database(std::move(database)), m_sessions(sessions) {
-    for (const char* table : {
-             "social_permission (person text, permission text, primary key (person, permission))",
-             "social_request (id integer primary key autoincrement, sender text, message text, data text, date text)",
-             "social_recipient (request integer, person text)",
-             "social_post (person text, story text)",
-         }) {
-        m_database->run("create table if not exists " + std::string(table));
-    }
+SocialService::SocialService(Store& store, Tokens& sessions, AppRequests& requests)
+    : m_store(store), m_sessions(sessions), m_requests(requests) {
+    store.prepare("social network", {{"create table if not exists social_permission (person text, permission text,"
+                                      " primary key (person, permission))",
+                                      "create table if not exists social_post (person text, story text)"}});
 }
 
 SocialService::Page SocialService::pageAt(const std::string& address) {
@@ -68,56 +88,37 @@ SocialService::Page SocialService::pageAt(const std::string& address) {
     return address.starts_with("DELETE ") ? &SocialService::remove : nullptr;
 }
 
-void SocialService::answer(const HttpRequest& request, const HttpReply& reply) {
+HttpAnswer SocialService::answer(const HttpRequest& request) {
     const std::string path = request.url.substr(root.size());
     const std::string address = request.method + " " + path;
-    if (address == "POST login") return logIn(request, reply);
-    if (address == "GET people") {
-        json::array_t players;
-        for (const Person& person : people()) {
-            if (person.plays) players.push_back(nameOf(person));
-        }
-        return reply(answerWith({{"data", players}}));
-    }
-    const std::size_t slash = path.find('/');
-    if (const Person* person = findPerson(path.substr(0, slash)); person && path.find("/picture") == slash) {
-        return reply(answerWithPicture("people/" + person->picture));
-    }
+    if (address == "POST login") return logIn(request);
+    if (address == "GET people") return answerWith({{"data", playersBut(nullptr)}});
+    if (const std::size_t end = path.find("/picture"); end != path.npos) return pictureOf(path.substr(0, end));
+
     const Page page = pageAt(address);
-    if (!page) return reply(missing);
-    const auto openFor = [this, page, request, reply](const std::string& holder) {
-        const Person* me = findPerson(holder);
-        if (!me) return reply(unknownPlayer);
-        (this->*page)({*me, request, reply});
-    };
-    m_sessions.findHolder(bearer(request), {*this, openFor});
+    if (!page) return missing;
+    const Person* me = findPerson(m_sessions.holder(bearer(request)));
+    return me ? (this->*page)(*me, request) : unknownPlayer;
 }
 
-void SocialService::logIn(const HttpRequest& request, const HttpReply& reply) {
+HttpAnswer SocialService::logIn(const HttpRequest& request) {
     const Person* person = findPerson(valueOf(request.form, "id"));
-    if (!person || !person->plays) return reply(missing);
-    const auto given = [reply](const std::optional<std::string>& token) {
-        reply(token ? answerWith({{"access_token", *token}}) : HttpAnswer{.status = 500});
-    };
-    m_sessions.give(person->id, {*this, given});
+    if (!person || !person->plays) return missing;
+    return answerWith({{"access_token", m_sessions.give(person->id)}});
 }
 
-void SocialService::profile(const Visit& visit) {
-    json profile = nameOf(visit.me);
-    profile["email"] = visit.me.picture + "@marovell.example";
-    visit.reply(answerWith(profile));
+HttpAnswer SocialService::profile(const Person& me, const HttpRequest&) {
+    json profile = nameOf(me);
+    profile["email"] = me.picture + "@marovell.example";
+    return answerWith(profile);
 }
 
-void SocialService::friends(const Visit& visit) {
-    json::array_t friends;
-    for (const Person& person : people()) {
-        if (person.plays && &person != &visit.me) friends.push_back(nameOf(person));
-    }
-    visit.reply(answerWith(page(std::move(friends), visit.request.form)));
+HttpAnswer SocialService::friends(const Person& me, const HttpRequest& request) {
+    return answerWith(page(playersBut(&me), request.form));
 }
 
-void SocialService::invitableFriends(const Visit& visit) {
-    const std::string host = "https://" + valueOf(visit.request.headers, "host");
+HttpAnswer SocialService::invitableFriends(const Person&, const HttpRequest& request) {
+    const std::string host = "https://" + valueOf(request.headers, "host");
     json::array_t friends;
     for (const Person& person : people()) {
         if (person.plays) continue;
@@ -125,91 +126,67 @@ void SocialService::invitableFriends(const Visit& visit) {
         friends.push_back(nameOf(person));
         friends.back()["picture"]["data"]["url"] = address;
     }
-    visit.reply(answerWith(page(std::move(friends), visit.request.form)));
+    return answerWith(page(std::move(friends), request.form));
 }
 
-void SocialService::permissions(const Visit& visit) {
-    m_database->run("select permission from social_permission where person = ?", {visit.me.id},
-                    {*this, [reply = visit.reply](const SqlResult& result) {
-                         json::array_t granted;
-                         for (const char* always : {"public_profile", "email", "user_friends"}) {
-                             granted.push_back({{"permission", always}, {"status", "granted"}});
-                         }
-                         for (const SqlRow& row : result.rows) {
-                             granted.push_back({{"permission", row.text("permission")}, {"status", "granted"}});
-                         }
-                         reply(answerWith({{"data", granted}}));
-                     }});
+HttpAnswer SocialService::permissions(const Person& me, const HttpRequest&) {
+    json::array_t granted;
+    const auto add = [&](const std::string& name) { granted.push_back({{"permission", name}, {"status", "granted"}}); };
+    for (const char* always : {"public_profile", "email", "user_friends"}) add(always);
+    for (const SqlRow& row : m_store.run("select permission from social_permission where person = ?", {me.id})) {
+        add(row.text("permission"));
+    }
+    return answerWith({{"data", granted}});
 }
 
-void SocialService::grant(const Visit& visit) {
-    m_database->run("insert or ignore into social_permission values (?, ?)",
-                    {visit.me.id, valueOf(visit.request.form, "permission")},
-                    {*this, [reply = visit.reply](const SqlResult& result) {
-                         reply(result.ok() ? done : HttpAnswer{.status = 500});
-                     }});
+HttpAnswer SocialService::grant(const Person& me, const HttpRequest& request) {
+    m_store.run("insert or ignore into social_permission values (?, ?)", {me.id, valueOf(request.form, "permission")});
+    return done;
 }
 
-void SocialService::requests(const Visit& visit) {
-    m_database->run(
-        "select id, sender, message, data, date from social_request join social_recipient on request = id"
-        " where person = ? order by id desc",
-        {visit.me.id}, {*this, [reply = visit.reply, me = visit.me.id](const SqlResult& result) {
-                            json::array_t requests;
-                            for (const SqlRow& row : result.rows) {
-                                const Person* sender = findPerson(row.text("sender"));
-                                requests.push_back({{"id", std::to_string(row.integer("id")) + "_" + me},
-                                                    {"message", row.text("message")},
-                                                    {"data", row.text("data")},
-                                                    {"created_time", row.text("date")}});
-                                if (sender) requests.back()["from"] = nameOf(*sender);
-                            }
-                            reply(answerWith({{"data", requests}}));
-                        }});
+HttpAnswer SocialService::requests(const Person& me, const HttpRequest&) {
+    json::array_t requests;
+    for (const AppRequest& waiting : m_requests.waitingFor(me.id)) {
+        requests.push_back({{"id", waiting.keyFor(me.id)},
+                            {"message", waiting.message},
+                            {"data", waiting.data},
+                            {"created_time", socialDate(waiting.date)}});
+        if (const Person* sender = findPerson(waiting.sender)) requests.back()["from"] = nameOf(*sender);
+    }
+    return answerWith({{"data", requests}});
 }
 
-void SocialService::send(const Visit& visit) {
-    const Fields& form = visit.request.form;
-    m_database->run(
-        "insert into social_request (sender, message, data, date)"
-        " values (?, ?, ?, strftime('%Y-%m-%dT%H:%M:%S+0000', ?, 'unixepoch')) returning id",
-        {visit.me.id, valueOf(form, "message"), valueOf(form, "data"), dateInSeconds()},
-        {*this, [this, reply = visit.reply, to = valueOf(form, "to")](const SqlResult& result) {
-             if (!result.ok()) return reply({.status = 500});
-             const std::int64_t request = result.rows.at(0).integer("id");
-             for (const Person& person : people()) {
-                 if (("," + to + ",").find("," + person.id + ",") == std::string::npos) continue;
-                 m_database->run("insert into social_recipient values (?, ?)", {request, person.id});
-             }
-             reply(answerWith({{"request", std::to_string(request)}}));
-         }});
+HttpAnswer SocialService::send(const Person& me, const HttpRequest& request) {
+    const std::string to = "," + valueOf(request.form, "to") + ",";
+    std::vector<std::string> recipients;
+    for (const Person& person : people()) {
+        if (&person != &me && to.find("," + person.id + ",") != to.npos) recipients.push_back(person.id);
+    }
+    const AppRequest sent{0, me.id, valueOf(request.form, "message"), valueOf(request.form, "data"), dateInSeconds()};
+    return answerWith({{"request", std::to_string(m_requests.send(sent, recipients))}});
 }
 
-// Takes a request away from the player, who alone can do that; his friends keep theirs.
-void SocialService::remove(const Visit& visit) {
-    m_database->run(
-        "delete from social_recipient where person = ? and request || '_' || person = ? returning request",
-        {visit.me.id, visit.request.url.substr(root.size())},
-        {*this, [reply = visit.reply](const SqlResult& result) { reply(result.rows.empty() ? missing : done); }});
+HttpAnswer SocialService::remove(const Person& me, const HttpRequest& request) {
+    return m_requests.remove(me.id, request.url.substr(root.size())) ? done : missing;
 }
 
-void SocialService::feed(const Visit& visit) {
-    m_database->run("select story from social_post where person = ? order by rowid desc", {visit.me.id},
-                    {*this, [reply = visit.reply](const SqlResult& result) {
-                         json::array_t stories;
-                         for (const SqlRow& row : result.rows) stories.push_back(json::parse(row.text("story")));
-                         reply(answerWith({{"data", stories}}));
-                     }});
+HttpAnswer SocialService::feed(const Person& me, const HttpRequest&) {
+    json::array_t stories;
+    for (const SqlRow& row :
+         m_store.run("select story from social_post where person = ? order by rowid desc", {me.id})) {
+        stories.push_back(json::parse(row.text("story")));
+    }
+    return answerWith({{"data", stories}});
 }
 
-void SocialService::post(const Visit& visit) {
+HttpAnswer SocialService::post(const Person& me, const HttpRequest& request) {
     json story(json::value_t::object);
-    for (const auto& [name, value] : visit.request.form) story[name] = value;
-    m_database->run(
+    for (const auto& [name, value] : request.form) story[name] = value;
+    const bool posted = m_store.changes(
         "insert into social_post select person, ? from social_permission where person = ? and permission ="
-        " 'publish_actions' returning rowid",
-        {answerWith(story).body, visit.me.id},
-        {*this, [reply = visit.reply](const SqlResult& result) { reply(result.rows.empty() ? notAllowed : done); }});
+        " 'publish_actions'",
+        {answerWith(story).body, me.id});
+    return posted ? done : notPermitted;
 }
 
 }  // namespace marovell

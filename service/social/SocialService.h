@@ -1,9 +1,9 @@
 #pragma once
 
 #include "platform/Http.h"
-#include "platform/storage/Database.h"
-#include "service/Tokens.h"
-#include "service/social/People.h"
+#include "service/store/AppRequests.h"
+#include "service/store/People.h"
+#include "service/store/Tokens.h"
 
 namespace marovell {
 
@@ -12,7 +12,7 @@ namespace marovell {
 //
 //     GET  people                   who can sign in
 //     POST login                    id; tells the access_token
-//     GET  ID/picture
+//     GET  ID/picture               also of a bot, whose id is "bot-" and his uid
 //     GET  me                       id, name, email
 //     GET  me/friends               who play, too; in pages of `limit` from `offset` on
 //     GET  me/invitable_friends     who don't
@@ -23,38 +23,34 @@ namespace marovell {
 //     DELETE REQUEST
 //     GET  me/feed
 //     POST me/feed                  message, picture, link ...; needs the permission publish_actions
-class SocialService : public Owner {
+class SocialService {
 public:
-    SocialService(std::shared_ptr<Database> database, Tokens& sessions);
+    SocialService(Store& store, Tokens& sessions, AppRequests& requests);
 
     static bool has(const std::string& path) { return path.starts_with(root); }
-    void answer(const HttpRequest& request, const HttpReply& reply);
+    HttpAnswer answer(const HttpRequest& request);
 
 private:
     static constexpr std::string_view root = "/v2.8/";
 
-    struct Visit {
-        const Person& me;
-        const HttpRequest& request;
-        HttpReply reply;
-    };
-    using Page = void (SocialService::*)(const Visit&);
+    using Page = HttpAnswer (SocialService::*)(const Person& me, const HttpRequest&);
     static Page pageAt(const std::string& address);
 
-    void logIn(const HttpRequest& request, const HttpReply& reply);
-    void profile(const Visit& visit);
-    void friends(const Visit& visit);
-    void invitableFriends(const Visit& visit);
-    void permissions(const Visit& visit);
-    void grant(const Visit& visit);
-    void requests(const Visit& visit);
-    void send(const Visit& visit);
-    void remove(const Visit& visit);
-    void feed(const Visit& visit);
-    void post(const Visit& visit);
+    HttpAnswer logIn(const HttpRequest& request);
+    HttpAnswer profile(const Person& me, const HttpRequest& request);
+    HttpAnswer friends(const Person& me, const HttpRequest& request);
+    HttpAnswer invitableFriends(const Person& me, const HttpRequest& request);
+    HttpAnswer permissions(const Person& me, const HttpRequest& request);
+    HttpAnswer grant(const Person& me, const HttpRequest& request);
+    HttpAnswer requests(const Person& me, const HttpRequest& request);
+    HttpAnswer send(const Person& me, const HttpRequest& request);
+    HttpAnswer remove(const Person& me, const HttpRequest& request);
+    HttpAnswer feed(const Person& me, const HttpRequest& request);
+    HttpAnswer post(const Person& me, const HttpRequest& request);
 
-    std::shared_ptr<Database> m_database;
+    Store& m_store;
     Tokens& m_sessions;
+    AppRequests& m_requests;
 };
 
 }  // namespace marovell

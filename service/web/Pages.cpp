@@ -2,20 +2,22 @@
 
 #include <cstdlib>
 
-#include "platform/Loop.h"
 #include "platform/Platform.h"
 #include "platform/World.h"
-#include "platform/storage/Files.h"
+#include "service/PracticeService.h"
 
 namespace marovell {
 
-const std::map<std::string, Page, std::less<>>& pages() {
-    static const std::map<std::string, Page, std::less<>> pages = {
+const std::map<std::string, Page*, std::less<>>& pages() {
+    static const std::map<std::string, Page*, std::less<>> pages = {
         {"/tessaro/mobile/checkVersion.php", checkVersion},
         {"/tessaro/mobile/joinMobile.php", joinMobile},
         {"/tessaro/mobile/authMobile.php", authMobile},
         {"/tessaro/mobile/PlayStore_PurchaseItem_ULK.php", PlayStore_PurchaseItem_ULK},
         {"/tessaro/mobile/IOS_PurchaseItem.php", IOS_PurchaseItem},
+        {"/tessaro/mobile/payment/getShopInfo.php", getShopInfo},
+        {"/tessaro/mobile/api/purchaseProduct.php", purchaseProduct},
+        {"/jov/zenDesk/sendSupport.php", sendSupport},
         {"/addTempLog", addTempLog},
     };
     return pages;
@@ -27,15 +29,8 @@ HttpAnswer answerWith(const nlohmann::json& json) {
             .headers = {{"content-type", "application/json; charset=utf-8"}}};
 }
 
-HttpAnswer answerWith(Refusal refusal) {
-    static const std::map<Refusal, std::string> messages = {
-        {Refusal::notKept, "It could not be kept"},
-        {Refusal::unknownAccount, "There is no such account"},
-        {Refusal::unknownSocialPlayer, "The social network doesn't know this player"},
-        {Refusal::forgedReceipt, "The store has not written this receipt"},
-        {Refusal::knownReceipt, "This purchase was credited already"},
-    };
-    return answerWith({{"errorCode", int(refusal)}, {"errorMsg", messages.at(refusal)}});
+HttpAnswer answerWithRefusal(const Refused& refused) {
+    return answerWith({{"errorCode", refused.code}, {"errorMsg", refused.what()}});
 }
 
 HttpAnswer answerWithPicture(const std::string& name) {
@@ -51,6 +46,14 @@ std::int64_t dateInSeconds() {
 
 Account accountIn(const HttpRequest& request, std::string_view uidField, std::string_view tokenField) {
     return {std::strtoll(valueOf(request.form, uidField).c_str(), nullptr, 10), valueOf(request.form, tokenField)};
+}
+
+std::int64_t playerWhoAsks(PracticeService& service, const HttpRequest& request) {
+    const Account account = accountIn(request, "uid", "hurnAccessToken");
+    for (const Tokens* sessions : {&service.platformSessions(), &service.gameSessions()}) {
+        if (sessions->holder(account.token) == std::to_string(account.uid)) return account.uid;
+    }
+    throw Refused(Refusal::unknownAccount);
 }
 
 }  // namespace marovell

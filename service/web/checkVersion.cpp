@@ -5,10 +5,10 @@ namespace marovell {
 
 // What the game asks before anything else: whether it may play, and where everything is to be found. All of it is on
 // the host that was asked.
-void checkVersion(PracticeService& service, const HttpRequest& request, const HttpReply& reply) {
+HttpAnswer checkVersion(PracticeService& service, const HttpRequest& request) {
     const std::string host = valueOf(request.headers, "host");
     const std::string web = "https://" + host + "/";
-    reply(answerWith({
+    return answerWith({
         {"errorCode", 0},
         {"serviceZone", "LIVE"},
         {"serviceStatus", 0},
@@ -29,7 +29,7 @@ void checkVersion(PracticeService& service, const HttpRequest& request, const Ht
         {"serverIp", host.substr(0, host.find(':'))},
         {"serverPort", service.serverList().port()},
         {"fbScope", "public_profile,email,user_friends"},
-    }));
+    });
 }
 
 }  // namespace marovell

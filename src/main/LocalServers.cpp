@@ -9,9 +9,9 @@
 namespace marovell {
 
 PracticeService::Settings LocalServers::practiceFor(const Settings& settings) {
-    return {
-        .hosts = {settings["platformHost"], settings.webHost(), settings["facebookGraphHost"], settings["avatarHost"]},
-        .storeKey = SimulatedStore::publicKey()};
+    return {.hosts = {settings["platformHost"], settings["testHost"], settings.webHost(), settings["facebookGraphHost"],
+                      settings["avatarHost"]},
+            .storeKey = SimulatedStore::publicKey()};
 }
 
 LocalServers LocalServers::read(const Files& files, const Path& file) try {

@@ -1,4 +1,4 @@
-#include "service/Accounts.h"
+#include "service/store/Accounts.h"
 
 #include <gtest/gtest.h>
 
@@ -9,32 +9,14 @@ namespace {
 
 class AccountsTest : public testing::Test {
 protected:
-    Account open(const std::string& socialId = {}) {
-        std::optional<Account> opened;
-        m_accounts->open(socialId, {m_player, [&](const std::optional<Account>& account) { opened = account; }});
-        m_world.loop.advance(1s);
-        return opened.value();
-    }
-    std::optional<std::string> socialId(const Account& account) {
-        std::optional<std::string> known = "not answered";
-        m_accounts->check(account, {m_player, [&](const std::optional<std::string>& answer) { known = answer; }});
-        m_world.loop.advance(1s);
-        return known;
-    }
-    bool link(const Account& guest, const std::string& socialId) {
-        std::optional<bool> linked;
-        m_accounts->link(guest, socialId, {m_player, [&](bool answer) { linked = answer; }});
-        m_world.loop.advance(1s);
-        return linked.value();
-    }
-    void restart() {
-        m_accounts->dispose();
-        m_accounts = std::make_shared<Accounts>(m_world.files.database("accounts.db"));
-    }
+    Account open(const std::string& socialId = {}) { return m_accounts->open(socialId); }
+    std::optional<std::string> socialId(const Account& account) { return m_accounts->check(account); }
+    bool link(const Account& guest, const std::string& socialId) { return m_accounts->link(guest, socialId); }
+    void restart() { m_accounts.emplace(m_store); }
 
     TestWorld m_world;
-    Owner m_player;
-    std::shared_ptr<Accounts> m_accounts = std::make_shared<Accounts>(m_world.files.database("accounts.db"));
+    Store m_store{m_world.files.sqlite("accounts.db")};
+    std::optional<Accounts> m_accounts{std::in_place, m_store};
 };
 
 constexpr std::nullopt_t refused = std::nullopt;
@@ -63,6 +45,14 @@ TEST_F(AccountsTest, ASocialPlayerHasOneAccountOnAllDevices) {
     EXPECT_EQ(socialId(phone), "fox");
     EXPECT_EQ(socialId(tablet), "fox");
     EXPECT_NE(open("otter").uid, phone.uid);
+}
+
+TEST_F(AccountsTest, OnlyAHoldersNewestTokensStayValid) {
+    const Account other = open("otter"), oldest = open("fox"), second = open("fox");
+    for (int more = 1; more < Tokens::mostOfOneHolder; ++more) open("fox");
+    EXPECT_EQ(socialId(oldest), refused);
+    EXPECT_EQ(socialId(second), "fox");
+    EXPECT_EQ(socialId(other), "otter");
 }
 
 TEST_F(AccountsTest, AGuestKeepsHisAccountInTheSocialNetworkUnlessThereIsOneAlready) {

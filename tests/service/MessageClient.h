@@ -43,6 +43,20 @@ public:
         return m_heard ? std::optional(static_cast<const Answer&>(*m_heard)) : std::nullopt;
     }
 
+    // From now on keeps the messages of a class in `noted`, in the order in which they come.
+    void note(const IKivMsg& kind) {
+        const WorldScope scope(world);
+        connector->AddDispatcherFunc(kind, *this, &MessageClient::addNote);
+    }
+    template <class Message>
+    std::vector<Message> notesOf() const {
+        std::vector<Message> notes;
+        for (const auto& message : noted) {
+            if (const auto* note = dynamic_cast<const Message*>(message.get())) notes.push_back(*note);
+        }
+        return notes;
+    }
+
     // Goes as far as a player who has signed in; tells the error of the last answer, or nothing when none came.
     std::optional<int> signIn(PracticeService& service, std::int64_t uid, const std::string& token) {
         if (!connect(service.platform().port())) return {};
@@ -60,9 +74,11 @@ public:
     TestWorld world;
     std::unique_ptr<CommonConnector> connector;
     bool closed = false;
+    std::vector<std::shared_ptr<const IKivMsg>> noted;
 
 private:
     void keep(const ConnectorEvent& event) { m_heard = event.kivMsg; }
+    void addNote(const ConnectorEvent& event) { noted.push_back(event.kivMsg); }
 
     std::shared_ptr<const IKivMsg> m_heard;
 };

@@ -27,7 +27,7 @@
 #include "VOZ/UserManager/OnUpdateSBKeyInfo_Noti.h"
 #include "VOZ/UserManager/OnUpdateUserLevelExp_Noti.h"
 #include "VOZ/UserManager/OnUptateUserPot_Noti.h"
-#include "service/MessageClient.h"
+#include "service/Served.h"
 
 namespace marovell {
 namespace {
@@ -41,40 +41,9 @@ using testing::HasSubstr;
 
 constexpr std::optional<int> noAnswer = std::nullopt;
 
-class MessagesTest : public testing::Test {
-protected:
-    Account open(const std::string& socialId = {}) {
-        std::optional<Account> opened;
-        m_service->accounts().open(socialId,
-                                   {m_world, [&](const std::optional<Account>& account) { opened = account; }});
-        m_world.loop.advanceUntil([&] { return opened.has_value(); });
-        return opened.value();
-    }
-    std::string tokenFor(const Account& account) {
-        std::string token;
-        m_service->platformSessions().give(std::to_string(account.uid),
-                                           {m_world, [&](const auto& given) { token = given.value(); }});
-        m_world.loop.advanceUntil([&] { return !token.empty(); });
-        return token;
-    }
-    std::optional<int> signIn(MessageClient& client, const Account& account) {
-        return client.signIn(*m_service, account.uid, tokenFor(account));
-    }
-    std::int64_t money(MessageClient& client) {
-        const auto answer = client.ask<GetGameUserAssetInfo_Res>(GetGameUserAssetInfo_Req());
-        return answer ? answer->gameUserAssetInfo.totalMoney.bits() : -1;
-    }
-    std::shared_ptr<PracticeService> start() {
-        return std::make_shared<PracticeService>(
-            PracticeService::Settings{.log = [this](const std::string& line) { m_log += line + "\n"; }});
-    }
+constexpr Money firstMoney = economy::Economy::firstMoney;
 
-    std::string m_log;
-    TestWorld m_world;
-    std::shared_ptr<PracticeService> m_service = start();
-    MessageClient m_ann{m_world};
-    MessageClient m_bob{m_world};
-};
+using MessagesTest = Served;
 
 TEST_F(MessagesTest, LeadsAPlayerFromTheServerListToHisRecords) {
     const Account account = open();
@@ -111,15 +80,16 @@ TEST_F(MessagesTest, BelievesOnlyWhatATokenProves) {
     EXPECT_NE(m_ann.signIn(*m_service, ann.uid, "guessed"), 0);
     EXPECT_NE(m_ann.signIn(*m_service, ann.uid, ann.token), 0);
     EXPECT_NE(m_ann.signIn(*m_service, bob.uid, token), 0);
+    ASSERT_TRUE(m_ann.connect(m_service->platform().port()));
     EXPECT_NE(m_ann.ask<GetGameUserAssetInfo_Res>(GetGameUserAssetInfo_Req())->errorCode, 0);
     EXPECT_EQ(m_ann.signIn(*m_service, ann.uid, token), 0);
 
     ASSERT_EQ(signIn(m_bob, bob), 0);
     GetGameUserAssetInfo_Req asksForBob;
     asksForBob.userKey.uid = bob.uid;
-    m_service->players().pay(bob.uid, 500, "CF1121000003");
-    EXPECT_EQ(money(m_bob), Players::firstMoney + 500);
-    EXPECT_EQ(m_ann.ask<GetGameUserAssetInfo_Res>(asksForBob)->gameUserAssetInfo.totalMoney, Players::firstMoney);
+    economy().wallets.pay(bob.uid, 500, "CF1121000003");
+    EXPECT_EQ(money(m_bob), firstMoney + 500);
+    EXPECT_EQ(m_ann.ask<GetGameUserAssetInfo_Res>(asksForBob)->gameUserAssetInfo.totalMoney, firstMoney);
 }
 
 TEST_F(MessagesTest, BanishesTheOlderSessionOfAPlayer) {
@@ -135,9 +105,9 @@ TEST_F(MessagesTest, BanishesTheOlderSessionOfAPlayer) {
     m_world.loop.advance(1s);
     EXPECT_EQ(model.banishType, 1);
     EXPECT_TRUE(m_ann.closed);
-    EXPECT_EQ(money(m_bob), Players::firstMoney);
+    EXPECT_EQ(money(m_bob), firstMoney);
 
-    m_service->players().pay(account.uid, -1, "CF1121000003");
+    economy().wallets.pay(account.uid, -1, "CF1121000003");
     EXPECT_TRUE(m_bob.hear<OnUptateUserPot_Noti>());
 }
 
@@ -145,53 +115,48 @@ TEST_F(MessagesTest, TellsPlayersWhatHappensToTheirBelongings) {
     const Account account = open();
     ASSERT_EQ(signIn(m_ann, account), 0);
 
-    m_service->players().pay(account.uid, 700, "CF1121000010");
+    economy().wallets.pay(account.uid, 700, "CF1121000010");
     const auto paid = m_ann.hear<OnUptateUserPot_Noti>()->notiInfo;
     EXPECT_EQ(paid.addTotalPotMoney, 700);
-    EXPECT_EQ(paid.totPotMoney, Players::firstMoney + 700);
+    EXPECT_EQ(paid.totPotMoney, firstMoney + 700);
     ASSERT_EQ(paid.infoList.smallInfoList.size(), 1);
     EXPECT_EQ(paid.infoList.smallInfoList[0].addMoney, 700);
     EXPECT_EQ(paid.infoList.smallInfoList[0].payCode, "CF1121000010");
 
-    m_service->players().addExperience(account.uid, 350);
+    economy().levels.gain(account.uid, 350, economy::Play::tournament);
     const auto learnt = m_ann.hear<OnUpdateUserLevelExp_Noti>()->notiInfo.info;
     EXPECT_EQ(learnt.level, 3);
     EXPECT_EQ(learnt.addLevel, 2);
     EXPECT_EQ(learnt.minLevelExp, 300);
     EXPECT_EQ(learnt.maxLevelExp, 600);
 
-    m_service->belongings().giveKey(account.uid);
+    economy().belongings.giveKey(account.uid);
     EXPECT_EQ(m_ann.hear<OnUpdateSBKeyInfo_Noti>()->notiInfo.result.currentCnt, 1);
 }
 
 TEST_F(MessagesTest, NobodyPaysMoreThanHeHas) {
     const Account account = open();
     ASSERT_EQ(signIn(m_ann, account), 0);
-    std::string told;
-    const auto pay = [&](std::int64_t amount) {
-        m_service->players().pay(account.uid, amount, "CF3111000015",
-                                 {m_world, [&](const auto& payment) { told += payment ? "paid " : "refused "; }});
-    };
-    pay(-Players::firstMoney - 1);
-    pay(std::numeric_limits<std::int64_t>::max());
-    pay(-Players::firstMoney);
-    pay(-1);
-    EXPECT_EQ(money(m_ann), 0);
-    EXPECT_EQ(told, "refused refused paid refused ");
+    const auto pay = [&](Money amount) { return economy().wallets.pay(account.uid, amount, "CF3111000015"); };
+    EXPECT_FALSE(pay(-firstMoney - 1));
+    EXPECT_FALSE(pay(std::numeric_limits<Money>::max()));
+    EXPECT_TRUE(pay(-firstMoney));
+    EXPECT_FALSE(pay(-1));
+    EXPECT_EQ(economy().wallets.sumOfPayments(account.uid), 0);
 }
 
 TEST_F(MessagesTest, KeepsPlayersFromOneRunToTheNext) {
     const Account account = open();
     const std::string token = tokenFor(account);
     ASSERT_EQ(m_ann.signIn(*m_service, account.uid, token), 0);
-    m_service->players().pay(account.uid, 300, "CF1121000010");
-    m_service->dispose();  // before the payment was told
+    economy().wallets.pay(account.uid, 300, "CF1121000010");
+    m_service->dispose();
     m_world.loop.advance(1s);
     EXPECT_TRUE(m_ann.closed);
 
     m_service = start();
     ASSERT_EQ(m_ann.signIn(*m_service, account.uid, token), 0);
-    EXPECT_EQ(money(m_ann), Players::firstMoney + 300);
+    EXPECT_EQ(money(m_ann), firstMoney + 300);
 }
 
 TEST_F(MessagesTest, AConnectionLostHalfwayLeavesNothingBehind) {
@@ -208,14 +173,14 @@ TEST_F(MessagesTest, AConnectionLostHalfwayLeavesNothingBehind) {
     EXPECT_TRUE(m_service->platform().sessions().empty());
 
     EXPECT_EQ(m_ann.signIn(*m_service, account.uid, token), 0);
-    EXPECT_EQ(money(m_ann), Players::firstMoney);
+    EXPECT_EQ(money(m_ann), firstMoney);
 }
 
 TEST_F(MessagesTest, SkipsWhatItDoesNotKnowAndEndsOnlyAMalformedConnection) {
     const Account account = open();
     ASSERT_EQ(signIn(m_ann, account), 0);
-    m_ann.connector->Send(Ping_Ntf());
-    EXPECT_EQ(money(m_ann), Players::firstMoney);
+    for (int time = 0; time < 3; ++time) m_ann.connector->Send(Ping_Ntf());
+    EXPECT_EQ(money(m_ann), firstMoney);
     EXPECT_EQ(m_log, "skipped VOZ::Common::Ping_Ntf\n");
 
     m_log.clear();
@@ -223,7 +188,7 @@ TEST_F(MessagesTest, SkipsWhatItDoesNotKnowAndEndsOnlyAMalformedConnection) {
     std::string cutShort(PacketHeader::packet_header_len, 0);
     PacketHeader{.bodylength = 1, .msgid = Auth_Req::msgid}.WriteStream(
         {reinterpret_cast<std::uint8_t*>(cutShort.data()), cutShort.size()});
-    const std::string tooLong("KIV\x82\x7f\xff\xff\xff\0\0\0\0", 12);
+    const std::string tooLong("KIV\x82\0\x01\0\x01\0\0\0\0", 12);
     for (const std::string& data : {std::string("GET / HTTP/1.1\r\n\r\n"), tooLong, cutShort + "?"}) {
         Socket socket;
         bool closed = false;
@@ -234,7 +199,7 @@ TEST_F(MessagesTest, SkipsWhatItDoesNotKnowAndEndsOnlyAMalformedConnection) {
         EXPECT_TRUE(closed) << m_log;
         EXPECT_THAT(std::exchange(m_log, {}), HasSubstr("malformed"));
     }
-    EXPECT_EQ(money(m_ann), Players::firstMoney);
+    EXPECT_EQ(money(m_ann), firstMoney);
 }
 
 TEST_F(MessagesTest, PlaysScenesOnChosenMessages) {
@@ -290,7 +255,7 @@ TEST_F(MessagesTest, ProbesClientsAndLeavesSilentOnes) {
 TEST_F(MessagesTest, PlayersWearOnlyTheAvatarsThatTheyOwn) {
     const Account account = open();
     ASSERT_EQ(signIn(m_ann, account), 0);
-    m_service->belongings().give(account.uid, "i_avatar_default_7");
+    economy().belongings.give(account.uid, "i_avatar_default_7");
     const auto items = m_ann.ask<GetItemInfoList_Res>(GetItemInfoList_Req());
     ASSERT_EQ(items->result.itemInfoList.size(), 1);
     EXPECT_EQ(items->result.itemInfoList[0].itemId, "i_avatar_default_7");
@@ -339,11 +304,8 @@ TEST_F(MessagesTest, GivesTheTimeAndATokenForTheGameServer) {
     EXPECT_THAT((std::vector{date.year, date.month, date.day, date.hour, date.mininute, date.second}),
                 testing::ElementsAre(2017, 7, 14, 2, 40, 0));
 
-    std::string holder;
     const std::string token = m_ann.ask<GetHurnAccessToken_Res>(GetHurnAccessToken_Req())->accessToken;
-    m_service->gameSessions().findHolder(token, {m_world, [&](const std::string& found) { holder = found; }});
-    m_world.loop.advance(1s);
-    EXPECT_EQ(holder, std::to_string(account.uid));
+    EXPECT_EQ(m_service->gameSessions().holder(token), std::to_string(account.uid));
 }
 
 }  // namespace

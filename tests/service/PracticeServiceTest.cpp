@@ -1,11 +1,12 @@
 #include "service/PracticeService.h"
 
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 #include <nlohmann/json.hpp>
 
 #include "platform/HttpLoader.h"
 #include "platform/storage/Signature.h"
+#include "service/economy/Economy.h"
 #include "support/TestWorld.h"
 
 namespace marovell {
@@ -29,12 +30,6 @@ protected:
     json checkVersion() { return askPage("checkVersion.php"); }
     json auth(const json& joined) {
         return askPage("authMobile.php", {{"uid", joined["uid"]}, {"pHurnAccessToken", joined["pHurnAccessToken"]}});
-    }
-    std::string holder(Tokens& sessions, const json& token) {
-        std::string found;
-        sessions.findHolder(token, {m_world, [&](const std::string& holder) { found = holder; }});
-        m_world.loop.advance(1s);
-        return found;
     }
 
     TestWorld m_world;
@@ -69,15 +64,14 @@ TEST_F(PracticeServiceTest, SignsAGuestInWithTheTokenThatHeGot) {
         const json admitted = auth(joined);
         EXPECT_EQ(admitted["errorCode"], 0);
         EXPECT_EQ(admitted["pHurnAccessToken"], joined["pHurnAccessToken"]);
-        EXPECT_EQ(holder(m_service.platformSessions(), admitted["hurnAccessToken"]), joined["uid"].get<std::string>());
+        EXPECT_EQ(joined["uid"], m_service.platformSessions().holder(admitted["hurnAccessToken"]));
         EXPECT_EQ(auth({{"uid", joined["uid"]}, {"pHurnAccessToken", admitted["hurnAccessToken"]}})["errorCode"],
                   786950);
     }
 }
 
 TEST_F(PracticeServiceTest, LetsAGuestGoOnAsAPlayerOfTheSocialNetwork) {
-    std::string token;
-    m_service.socialSessions().give("fox", {m_world, [&](const auto& given) { token = given.value(); }});
+    const std::string token = m_service.socialSessions().give("fox");
     const json guest = askPage("joinMobile.php");
     const Fields asFox = {{"fbid", "fox"},
                           {"fbAccessToken", token},
@@ -95,17 +89,17 @@ TEST_F(PracticeServiceTest, LetsAGuestGoOnAsAPlayerOfTheSocialNetwork) {
 
 TEST_F(PracticeServiceTest, CreditsEachPurchaseOnce) {
     const std::string uid = askPage("joinMobile.php")["uid"], other = askPage("joinMobile.php")["uid"];
-    const std::string sold = R"({"orderId":"1","productId":"p_chips"})", signature = m_store.sign(sold);
+    const std::string sold = R"({"orderId":"1","productId":"p_chips_99"})", signature = m_store.sign(sold);
     const auto buy = [&](const std::string& buyer, const std::string& data, const std::string& mark) {
         return askPage("PlayStore_PurchaseItem_ULK.php",
                        {{"purchaseData", data}, {"signature", mark}, {"uid", buyer}})["errorCode"];
     };
-    EXPECT_EQ(buy(uid, R"({"orderId":"2","productId":"p_chips"})", signature), 786954);
+    EXPECT_EQ(buy(uid, R"({"orderId":"2","productId":"p_chips_99"})", signature), 786954);
     EXPECT_EQ(buy(uid, sold, SigningKey().sign(sold)), 786954);
     EXPECT_EQ(buy("99", sold, signature), 786950);
     EXPECT_EQ(buy("", sold, signature), 786950);
 
-    const std::string escaped = "%7B%22orderId%22%3A%221%22%2C%22productId%22%3A%22p_chips%22%7D";
+    const std::string escaped = "%7B%22orderId%22%3A%221%22%2C%22productId%22%3A%22p_chips_99%22%7D";
     EXPECT_EQ(buy(uid, escaped, signature), 0);
     EXPECT_EQ(buy(uid, sold, signature), 786955);
     EXPECT_EQ(buy(other, sold, signature), 786955);
@@ -115,10 +109,64 @@ TEST_F(PracticeServiceTest, CreditsEachPurchaseOnce) {
         EXPECT_EQ(askPage("IOS_PurchaseItem.php", {{"receipt", broken}, {"uid", uid}})["errorCode"], 786954) << broken;
     }
 
-    std::vector<std::string> credited;
-    m_service.sales().list(std::stoll(uid), {m_world, [&](const auto& products) { credited = products; }});
-    m_world.loop.advance(1s);
-    EXPECT_EQ(credited, std::vector<std::string>{"p_chips"});
+    const std::string unknown = R"({"orderId":"3","productId":"p_moon"})";
+    EXPECT_EQ(buy(uid, unknown, m_store.sign(unknown)), 786954);
+
+    EXPECT_EQ(m_service.sales().list(std::stoll(uid)), std::vector<std::string>{"p_chips_99"});
+    EXPECT_EQ(m_service.economy().wallets.money(std::stoll(uid)), 350_K);
+}
+
+TEST_F(PracticeServiceTest, ListsWhatIsOnSaleWithoutAnErrorCode) {
+    const auto listed = [&](const Fields& form) {
+        const json answer = askPage("payment/getShopInfo.php", form);
+        EXPECT_FALSE(answer.contains("errorCode"));
+        return answer["product_list"];
+    };
+    const json packs = listed({{"type", "50"}, {"category", "1"}});
+    EXPECT_EQ(packs.size(), 7);
+    EXPECT_EQ(packs[0]["type"], "money");
+    EXPECT_EQ(packs[0]["money"], 99);
+    EXPECT_EQ(packs[0]["coin"], 25'000'000);
+    EXPECT_EQ(listed({{"type", "10"}, {"category", "2"}})[2]["type"], "Ticket");
+    EXPECT_EQ(listed({{"type", "910"}})[0]["id"], "p_offer_899");
+}
+
+TEST_F(PracticeServiceTest, SellsAvatarsAndTakesLettersOnlyWithTheirPlayersToken) {
+    const json ann = auth(askPage("joinMobile.php")), bob = auth(askPage("joinMobile.php"));
+    const std::int64_t uid = std::stoll(ann["uid"].get<std::string>());
+    economy::Economy& economy = m_service.economy();
+    economy.enter(uid);
+    economy.wallets.set(uid, 15_K);
+    const auto buy = [&](const std::string& token, const std::string& product) {
+        return askPage("api/purchaseProduct.php",
+                       {{"uid", ann["uid"]}, {"hurnAccessToken", token}, {"productId", product}})["errorCode"];
+    };
+    EXPECT_EQ(buy(bob["hurnAccessToken"], "p_avatar_default_3"), 786950);
+    EXPECT_EQ(buy(ann["hurnAccessToken"], "p_ticket_round_mac"), 786954);
+    EXPECT_EQ(buy(ann["hurnAccessToken"], "p_avatar_default_3"), 0);
+    EXPECT_EQ(buy(m_service.gameSessions().give(ann["uid"]), "p_avatar_default_3"), 0);
+    EXPECT_EQ(buy(ann["hurnAccessToken"], "p_avatar_default_4"), 786953);
+    EXPECT_EQ(economy.wallets.money(uid), 5_K);
+    EXPECT_EQ(economy.belongings.list(uid).size(), 1);
+
+    const auto write = [&](const std::string& token) {
+        const Fields form = {
+            {"uid", ann["uid"]}, {"hurnAccessToken", token}, {"category", "store"}, {"context", "Help"}};
+        return json::parse(ask("/jov/zenDesk/sendSupport.php", form).body);
+    };
+    EXPECT_NE(write("guessed")["errorMsg"], "");
+    EXPECT_EQ(write(ann["hurnAccessToken"])["errorCode"], 0);
+    EXPECT_EQ(m_log, "player 1 writes about store: Help\n");
+}
+
+TEST_F(PracticeServiceTest, ShowsPeopleTheWayBackIntoTheGame) {
+    for (const char* path : {"/store.html", "/support.html", "/help.html", "/jov//Jov-Privacy-Policy.html"}) {
+        EXPECT_THAT(ask(path).body, testing::HasSubstr("<h1>")) << path;
+    }
+    EXPECT_THAT(ask("/jov/web/fb.html").body, testing::HasSubstr("marovell://play?fanpageEvent"));
+    const Fields link = {{"eventtoken", "12"}, {"eventtype", "feed"}, {"fbclid", "1"}, {"x", "'\"><b>"}};
+    EXPECT_THAT(ask("/jov/facebookEventRedirection.php", link).body,
+                testing::HasSubstr("\"marovell://play?eventtoken=12&amp;eventtype=feed&amp;x=%27%22%3E%3Cb%3E\""));
 }
 
 TEST_F(PracticeServiceTest, GivesAvatarsAndKeepsTheLog) {
@@ -127,7 +175,7 @@ TEST_F(PracticeServiceTest, GivesAvatarsAndKeepsTheLog) {
     EXPECT_EQ(ask("/jov/Avatar/avata1001.jpg").status, 404);
     EXPECT_EQ(ask("/jov/Avatar/avata../people/fay.jpg").status, 404);
 
-    EXPECT_EQ(ask("/addTempLog", {{"msg", "a card is missing"}}).status, 200);
+    EXPECT_EQ(ask("/addTempLog", {{"msg", "a\ncard\x1bis\u009bmissing"}}).status, 200);
     EXPECT_EQ(m_log, "the game says: a card is missing\n");
 }
 

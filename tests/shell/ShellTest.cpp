@@ -8,6 +8,7 @@
 #include "display/TextField.h"
 #include "resources/text/LocalizedText.h"
 #include "service/MessageClient.h"
+#include "service/economy/Economy.h"
 #include "shell/CJov.h"
 #include "startup/StartedGame.h"
 #include "startup/social/CFBAPI.h"
@@ -41,7 +42,7 @@ protected:
 TEST_F(GameShell, ShowsThePlayerHisChips) {
     EXPECT_EQ(game.seen(), "sign-out-button");
     EXPECT_EQ(chips(), "100,000");
-    game.practice.players().pay(uid(), 2'500, "CF1121000003");
+    game.practice.economy().wallets.pay(uid(), 2'500, "CF1121000003");
     game.device.loop.advance(1s);
     EXPECT_EQ(chips(), "100,025");
 }
@@ -51,7 +52,7 @@ TEST_F(GameShell, KeepsTheLevelUpToDateAwayFromTheTable) {
     CGlobalInfo& global = CGlobalInfo::getInstance();
     for (const auto stage : {SDefine::STAGE_HOME, SDefine::STAGE_GAME}) {
         global.gs_strCurrentStage(stage);
-        game.practice.players().addExperience(uid(), 350);
+        game.practice.economy().levels.gain(uid(), 350, economy::Play::tournament);
         game.device.loop.advance(1s);
         EXPECT_EQ(global.gs_oMyInfo().gs_strLevel, "3");
         EXPECT_EQ(global.gs_oMyInfo().gs_llLevelExp, 350);

@@ -183,9 +183,9 @@ void Simulation::give(SimulatedPlayer&) {
         const int chips = random(100'000);
         m_story.tell("service", "gives " + std::to_string(chips) + " hundredths, a key and experience to player " +
                                     std::to_string(uid));
-        m_service->players().pay(uid, chips, "CF1121000003");
-        m_service->players().addExperience(uid, random(500));
-        m_service->belongings().giveKey(uid);
+        m_service->economy().wallets.pay(uid, chips, "CF1121000003");
+        m_service->economy().levels.gain(uid, random(5), economy::Play::tournament);
+        m_service->economy().belongings.giveKey(uid);
         m_paid[uid] += chips;
     }
 }
@@ -253,11 +253,8 @@ void Simulation::compareChips(SimulatedPlayer& player) {
     const std::int64_t uid = player.uid();
     std::string seen = player.read("chips").value_or("none");
     std::erase(seen, ',');
-    std::int64_t owned = -1;
-    const WorldScope scope(*m_servers);
-    m_service->players().find(uid, {*m_service, [&](const auto& found) { owned = found ? found->money : -1; }});
-    let(0s);
-    const std::int64_t given = Players::firstMoney + m_paid[uid];
+    const std::int64_t owned = m_service->economy().wallets.money(uid);
+    const std::int64_t given = economy::Economy::firstMoney + m_paid[uid];
     if (seen == std::to_string(owned / 100) && owned == given) return;
     throw std::runtime_error(player.name() + " sees " + seen + " chips, the service has " + std::to_string(owned) +
                              " hundredths for him, and was given " + std::to_string(given));

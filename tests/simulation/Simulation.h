@@ -8,6 +8,7 @@
 #include <string>
 
 #include "service/PracticeService.h"
+#include "service/economy/Economy.h"
 #include "simulation/SimulatedPlayer.h"
 #include "simulation/Story.h"
 

@@ -233,11 +233,7 @@ protected:
     }
     std::vector<std::string> credited() {
         game.seen();
-        std::vector<std::string> credited;
-        const auto uid = std::stoll(CGlobalInfo::getInstance().gs_oMobileAppInfo().gs_strUID());
-        game.practice.sales().list(uid, {game.service, [&](const auto& products) { credited = products; }});
-        game.seen();
-        return credited;
+        return game.practice.sales().list(std::stoll(CGlobalInfo::getInstance().gs_oMobileAppInfo().gs_strUID()));
     }
 
     StartedGame game;
@@ -245,27 +241,27 @@ protected:
 };
 
 TEST_F(DesktopPurchaseTest, IsCreditedExactlyOnceWhateverHappens) {
-    buy("p_1", "Cancel");
+    buy("p_chips_99", "Cancel");
     EXPECT_THAT(credited(), IsEmpty());
-    buy("p_1", "Buy");
-    EXPECT_THAT(credited(), ElementsAre("p_1"));
+    buy("p_chips_99", "Buy");
+    EXPECT_THAT(credited(), ElementsAre("p_chips_99"));
     EXPECT_THAT(told, ElementsAre(1, 0));
 
     game.practice.play("PlayStore_PurchaseItem_ULK:lost");  // the service credits it, and the answer is lost
-    buy("p_2", "Buy");
-    EXPECT_THAT(credited(), ElementsAre("p_1", "p_2"));
+    buy("p_chips_199", "Buy");
+    EXPECT_THAT(credited(), ElementsAre("p_chips_99", "p_chips_199"));
     EXPECT_THAT(told, ElementsAre(1, 0, 1));
 
     game.device.network.weather().silent = true;
-    buy("p_3", "Buy");
+    buy("p_chips_499", "Buy");
     game.device.network.weather().silent = false;
     start();  // the player has quit before anything was sent
-    EXPECT_THAT(credited(), ElementsAre("p_1", "p_2", "p_3"));
+    EXPECT_THAT(credited(), ElementsAre("p_chips_99", "p_chips_199", "p_chips_499"));
 
     game.practice.play("normal");
     for (int run = 0; run < 2; ++run) {
         start();
-        EXPECT_THAT(credited(), ElementsAre("p_1", "p_2", "p_3"));
+        EXPECT_THAT(credited(), ElementsAre("p_chips_99", "p_chips_199", "p_chips_499"));
     }
     const auto& files = game.device.files;
     EXPECT_EQ(files.read(files.documentsFolder / "store/unfinished"), "[]");
@@ -274,8 +270,8 @@ TEST_F(DesktopPurchaseTest, IsCreditedExactlyOnceWhateverHappens) {
 TEST_F(DesktopPurchaseTest, WorksWithTheReceiptsOfIos) {
     game.device.device.facts.maker = "iOS";
     start();
-    buy("p_1", "Buy");
-    EXPECT_THAT(credited(), ElementsAre("p_1"));
+    buy("p_chips_99", "Buy");
+    EXPECT_THAT(credited(), ElementsAre("p_chips_99"));
 }
 
 }  // namespace

@@ -20,10 +20,7 @@ protected:
     // From now on the phone belongs to this player of the social network.
     void be(const std::string& id) {
         phone.answers["me"] = R"({"id": ")" + id + R"(", "name": "Somebody", "email": "me@example.org"})";
-        const WorldScope scope(game.service);
-        game.practice.socialSessions().give(
-            id, {game.service, [this](const auto& token) { phone.accessToken = token.value(); }});
-        game.device.loop.advance(0s);
+        phone.accessToken = game.practice.socialSessions().give(id);
     }
     void report(SocialReport report) { phone.social->reported(report); }
 

@@ -67,8 +67,7 @@ TEST_F(WebSocialNetworkTest, KnowsThePlayerOverRestartsUntilTheSessionEnds) {
     EXPECT_EQ(start(), "sign-out-button");
     EXPECT_EQ(CFBAPI::getInstance()->gs_oGetMyFBUserInfo().gs_strName, "Fay Fox");
 
-    game.service.files.database(game.service.files.documentsFolder / "practice/accounts.db")
-        ->run("delete from token where purpose = 'social'");
+    game.practice.store().run("delete from token where purpose = 'social'");
     EXPECT_EQ(start(), "guest-button");
     EXPECT_EQ(signIn(fay), "sign-out-button");
 }

@@ -10,6 +10,9 @@
 #include <filesystem>
 #include <memory>
 
+#include "platform/Network.h"
+#include "platform/Platform.h"
+#include "platform/World.h"
 #include "platform/storage/Files.h"
 
 namespace marovell {
@@ -36,6 +39,15 @@ std::string deviceId(Files& files) {
     const std::string id = sodium_bin2hex(text, sizeof text, number, sizeof number);
     files.write(file, id, true);
     return id;
+}
+
+// A browser knows neither the names of local servers nor who vouches for them. It gets their pages in the clear.
+std::string forBrowser(const std::string& address, const Network& network) {
+    constexpr std::string_view secure = "https://";
+    if (!address.starts_with(secure)) return address;
+    const std::size_t path = std::min(address.find('/', secure.size()), address.size());
+    const auto local = network.addresses.find(address.substr(secure.size(), path - secure.size()) + ":80");
+    return local == network.addresses.end() ? address : "http://" + local->second + address.substr(path);
 }
 
 }  // namespace
@@ -84,7 +96,8 @@ void DesktopDevice::copyText(const std::string& text) {
 }
 
 bool DesktopDevice::openChecked(const std::string& address) {
-    return SDL_OpenURL(address.c_str()) == 0;  // starts xdg-open, without a shell
+    const std::string known = forBrowser(address, World::current().platform().network);
+    return SDL_OpenURL(known.c_str()) == 0;  // starts xdg-open, without a shell
 }
 
 }  // namespace marovell

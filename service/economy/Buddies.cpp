@@ -1,0 +1,43 @@
+#include "service/economy/Bots.h"
+#include "service/economy/Economy.h"
+
+namespace marovell::economy {
+
+Buddies::Buddies(Economy& economy) : Area(economy) {
+    economy.store.prepare("buddies", {{"create table tag (uid integer, other integer, primary key (uid, other))",
+                                       "create index tag_of_other on tag (other)"}});
+}
+
+void Buddies::tag(std::int64_t uid, std::int64_t other) {
+    if (other == uid || !m_economy.profiles.find(other)) throw Refused(Refusal::unknownAccount);
+    m_economy.store.run("insert or ignore into tag values (?, ?)", {uid, other});
+}
+
+void Buddies::untag(std::int64_t uid, std::int64_t other) {
+    m_economy.store.run("delete from tag where (uid = ?1 and other = ?2) or (uid = ?2 and other = ?1)", {uid, other});
+}
+
+std::vector<std::int64_t> Buddies::taggedBy(std::int64_t uid) const {
+    return uids("select other from tag where uid = ? order by rowid", uid);
+}
+
+std::vector<std::int64_t> Buddies::whoTagged(std::int64_t uid) const {
+    return uids("select uid from tag where other = ? order by rowid", uid);
+}
+
+Letter Buddies::sendCoins(std::int64_t uid, std::int64_t buddy) {
+    const bool isBuddy = std::ranges::count(taggedBy(uid), buddy) && std::ranges::count(whoTagged(uid), buddy);
+    if (!isBuddy || !m_economy.claims.first(uid, "coins to " + std::to_string(buddy), m_economy.days.today(uid))) {
+        throw Refused(Refusal::notAllowed);
+    }
+    const Letter coins{.kind = Letter::coins, .amount = Gifts::value, .from = uid};
+    return Bot::is(buddy) ? coins : m_economy.inbox.put(buddy, coins);
+}
+
+std::vector<std::int64_t> Buddies::uids(const std::string& statement, std::int64_t uid) const {
+    std::vector<std::int64_t> found;
+    for (const SqlRow& row : m_economy.store.run(statement, {uid})) found.push_back(row.integer());
+    return found;
+}
+
+}  // namespace marovell::economy

@@ -1,0 +1,40 @@
+#include "service/economy/Economy.h"
+
+namespace marovell::economy {
+namespace {
+
+constexpr Money smallestBet = 5_K;
+constexpr Money rescueMoney = 50_K;
+
+}  // namespace
+
+void Economy::enter(std::int64_t uid) {
+    if (players.add(uid)) wallets.book(uid, firstMoney, PayCode::WECOME_PAYCODE);
+}
+
+void Economy::arrive(std::int64_t uid) {
+    enter(uid);
+    catchUp(uid);
+    levels.payOwed(uid, Play::tournament);
+    levels.payOwed(uid, Play::tutorial);
+    missions.collectAll(uid);
+}
+
+void Economy::catchUp(std::int64_t uid) {
+    if (days.begin(uid)) top100.closeWeeks(uid);
+    league.renew(uid);
+}
+
+Player Economy::read(std::int64_t uid) {
+    if (const Money money = wallets.money(uid); money < smallestBet) {
+        wallets.book(uid, rescueMoney - money, PayCode::ADMINRECOVERMONEY_PAYCODE);
+        rescued(uid);
+    }
+    return players.get(uid);
+}
+
+bool Economy::payBesideTable(std::int64_t uid, Money amount, std::string_view payCode) {
+    return reports.stackOf(uid) > 0 ? wallets.book(uid, amount, payCode) : wallets.pay(uid, amount, payCode);
+}
+
+}  // namespace marovell::economy

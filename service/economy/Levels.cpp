@@ -1,0 +1,58 @@
+#include "service/economy/Economy.h"
+
+namespace marovell::economy {
+namespace {
+
+constexpr Money bonusPerLevel = 10_K;
+
+}  // namespace
+
+Levels::Levels(Economy& economy) : Area(economy) {
+    economy.store.prepare("levels", {{"create table owed_level (uid integer, level integer, play integer not null,"
+                                      " announced integer not null default 0, primary key (uid, level))"}});
+}
+
+Progress Levels::gain(std::int64_t uid, std::int64_t experience, Play play) {
+    const Player before = m_economy.players.get(uid);
+    const int from = before.level().number;
+    Progress progress{uid, experience, before.experience + experience, Level::at(before.experience + experience)};
+    m_economy.players.setExperience(uid, progress.experience);
+    progressed(progress);
+
+    for (int level = from + 1; level <= progress.level.number; ++level) {
+        if (play == Play::cash) {
+            progress.bonus += level * bonusPerLevel;
+        } else {
+            m_economy.store.run("replace into owed_level (uid, level, play) values (?, ?, ?)", {uid, level, int(play)});
+        }
+        if (level == ofEventMission) m_economy.promotions.completeEventMission(uid);
+    }
+    if (progress.bonus > 0) {
+        m_economy.wallets.pay(uid, progress.bonus, PayCode::BLACKJACK_LEVELUP_PAYCODE);
+        levelledUp({uid, from, progress.level.number});
+    }
+    return progress;
+}
+
+void Levels::raise(std::int64_t uid, int level, Play play) {
+    const std::int64_t missing = Level::numbered(level).begin - m_economy.players.get(uid).experience;
+    if (missing > 0) gain(uid, missing, play);
+}
+
+void Levels::announce(std::int64_t uid) {
+    const SqlRow owed = *m_economy.store.row(
+        "select min(level) as first, max(level) as last, sum(level) as sum from owed_level"
+        " where uid = ? and not announced",
+        {uid});
+    if (!m_economy.store.changes("update owed_level set announced = 1 where uid = ? and not announced", {uid})) return;
+    levelledUp({uid, int(owed.integer("first")) - 1, int(owed.integer("last")), owed.integer("sum") * bonusPerLevel});
+}
+
+void Levels::payOwed(std::int64_t uid, Play play) {
+    for (const SqlRow& level :
+         m_economy.store.run("delete from owed_level where uid = ? and play = ? returning level", {uid, int(play)})) {
+        m_economy.wallets.book(uid, level.integer() * bonusPerLevel, PayCode::BLACKJACK_LEVELUP_PAYCODE);
+    }
+}
+
+}  // namespace marovell::economy

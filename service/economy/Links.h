@@ -1,0 +1,30 @@
+#pragma once
+
+#include <string>
+
+#include "service/economy/Days.h"
+
+namespace marovell::economy {
+
+// The links in what players post, which pay whoever follows them, and the fan page. The client's popups add the chips.
+class Links : Area {
+public:
+    static constexpr Money prize = 10_K;
+    static constexpr Money fanPageBonus = 100_K;
+    static constexpr int prizesInDay = 5;
+
+    enum State { paid = 0, claimedBefore = 1, expired = 2, unknown = 3, enoughToday = 4, own = 9 };
+
+    explicit Links(Economy& economy);
+
+    // A new token. It is all digits, because the client drops a link that contains "fb".
+    std::string make(std::int64_t uid);
+    void keep(const std::string& token, std::int64_t maker, Seconds date);
+
+    State claim(std::int64_t uid, const std::string& token);
+
+    bool offersFanPage(std::int64_t uid) const;  // to a social player, until he was paid
+    bool likeFanPage(std::int64_t uid);          // tells whether that has paid
+};
+
+}  // namespace marovell::economy

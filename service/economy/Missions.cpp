@@ -1,0 +1,119 @@
+#include <span>
+
+#include "service/economy/Economy.h"
+
+namespace marovell::economy {
+namespace {
+
+constexpr int levelOfHardMissions = 10;
+constexpr int winsInARow = 5;
+
+constexpr MissionKind easyMissions[] = {
+    {1, Deed::handWon, 5, 10_K},     {4, Deed::blackjack, 2, 10_K},   {16, Deed::roundWon, 1, 20_K},
+    {64, Deed::dealerBust, 3, 10_K}, {256, Deed::doubleWon, 2, 10_K},
+};
+constexpr MissionKind hardMissions[] = {
+    {2, Deed::handWon, 8, 20_K},      {8, Deed::blackjack, 3, 20_K},   {32, Deed::roundWon, 2, 30_K},
+    {128, Deed::dealerBust, 6, 20_K}, {512, Deed::doubleWon, 3, 20_K}, {1024, Deed::splitWon, 3, 20_K},
+};
+constexpr MissionKind weeklyMissions[] = {
+    {16384, Deed::firstRoundEntered, 6, 100_K},
+    {32768, Deed::fiveInARow, 2, 100_K},
+    {65536, Deed::finalEntered, 2, 150_K},
+};
+
+using MissionKinds = std::span<const MissionKind>;
+
+Mission missionIn(const SqlRow& row) {
+    Mission mission{Mission::Term(row.integer("term")), row.integer("period"),        {},
+                    int(row.integer("count")),          bool(row.integer("skipped")), bool(row.integer("paid"))};
+    for (const MissionKinds kinds : std::initializer_list<MissionKinds>{easyMissions, hardMissions, weeklyMissions}) {
+        const auto kind = std::ranges::find(kinds, row.integer("key"), &MissionKind::key);
+        if (kind != kinds.end()) mission.kind = *kind;
+    }
+    return mission;
+}
+
+}  // namespace
+
+Missions::Missions(Economy& economy) : Area(economy) {
+    economy.store.prepare("missions", {{"create table mission (uid integer, term integer, period integer not null,"
+                                        " key integer not null, count integer not null, skipped integer not null,"
+                                        " paid integer not null, primary key (uid, term))"}});
+}
+
+Mission Missions::current(std::int64_t uid, Mission::Term term) {
+    const std::int64_t period = term == Mission::daily ? m_economy.days.today(uid) : m_economy.days.week(uid);
+    const auto row = m_economy.store.row("select * from mission where uid = ? and term = ?", {uid, int(term)});
+    if (row) {
+        const Mission kept = missionIn(*row);
+        if (kept.period == period || (kept.achieved() && !kept.paid)) return kept;
+    }
+    Mission fresh{term, period, weeklyMissions[period % std::ssize(weeklyMissions)]};
+    if (term == Mission::daily) fresh.kind = row ? draw(uid) : easyMissions[0];
+    keep(uid, fresh);
+    return fresh;
+}
+
+MissionKind Missions::draw(std::int64_t uid, int otherThanKey) {
+    const bool isHard = m_economy.players.get(uid).level().number >= levelOfHardMissions;
+    const MissionKinds kinds = isHard ? MissionKinds(hardMissions) : MissionKinds(easyMissions);
+    const MissionKind drawn = kinds[m_economy.random(int(kinds.size()))];
+    return drawn.key == otherThanKey ? draw(uid, otherThanKey) : drawn;
+}
+
+bool Missions::skip(std::int64_t uid) {
+    const Mission before = current(uid, Mission::daily);
+    if (!before.canSkip()) return false;
+    keep(uid, {.term = before.term, .period = before.period, .kind = draw(uid, before.kind.key), .skipped = true});
+    return true;
+}
+
+void Missions::count(std::int64_t uid, const SettledHand& deal) {
+    std::map<Deed, int> deeds;
+    const Tally streak = m_economy.tallies(uid, "wins in a row", m_economy.days.week(uid));
+    for (const SettledHand::Hand& hand : deal.hands) {
+        if (hand.blackjack) ++deeds[Deed::blackjack];
+        if (hand.outcome == hand.lost) streak.set(0);
+        if (hand.outcome != hand.won) continue;
+        ++deeds[Deed::handWon];
+        if (hand.doubled) ++deeds[Deed::doubleWon];
+        if (hand.split) ++deeds[Deed::splitWon];
+        if (streak.add() % winsInARow == 0) ++deeds[Deed::fiveInARow];
+    }
+    if (deal.dealerBust) ++deeds[Deed::dealerBust];
+    for (const auto& [deed, times] : deeds) count(uid, deed, times);
+}
+
+void Missions::count(std::int64_t uid, Deed deed, int times) {
+    for (const Mission::Term term : {Mission::daily, Mission::weekly}) {
+        Mission mission = current(uid, term);
+        if (mission.kind.deed != deed || mission.achieved()) continue;
+        mission.count = std::min(mission.count + times, mission.kind.goal);
+        keep(uid, mission);
+        progressed(uid, mission);
+    }
+}
+
+void Missions::collect(std::int64_t uid, int key) {
+    for (const Mission::Term term : {Mission::daily, Mission::weekly}) {
+        Mission mission = current(uid, term);
+        if (mission.kind.key != key || !mission.achieved() || std::exchange(mission.paid, true)) continue;
+        keep(uid, mission);
+        const auto payCode =
+            term == Mission::daily ? PayCode::DAILY_MIISSION_PAYCODE : PayCode::WEEKLY_MIISSION_PAYCODE;
+        m_economy.wallets.book(uid, mission.kind.reward, payCode);
+    }
+}
+
+void Missions::collectAll(std::int64_t uid) {
+    for (const Mission::Term term : {Mission::daily, Mission::weekly}) collect(uid, current(uid, term).kind.key);
+}
+
+void Missions::keep(std::int64_t uid, const Mission& mission) {
+    m_economy.store.run("replace into mission values (?, ?, ?, ?, ?, ?, ?)",
+                        {uid, int(mission.term), mission.period, mission.kind.key, mission.count, int(mission.skipped),
+                         int(mission.paid)});
+}
+
+}  // namespace marovell::economy

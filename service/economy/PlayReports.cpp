@@ -1,0 +1,62 @@
+#include "service/economy/Economy.h"
+
+namespace marovell::economy {
+namespace {
+
+constexpr int experienceOfHand = 10;
+constexpr int experienceOfProfit = 20;
+constexpr int levelAfterTutorial = 2;
+
+}  // namespace
+
+Progress PlayReports::handSettled(std::int64_t uid, const SettledHand& deal) {
+    return m_economy.store.transaction([&] {
+        const ChannelCode channel{deal.channel};
+        m_economy.catchUp(uid);
+        m_economy.statistics.count(uid, deal);
+        if (channel.play() != Play::tutorial) m_economy.missions.count(uid, deal);
+        if (channel.play() == Play::cash && deal.profit > 0) {
+            m_economy.league.score(uid, deal.profit);
+            m_economy.top100.score(uid, channel, deal.profit);
+        }
+        const int experience = (deal.profit > 0 ? experienceOfProfit : experienceOfHand) * channel.firstDigit();
+        return m_economy.levels.gain(uid, experience, channel.play());
+    });
+}
+
+void PlayReports::tournamentEntered(std::int64_t uid, int code) {
+    const ChannelCode channel{code};
+    if (!channel.isRound()) return;
+    m_economy.store.transaction([&] {
+        m_economy.catchUp(uid);
+        m_economy.missions.count(uid, channel.isFinal() ? Deed::finalEntered : Deed::firstRoundEntered);
+    });
+}
+
+void PlayReports::placeFixed(std::int64_t uid, int code, int place, Money prize) {
+    m_economy.store.transaction([&] {
+        const ChannelCode channel{code};
+        m_economy.catchUp(uid);
+        if (place == 1) m_economy.statistics.countWin(uid, channel);
+        if (channel.play() == Play::tutorial) return m_economy.levels.raise(uid, levelAfterTutorial, Play::tutorial);
+        if (place == 1 && channel.isRound()) m_economy.missions.count(uid, Deed::roundWon);
+        m_economy.league.score(uid, prize);
+        m_economy.top100.score(uid, channel, prize);
+    });
+}
+
+void PlayReports::tutorialAsked(std::int64_t uid) {
+    m_economy.tutorial.ask(uid);
+}
+
+void PlayReports::sitsAtTournament(std::int64_t uid, Money stack) {
+    m_stacks.erase(uid);
+    if (stack > 0) m_stacks.emplace(uid, stack);
+}
+
+Money PlayReports::stackOf(std::int64_t uid) const {
+    const auto found = m_stacks.find(uid);
+    return found == m_stacks.end() ? 0 : found->second;
+}
+
+}  // namespace marovell::economy

@@ -1,0 +1,57 @@
+#include "service/economy/Ranking.h"
+
+#include <algorithm>
+#include <tuple>
+
+#include "service/economy/Bots.h"
+#include "service/economy/Dice.h"
+
+namespace marovell::economy {
+namespace {
+
+constexpr int sittingsInDay = 3;
+constexpr Seconds shortestSitting = 20 * 60;
+constexpr Seconds longestSitting = 90 * 60;
+
+// How much of a day's score a bot has earned at some time of that day, from 0 to 1.
+double partOfDayEarned(Dice dice, Seconds time) {
+    std::int64_t earned = 0, all = 0;
+    for (int sitting = 0; sitting < sittingsInDay; ++sitting) {
+        const Seconds length = dice.between(shortestSitting, longestSitting);
+        const Seconds begin = dice.between(1, Rivals::endOfPlay - length);
+        for (Seconds moment = begin; moment < begin + length; moment += dice.between(2 * 60, 6 * 60)) {
+            const std::int64_t step = dice.between(1, 9);
+            all += step;
+            if (moment <= time) earned += step;
+        }
+    }
+    return double(earned) / double(all);
+}
+
+}  // namespace
+
+std::vector<Ranked> Rivals::after(Seconds played) const {
+    const std::int64_t firstUid = Bot::firstUid + Dice({seed}).between(0, Bot::count - count);
+    const Day day = std::min<Day>(played / secondsInDay, days);
+    std::vector<Ranked> bots;
+    double last = double(best);
+    for (int nth = 0; nth < count; ++nth, last *= fall) {
+        const double spread = double(Dice({seed, nth}).between(-spreadPercent * 100, spreadPercent * 100)) / 10'000;
+        const double today = day < days ? partOfDayEarned(Dice({seed, nth, day}), played % secondsInDay) : 0;
+        const Money score = Money(last * (1 + spread) * (double(day) + today) / days);
+        bots.push_back({firstUid + nth, score - score % unit});
+    }
+    return bots;
+}
+
+Ranking::Ranking(std::vector<Ranked> persons, const std::vector<Ranked>& bots) : m_rows(std::move(persons)) {
+    m_rows.insert(m_rows.end(), bots.begin(), bots.end());
+    std::ranges::sort(m_rows, {}, [](const Ranked& row) { return std::tuple(-row.score, !Bot::is(row.uid), row.uid); });
+}
+
+int Ranking::rankOf(std::int64_t uid) const {
+    const auto row = std::ranges::find(m_rows, uid, &Ranked::uid);
+    return row == m_rows.end() ? 0 : int(row - m_rows.begin()) + 1;
+}
+
+}  // namespace marovell::economy

@@ -1,0 +1,35 @@
+#include "service/economy/Economy.h"
+
+namespace marovell::economy {
+namespace {
+
+constexpr int endedWithoutResult = 2;
+
+}  // namespace
+
+int Tutorial::status(std::int64_t uid, const std::string& key) const {
+    return int(m_economy.tallies(uid, key).get());
+}
+
+void Tutorial::setStatus(std::int64_t uid, const std::string& key, int status) {
+    m_economy.tallies(uid, key).set(status);
+}
+
+void Tutorial::ask(std::int64_t uid) {
+    m_economy.claims.first(uid, "tutorial table");
+}
+
+int Tutorial::report(std::int64_t uid, const std::string& key, int status) {
+    if (key != firstGame && key != roundGuide) return status;
+    if (key == firstGame) {
+        if (status == endedWithoutResult) status = complete;  // or he is asked again at every city
+        if (m_economy.claims.made(uid, "tutorial table") && m_economy.claims.first(uid, "tutorial ticket")) {
+            m_economy.belongings.give(uid, Item::lasVegasTicket);
+        }
+        m_economy.levels.payOwed(uid, Play::tutorial);
+    }
+    setStatus(uid, key, status);
+    return status;
+}
+
+}  // namespace marovell::economy

@@ -1,0 +1,58 @@
+#include "service/store/Tokens.h"
+
+#include <openssl/evp.h>
+#include <openssl/rand.h>
+
+#include <stdexcept>
+
+namespace marovell {
+namespace {
+
+std::string hex(const unsigned char* bytes, std::size_t size) {
+    static constexpr char digits[] = "0123456789abcdef";
+    std::string text;
+    for (std::size_t i = 0; i < size; ++i) {
+        text += digits[bytes[i] >> 4];
+        text += digits[bytes[i] & 15];
+    }
+    return text;
+}
+
+std::string newToken() {
+    unsigned char bytes[32];
+    if (RAND_bytes(bytes, sizeof bytes) != 1) throw std::runtime_error("no random numbers for a token");
+    return hex(bytes, sizeof bytes);
+}
+
+std::string digest(const std::string& token) {
+    unsigned char bytes[EVP_MAX_MD_SIZE];
+    unsigned size = 0;
+    EVP_Digest(token.data(), token.size(), bytes, &size, EVP_sha256(), nullptr);
+    return hex(bytes, size);
+}
+
+}  // namespace
+
+Tokens::Tokens(Store& store, std::string purpose) : m_store(store), m_purpose(std::move(purpose)) {
+    store.prepare("tokens", {{"create table if not exists token (purpose text not null, digest text not null,"
+                              " holder text not null, primary key (purpose, digest))"},
+                             {"create index token_of_holder on token (purpose, holder)"}});
+}
+
+std::string Tokens::give(const std::string& holder) {
+    const std::string token = newToken();
+    m_store.run("insert into token values (?, ?, ?)", {m_purpose, digest(token), holder});
+    m_store.run(
+        "delete from token where rowid in"
+        " (select rowid from token where purpose = ? and holder = ? order by rowid desc limit -1 offset ?)",
+        {m_purpose, holder, mostOfOneHolder});
+    return token;
+}
+
+std::string Tokens::holder(const std::string& token) const {
+    const auto row =
+        m_store.row("select holder from token where purpose = ? and digest = ?", {m_purpose, digest(token)});
+    return row ? row->text("holder") : "";
+}
+
+}  // namespace marovell

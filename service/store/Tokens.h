@@ -1,0 +1,26 @@
+#pragma once
+
+#include <string>
+
+#include "service/store/Store.h"
+
+namespace marovell {
+
+// Secret texts that prove who somebody is, kept from one run to the next. Of a token only its digest is kept, and of a
+// holder's tokens only the newest few.
+class Tokens {
+public:
+    static constexpr int mostOfOneHolder = 8;
+
+    // Tokens of one purpose prove nothing for another.
+    Tokens(Store& store, std::string purpose);
+
+    std::string give(const std::string& holder);
+    std::string holder(const std::string& token) const;  // empty when it is nobody's
+
+private:
+    Store& m_store;
+    std::string m_purpose;
+};
+
+}  // namespace marovell

@@ -1,0 +1,103 @@
+#include <set>
+
+#include "service/economy/Bots.h"
+#include "service/economy/Economic.h"
+
+namespace marovell {
+namespace {
+
+using economy::Board;
+using economy::Standing;
+
+class ContestsTest : public Economic {
+protected:
+    ContestsTest() {
+        for (const std::int64_t uid : {ann, fay}) economy.players.setLevel(uid, 4);
+        pass(0s);
+    }
+    economy::Ranking today(std::int64_t uid) {
+        return economy.league.ranking(uid, economy.league.history(uid).at(0).game.uid());
+    }
+};
+
+TEST(LeagueLadder, LeadsThroughTheTiersAndHoldsAtBothEnds) {
+    const std::tuple<Standing, int, Standing> cases[] = {
+        {{1, 1}, 15, {1, 2}}, {{1, 1}, 16, {1, 1}}, {{2, 2}, 35, {2, 2}}, {{2, 2}, 36, {2, 1}},
+        {{1, 3}, 1, {2, 1}},  {{2, 1}, 50, {1, 3}}, {{1, 1}, 50, {1, 1}}, {{6, 3}, 1, {6, 3}}};
+    for (const auto& [before, rank, after] : cases) EXPECT_EQ(before.after(rank), after) << rank;
+}
+
+TEST(Bots, EarnTheirScoresStepByStepUnderNamesOfTheirOwn) {
+    const economy::Rivals rivals{.seed = 7, .count = 100, .days = 2, .best = 1_M, .fall = 0.9};
+    auto before = rivals.after(0);
+    int steps = 0;
+    EXPECT_EQ(before[0].score, 0);
+    for (economy::Seconds time = 0; time <= 2 * economy::secondsInDay; time += 600) {
+        const auto now = rivals.after(time);
+        for (std::size_t nth = 0; nth < now.size(); ++nth) ASSERT_GE(now[nth].score, before[nth].score);
+        steps += now[0].score > before[0].score;
+        before = now;
+    }
+    EXPECT_GT(steps, 10);
+    EXPECT_EQ(before[0].score, 1_M);
+    EXPECT_NEAR(before[2].score, 810_K, chips(1));
+
+    std::set<std::string> names;
+    for (const auto& bot : before) names.insert(economy::Bot::of(bot.uid).name);
+    EXPECT_EQ(names.size(), 100);
+}
+
+TEST_F(ContestsTest, PersonsShareALeagueWhichPaysOnceHoweverLongTheyStayAway) {
+    EXPECT_TRUE(economy.league.history(ole).empty());
+    win(ann, 1_M);
+    economy.reports.handSettled(ann, {100, -500_K});
+    economy.reports.placeFixed(ann, 2000, 1, 400_K);
+    win(ann, 9_M, 2000);  // of a stack
+    win(fay, 1'400_K);
+    EXPECT_EQ(today(fay).rows().size(), 50);
+    EXPECT_EQ(today(fay).rankOf(fay), 2);
+
+    pass(11h + 50min);
+    win(fay, 1_M);
+    pass(30 * 24h);
+    pass(1min);
+    EXPECT_EQ(economy.league.history(ann).at(1).points, 1'400_K);
+    EXPECT_EQ(economy.league.history(fay).at(1).prize, 40_K);
+    EXPECT_EQ(economy.league.standing(ann), (Standing{1, 2}));
+    EXPECT_EQ(economy.statistics.of(ann).leaguesWon, 1);
+    const std::int64_t game = economy.league.history(ann).at(1).game.uid();
+    EXPECT_EQ(economy.inbox.take(ann, economy::Letter::leaguePrize, game)->letter.amount, 70_K);
+    EXPECT_FALSE(economy.inbox.take(ann, economy::Letter::leaguePrize, game));
+}
+
+TEST_F(ContestsTest, TheFiftyFirstPersonBeginsAnotherGroup) {
+    std::int64_t last = 0;
+    for (int person = 3; person <= 51; ++person) {
+        economy.players.setLevel(last = arrive(), 4);
+        economy.catchUp(last);
+    }
+    EXPECT_EQ(today(ann).rows().size(), 50);
+    EXPECT_EQ(today(ann).rankOf(last), 0);
+    EXPECT_EQ(today(last).rankOf(last), 50);
+}
+
+TEST_F(ContestsTest, TheWeeksEndPutsTheBoardsPrizesIntoTheInbox) {
+    win(ole, 29_M);                                   // behind the best bot
+    economy.reports.placeFixed(ole, 300000, 1, 5_M);  // rank 45
+    economy.reports.placeFixed(ole, 3002, 1, 48_M);   // behind the bots who have as much
+    economy.reports.placeFixed(ole, 1000, 1, 220_K);  // listed, without a prize
+    economy.reports.placeFixed(ole, 4000, 1, 10_M);   // on no board
+    EXPECT_EQ(economy.top100.ranking(ole, *Board::named("WIN_4002"), economy.days.week(ole)).rankOf(ole), 0);
+    pass(3 * 24h);
+    EXPECT_TRUE(economy.inbox.letters(ole).empty());
+    pass(12h);
+    pass(24h);
+    std::map<std::string, std::int64_t> prizes;
+    for (const auto& letter : economy.inbox.letters(ole)) prizes[letter.key] += letter.amount;
+    EXPECT_EQ(prizes, (decltype(prizes){{"top100_2", 2_M}, {"top100_50", 200_K}, {"top100_10_ticket_syd", 1}}));
+    EXPECT_EQ(economy.statistics.of(ole).weeksInTop100, 1);
+}
+
+}  // namespace
+
+}  // namespace marovell

@@ -1,0 +1,110 @@
+#include "service/economy/Economic.h"
+
+namespace marovell {
+namespace {
+
+using economy::Gifts;
+using economy::Letter;
+using economy::Links;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+class FriendsTest : public Economic {
+protected:
+    // A request from Fay, as the social network carries it; tells its key.
+    std::string send(Gifts::Kind kind, const std::vector<std::string>& to) {
+        return std::to_string(
+            economy.appRequests.send({0, people()[0].id, "", Gifts::dataOf(kind), economy.days.now()}, to));
+    }
+    static std::vector<std::string> strangers(int count) {
+        std::vector<std::string> ids;
+        while (count > 0) ids.push_back("stranger " + std::to_string(count--));
+        return ids;
+    }
+    std::pair<std::int64_t, std::int64_t> step() {
+        const auto mission = economy.invitations.mission(fay);
+        return {mission.val1, mission.val2};
+    }
+
+    const std::string oleThere = people()[1].id;
+};
+
+TEST_F(FriendsTest, AGiftPaysItsRecipientWithinAWeekAndTwoADayAtMost) {
+    const auto gift = [&] { return send(Gifts::gift, {oleThere}) + "_" + oleThere; };
+    const auto accept = [&](const std::string& key) { return economy.gifts.accept(ole, key); };
+    const std::string old = gift();
+    EXPECT_EQ(economy.gifts.accept(ann, old), Gifts::Outcome::unknown);
+    EXPECT_EQ(accept(send(Gifts::invitation, {oleThere}) + "_" + oleThere), Gifts::Outcome::unknown);
+    EXPECT_EQ(accept(send(Gifts::gift, {people()[2].id}) + "_" + oleThere), Gifts::Outcome::unknown);
+    EXPECT_EQ(accept(gift()), Gifts::Outcome::paid);
+    EXPECT_EQ(accept(gift()), Gifts::Outcome::paid);
+    EXPECT_EQ(accept(gift()), Gifts::Outcome::taken);
+    pass(7 * 24h);
+    EXPECT_EQ(accept(old), Gifts::Outcome::unknown);
+    EXPECT_EQ(accept(gift()), Gifts::Outcome::paid);
+    EXPECT_EQ(money(ole), 109_K);
+    EXPECT_EQ(money(fay), 100_K);
+}
+
+TEST_F(FriendsTest, OnlyWhatTheNetworkCarriedCountsAsSent) {
+    const std::string key = send(Gifts::gift, {oleThere});
+    economy.gifts.noteSent(ole, key);
+    economy.gifts.noteSent(fay, "77");
+    EXPECT_THAT(economy.gifts.giftedToday(ole), IsEmpty());
+    economy.gifts.noteSent(fay, key);
+    EXPECT_THAT(economy.gifts.giftedToday(fay), ElementsAre(oleThere));
+    pass(12h);
+    EXPECT_THAT(economy.gifts.giftedToday(fay), IsEmpty());
+    EXPECT_EQ(economy.gifts.lastSent(fay, Gifts::gift, oleThere), economy.days.now() - 12 * 3600);
+}
+
+TEST_F(FriendsTest, InvitationsClimbTheWeeksSteps) {
+    economy.gifts.noteSent(fay, send(Gifts::invitation, strangers(7)));
+    economy.gifts.noteSent(fay, send(Gifts::invitation, strangers(8)));
+    EXPECT_THAT(step(), testing::Pair(2, 3));
+    EXPECT_EQ(money(fay), 150_K);
+    pass(24h);
+    economy.gifts.noteSent(fay, send(Gifts::invitation, strangers(167)));
+    EXPECT_THAT(step(), testing::Pair(5, 0));
+    EXPECT_EQ(money(fay), 400_K);
+    EXPECT_EQ(tickets(fay), 1);
+    pass(3 * 24h);
+    EXPECT_THAT(step(), testing::Pair(1, 0));
+}
+
+TEST_F(FriendsTest, BuddiesSendCoinsOnceADayWhichWaitAWeek) {
+    EXPECT_THROW(economy.buddies.tag(ann, ann), Refused);
+    economy.buddies.tag(ann, fay);
+    EXPECT_THROW(economy.buddies.sendCoins(ann, fay), Refused);
+    economy.buddies.tag(fay, ann);
+    const Letter first = economy.buddies.sendCoins(ann, fay);
+    EXPECT_THROW(economy.buddies.sendCoins(ann, fay), Refused);
+    pass(24h);
+    const Letter second = economy.buddies.sendCoins(ann, fay);
+    pass(6 * 24h);
+    EXPECT_FALSE(economy.inbox.take(fay, Letter::coins, first.number));
+    EXPECT_FALSE(economy.inbox.take(ole, Letter::coins, second.number));
+    EXPECT_TRUE(economy.inbox.take(fay, Letter::coins, second.number));
+    EXPECT_EQ(money(fay), 103_K);
+
+    economy.buddies.untag(fay, ann);
+    EXPECT_THAT(economy.buddies.whoTagged(fay), IsEmpty());
+}
+
+TEST_F(FriendsTest, ALinkPaysOthersOnceAndFiveADay) {
+    const std::string token = economy.links.make(fay);
+    EXPECT_THAT(token, testing::MatchesRegex("[0-9]+"));
+    EXPECT_EQ(economy.links.claim(ann, "1"), Links::unknown);
+    EXPECT_EQ(economy.links.claim(fay, token), Links::own);
+    EXPECT_EQ(economy.links.claim(ann, token), Links::paid);
+    for (int more = 0; more < 4; ++more) economy.links.claim(ann, economy.links.make(ole));
+    EXPECT_EQ(economy.links.claim(ann, economy.links.make(ole)), Links::enoughToday);
+    pass(8 * 24h);
+    EXPECT_EQ(economy.links.claim(ann, token), Links::claimedBefore);
+    EXPECT_EQ(economy.links.claim(ole, token), Links::expired);
+    EXPECT_EQ(money(ann), 150_K);
+}
+
+}  // namespace
+
+}  // namespace marovell
