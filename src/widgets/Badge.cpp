@@ -1,0 +1,36 @@
+#include "widgets/Badge.h"
+
+#include "display/SlicedImage.h"
+#include "display/TextField.h"
+#include "display/Ticker.h"
+#include "resources/loading/CAssetManager.h"
+
+namespace marovell {
+
+constexpr double badgeHeight = 32, badgeEnds = 19, badgeDigit = 11, badgeTextWidth = 120;
+
+Badge::Badge()
+    : m_back(stretched(CAssetManager::getInstance().getTexture("BlackJack_Main_Top_Btn_Inbox_Number_Back"), 0,
+                       badgeHeight)),
+      m_number(std::make_shared<TextField>(badgeTextWidth, badgeHeight, "", "levelfont", 17, white)) {
+    m_back->y(-14);
+    m_number->x(-badgeTextWidth / 2);
+    m_number->y(-badgeHeight / 2);
+    add(m_back);
+    add(m_number);
+    touchable(false);
+    visible(false);
+}
+
+void Badge::count(int count) {
+    visible(count > 0);
+    m_number->text(std::to_string(count));
+    m_back->width(badgeEnds + badgeDigit * double(m_number->text().size()));
+    m_back->x(-m_back->width() / 2);
+    if (count <= std::exchange(m_count, count)) return;
+    scaleX(0.4);
+    scaleY(0.4);
+    Ticker::current().tween(*this, 300ms).scale(1).ease("easeOutBack");
+}
+
+}  // namespace marovell

@@ -1,0 +1,30 @@
+#include "widgets/Countdown.h"
+
+#include <algorithm>
+
+namespace marovell {
+
+namespace {
+
+constexpr int minuteSeconds = 60, hourSeconds = 60 * minuteSeconds, daySeconds = 24 * hourSeconds;
+
+std::string twoDigits(int number) {
+    return (number < 10 ? "0" : "") + std::to_string(number);
+}
+
+}  // namespace
+
+std::string shortCountdown(int seconds) {
+    seconds = std::max(seconds, 0);
+    const std::string hours = seconds >= hourSeconds ? twoDigits(seconds / hourSeconds) + ":" : "";
+    return hours + twoDigits(seconds % hourSeconds / minuteSeconds) + ":" + twoDigits(seconds % minuteSeconds);
+}
+
+std::string dayCountdown(int seconds) {
+    const std::string hours = std::to_string(seconds % daySeconds / hourSeconds) + "h";
+    if (seconds >= daySeconds) return std::to_string(seconds / daySeconds) + "d " + hours;
+    if (seconds >= hourSeconds) return hours;
+    return (seconds > 0 ? "00:" : "") + shortCountdown(seconds);
+}
+
+}  // namespace marovell
