@@ -10,20 +10,21 @@ const char* const Options::help =
     "./play --script NAME --pictures FOLDER   plays scripts/NAME.txt without a window and saves its pictures\n"
     "\n"
     "  --scene NAME     what the practice service plays: maintenance, update, ...; a wrong name lists them\n"
-    "  --servers FILE   plays with the servers that FILE leads to; the program practice-service writes one\n";
+    "  --servers FILE   plays with the servers that FILE leads to; the program practice-service writes one\n"
+    "  --language de, --scale 2, --story   for a script; see docs/scripts.md\n";
 
 Options Options::read(std::span<const char* const> words) {
     static const std::map<std::string, std::string Options::*, std::less<>> texts = {
-        {"--script", &Options::script},
-        {"--pictures", &Options::pictures},
-        {"--scene", &Options::scene},
-        {"--servers", &Options::servers},
+        {"--script", &Options::script},     {"--pictures", &Options::pictures}, {"--scale", &Options::scale},
+        {"--language", &Options::language}, {"--scene", &Options::scene},       {"--servers", &Options::servers},
     };
     Options options;
     for (auto word = words.begin(); word != words.end(); ++word) {
         const std::string text = *word;
         if (text == "--help") {
             options.wantsHelp = true;
+        } else if (text == "--story") {
+            options.wantsStory = true;
         } else if (const auto option = texts.find(text); option != texts.end()) {
             if (++word == words.end()) throw std::invalid_argument(text + " needs a value; see ./play --help");
             options.*option->second = *word;

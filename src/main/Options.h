@@ -14,7 +14,10 @@ struct Options {
 
     bool wantsHelp = false;
     std::string script;               // plays this script instead of opening a window
-    std::string pictures = ".";       // the folder for the script's pictures
+    std::string pictures;             // the folder for the script's pictures
+    std::string scale = "1";          // of them
+    std::string language;             // of the script's device
+    bool wantsStory = false;          // of the script
     std::string scene = "normal";     // what the practice service plays
     std::string servers;              // the file of the LocalServers to play with, in place of an own practice service
     std::vector<std::string> launch;  // handed to the game, as a phone does with a link that opens it

@@ -4,11 +4,11 @@
 
 #include <cstdio>
 #include <cstdlib>
-#include <fstream>
 #include <stdexcept>
 
+#include "driver/Folders.h"
+#include "driver/Script.h"
 #include "main/Program.h"
-#include "main/ScriptPlayer.h"
 #include "platform/MachineServices.h"
 
 namespace marovell {
@@ -27,7 +27,7 @@ void play(const Options& options) {
     mustHaveDisplay();
     mallopt(M_MMAP_THRESHOLD, 1 << 20);  // else what held a decoded picture never goes back to the system
     MachineServices machine;
-    machine.files.programFolder = MAROVELL_PACK;
+    machine.files.programFolder = packFolder;
     Program program(machine.platform, options);
     const WorldScope scope(program.game());
     machine.network.trust(program.authority());
@@ -36,9 +36,9 @@ void play(const Options& options) {
 }
 
 void playScript(const Options& options) {
-    std::ifstream script(MAROVELL_SCRIPTS "/" + options.script + ".txt");
-    if (!script) throw std::runtime_error("there is no scripts/" + options.script + ".txt");
-    ScriptPlayer(options, MAROVELL_PACK).play(script);
+    Script script({options.pictures, options.language, std::stod(options.scale), options.wantsStory});
+    script.playground().service().play(options.scene);
+    script.playFile(options.script);
 }
 
 }  // namespace

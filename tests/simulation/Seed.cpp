@@ -52,7 +52,7 @@ std::string Seed::fault() const {
 std::string Seed::story(Story::Detail detail) const {
     Simulation simulation(number, detail);
     const std::string fault = simulation.run();
-    return simulation.story() + (fault.empty() ? "All is well." : fault) + "\n";
+    return simulation.story.text() + (fault.empty() ? "All is well." : fault) + "\n";
 }
 
 }  // namespace marovell

@@ -3,7 +3,7 @@
 #include <cstdint>
 #include <string>
 
-#include "simulation/Story.h"
+#include "driver/Story.h"
 
 namespace marovell {
 

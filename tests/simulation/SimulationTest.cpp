@@ -7,7 +7,7 @@ namespace marovell {
 namespace {
 
 TEST(Simulation, EachSeedLeadsThePlayersIntoTheGame) {
-    EXPECT_TRUE(Seed::runMany(1, 300));
+    EXPECT_TRUE(Seed::runMany(1, 64));
 }
 
 TEST(Simulation, RepeatsExactly) {

@@ -1,4 +1,4 @@
-#include "simulation/Story.h"
+#include "driver/Story.h"
 
 #include <cstdio>
 

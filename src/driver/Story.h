@@ -6,7 +6,7 @@
 
 namespace marovell {
 
-// What happened in a simulation, a line for each event with its time. What nobody reads is not written down.
+// What happened on a playground, a line for each event with its time. What nobody reads is not written down.
 class Story {
 public:
     enum class Detail { none, events, logs };  // with the last one the games' own logs are in it

@@ -1,0 +1,94 @@
+#include "driver/Playground.h"
+
+#include <filesystem>
+
+#include "driver/Folders.h"
+#include "platform/reader/Picture.h"
+#include "platform/storage/Signature.h"
+#include "service/PracticeService.h"
+#include "service/economy/Economy.h"
+
+namespace marovell {
+namespace {
+
+// Of the store on all devices.
+const SigningKey& storeKey() {
+    static const SigningKey key;
+    return key;
+}
+
+// The game measures pictures by their descriptions, so nobody notices who doesn't look or listen.
+const std::map<Path, std::string>& blankFiles() {
+    static const auto files = [] {
+        const std::map<Path, std::string> blank = {{".png", writePng(Pixels(1, 1))}, {".mp3", "silence"}};
+        std::map<Path, std::string> found;
+        for (const auto& file : std::filesystem::recursive_directory_iterator(packFolder)) {
+            const auto content = blank.find(file.path().extension());
+            if (content != blank.end()) found.emplace(file.path(), content->second);
+        }
+        return found;
+    }();
+    return files;
+}
+
+}  // namespace
+
+Playground::Playground(Settings settings)
+    : loop(settings.seed), story(loop, settings.story), m_hasPictures(settings.hasPictures) {
+    loop.onError = [this](std::string_view message) { report({std::string(message), Error::raised}); };
+    install(m_machine.files);
+    startService();
+}
+
+Playground::~Playground() {
+    m_players.clear();
+    if (m_service) stopService();
+    loop.advance(0s);  // lets go of what was kept until the end of a turn
+    loop.onError = nullptr;
+}
+
+void Playground::install(MemoryFiles& files) const {
+    files.programFolder = packFolder;
+    if (m_hasPictures) return;
+    for (const auto& [file, content] : blankFiles()) files.write(file, content);
+}
+
+SimulatedPlayer& Playground::player(const std::string& name) {
+    const auto known = std::ranges::find(m_players, name, &SimulatedPlayer::name);
+    if (known != m_players.end()) return *known;
+    SimulatedPlayer& player = m_players.emplace_back(name, *this);
+    MemoryFiles& files = player.device().files;
+    install(files);
+    files.write(files.documentsFolder / "store/key", storeKey().secret());
+    player.device().device.facts.id = "device of " + name;
+    return player;
+}
+
+void Playground::startService() {
+    story.tell("service", "starts");
+    const WorldScope scope(m_serviceWorld.emplace(m_platform));
+    m_service = std::make_shared<PracticeService>(PracticeService::Settings{
+        .webPort = 443, .storeKey = storeKey().publicKey(), .log = [this](const std::string& line) {
+            story.tell("service", line);
+        }});
+}
+
+void Playground::stopService() {
+    story.tell("service", "stops");
+    const WorldScope scope(serviceWorld());
+    m_service.reset();
+    m_serviceWorld.reset();
+}
+
+std::int64_t Playground::wallet(SimulatedPlayer& player) {
+    const std::int64_t uid = player.uid();
+    const WorldScope scope(serviceWorld());
+    return service().economy().wallets.money(uid);
+}
+
+void Playground::report(Error error) {
+    story.tell("ERROR", error.text);
+    m_errors.push_back(std::move(error));
+}
+
+}  // namespace marovell

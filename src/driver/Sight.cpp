@@ -1,0 +1,136 @@
+#include "driver/Sight.h"
+
+#include <algorithm>
+#include <functional>
+
+#include "display/Button.h"
+#include "display/Display.h"
+
+namespace marovell::sight {
+namespace {
+
+constexpr Rect wholeStage{0, 0, Stage::stageWidth, Stage::stageHeight};
+
+using Look = std::function<void(Node&)>;
+
+void lookInto(const Node& node, const Look& look) {
+    const auto* const container = dynamic_cast<const Container*>(&node);
+    if (!container) return;
+    for (const auto& child : container->children()) {
+        if (!child->visible() || child->alpha() == 0) continue;
+        look(*child);
+        lookInto(*child, look);
+    }
+}
+
+std::vector<Node*> stages() {
+    return {&Display::current().stage(), &Display::current().native()};
+}
+
+bool isOnStage(const Node& node) {
+    const Rect box = node.bounds(*node.stage());
+    const Rect common = intersection(box, wholeStage);
+    return box.width == 0 || box.height == 0 || (common.width > 0 && common.height > 0);
+}
+
+bool goesBy(const Node& node, std::string_view name) {
+    if (node.name() == name) return true;
+    if (const auto* const field = dynamic_cast<const TextField*>(&node)) return field->text() == name;
+    return dynamic_cast<const Button*>(&node) && textOf(node) == name;
+}
+
+std::vector<Node*> findIn(const std::vector<Node*>& places, std::string_view name) {
+    const std::size_t mark = name.find('@');
+    std::vector<Node*> found;
+    for (const Node* place : places) {
+        lookInto(*place, [&](Node& node) {
+            if (goesBy(node, name.substr(0, mark)) && isOnStage(node)) found.push_back(&node);
+        });
+    }
+    if (mark == name.npos) return found;
+    const std::size_t index = std::stoul(std::string(name.substr(mark + 1))) - 1;
+    return index < found.size() ? std::vector{found[index]} : std::vector<Node*>();
+}
+
+Point placeIn(const Node& node, Point share) {
+    const Rect box = node.content();
+    return node.toStage({box.x + box.width * share.x, box.y + box.height * share.y});
+}
+
+bool isTouchedAt(const Node& node, Point place) {
+    if (!wholeStage.contains(place)) return false;
+    const Node* touched = Display::current().native().hitTest(place);
+    if (!touched || touched == touched->stage()) touched = Display::current().stage().hitTest(place);
+    return touched && touched->isIn(node);
+}
+
+}  // namespace
+
+std::vector<Node*> find(std::string_view name) {
+    std::vector<Node*> found = stages();
+    for (std::size_t from = 0; from <= name.size();) {
+        const std::size_t to = std::min(name.find('/', from), name.size());
+        found = findIn(found, name.substr(from, to - from));
+        from = to + 1;
+    }
+    std::ranges::reverse(found);
+    return found;
+}
+
+std::optional<Point> reach(const Node& node) {
+    for (const Node* one = &node; one; one = one->parent()) {
+        const auto* const button = dynamic_cast<const Button*>(one);
+        if (button && !button->enabled()) return {};
+    }
+    constexpr Point shares[] = {{.5, .5}, {.25, .5}, {.75, .5}, {.5, .25}, {.5, .75}};
+    for (const Point share : shares) {
+        if (const Point place = placeIn(node, share); isTouchedAt(node, place)) return place;
+    }
+    return {};
+}
+
+std::vector<Button*> buttons() {
+    std::vector<Button*> buttons;
+    for (const Node* stage : stages()) {
+        lookInto(*stage, [&](Node& node) {
+            auto* const button = dynamic_cast<Button*>(&node);
+            if (button && reach(*button)) buttons.push_back(button);
+        });
+    }
+    return buttons;
+}
+
+Point middleOf(const Node& node) {
+    return placeIn(node, {.5, .5});
+}
+
+std::string nameOf(const Node& node) {
+    return node.name().empty() ? textOf(node) : node.name();
+}
+
+std::string textOf(const Node& node) {
+    if (const auto* const field = dynamic_cast<const TextField*>(&node)) return field->text();
+    std::string text;
+    lookInto(node, [&](Node& part) {
+        const auto* const field = dynamic_cast<const TextField*>(&part);
+        if (field && !field->text().empty()) text += (text.empty() ? "" : " ") + field->text();
+    });
+    return text;
+}
+
+std::string describe() {
+    std::string all;
+    const auto tell = [&](Node& node) {
+        if (dynamic_cast<Button*>(&node) && isOnStage(node)) {
+            all += reach(node) ? "[" + nameOf(node) + "] " : "(" + nameOf(node) + ") ";
+        }
+        const auto* const field = dynamic_cast<TextField*>(&node);
+        if (field && !field->text().empty() && isOnStage(node)) {
+            all += (node.name().empty() ? "" : node.name() + "=") + "\"" + field->text() + "\" ";
+        }
+    };
+    for (const Node* stage : stages()) lookInto(*stage, tell);
+    return all;
+}
+
+}  // namespace marovell::sight

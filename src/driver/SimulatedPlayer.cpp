@@ -1,0 +1,182 @@
+#include "driver/SimulatedPlayer.h"
+
+#include <charconv>
+
+#include "base/CDebug.h"
+#include "core/CGlobalInfo.h"
+#include "display/Display.h"
+#include "display/Keyboard.h"
+#include "display/TextEntry.h"
+#include "driver/Playground.h"
+#include "driver/Sight.h"
+#include "shell/CJov.h"
+#include "startup/JOV.h"
+#include "startup/Settings.h"
+#include "startup/social/WebSocialNetwork.h"
+#include "startup/store/SimulatedStore.h"
+
+namespace marovell {
+namespace {
+
+constexpr int finger = 1;
+constexpr Duration oneMove = 17ms;
+
+// On the uppermost stage that has something there, as in a window.
+void putFinger(Point place) {
+    Display& display = Display::current();
+    if (!display.native().touches().began(finger, place)) display.stage().touches().began(finger, place);
+}
+
+void moveFinger(Point place) {
+    Display::current().native().touches().moved(finger, place);
+    Display::current().stage().touches().moved(finger, place);
+}
+
+void liftFinger(Point place) {
+    Display::current().native().touches().ended(finger, place);
+    Display::current().stage().touches().ended(finger, place);
+}
+
+std::optional<std::int64_t> wholeNumberIn(std::string text) {
+    std::erase_if(text, [](char letter) { return letter == ',' || letter == ' '; });
+    std::int64_t number = 0;
+    const char* const end = text.data() + text.size();
+    if (text.empty() || std::from_chars(text.data(), end, number).ptr != end) return {};
+    return number;
+}
+
+}  // namespace
+
+SimulatedPlayer::SimulatedPlayer(std::string name, Playground& playground)
+    : m_name(std::move(name)),
+      m_playground(playground),
+      m_network(playground.loop, playground.ports),
+      m_platform(m_device.on(playground.loop, m_network)) {}
+
+void SimulatedPlayer::start(const std::vector<std::string>& link) {
+    end();
+    m_playground.story.tell(m_name, "starts the game");
+    m_wantsEnd = false;
+    const WorldScope scope(m_world.emplace(m_platform));
+    listenToLog();
+    m_device.device.quit.add({*m_world, [this] { m_wantsEnd = true; }});
+    m_device.phone.purchases = std::make_unique<SimulatedStore>();
+    m_device.phone.social = std::make_unique<WebSocialNetwork>();
+    Display::current().native().add(std::make_shared<JOV>(Settings::read(), CJov::factory()));
+    m_device.device.launched(link);
+}
+
+void SimulatedPlayer::listenToLog() {
+    CDebug& log = CDebug::getInstance();
+    log.onError = [this](std::string_view line) {
+        m_playground.report({std::string(line), Playground::Error::logged});
+    };
+    if (m_playground.story.detail != Story::Detail::logs) return;
+    log.viewer = [this](std::string_view, std::string_view, std::string_view line, auto) {
+        m_playground.story.tell(m_name + "'s log", line);
+        return true;
+    };
+}
+
+void SimulatedPlayer::end() {
+    if (m_world) m_playground.story.tell(m_name, "ends the game");
+    m_world.reset();
+}
+
+bool SimulatedPlayer::sees(std::string_view name) {
+    const WorldScope scope(world());
+    return !sight::find(name).empty();
+}
+
+std::optional<std::string> SimulatedPlayer::read(std::string_view name) {
+    const WorldScope scope(world());
+    const auto found = sight::find(name);
+    return found.empty() ? std::nullopt : std::optional(sight::textOf(*found.front()));
+}
+
+std::optional<std::int64_t> SimulatedPlayer::readChips(std::string_view name) {
+    return wholeNumberIn(read(name).value_or(""));
+}
+
+std::string SimulatedPlayer::screen() {
+    const WorldScope scope(world());
+    return sight::describe();
+}
+
+std::optional<Point> SimulatedPlayer::reach(std::string_view name) {
+    const WorldScope scope(world());
+    for (const Node* node : sight::find(name)) {
+        if (const auto place = sight::reach(*node)) return place;
+    }
+    return {};
+}
+
+std::vector<Button*> SimulatedPlayer::buttons() {
+    const WorldScope scope(world());
+    return sight::buttons();
+}
+
+bool SimulatedPlayer::press(std::string_view name) {
+    const auto place = reach(name);
+    if (!place) return false;
+    tell("presses \"" + std::string(name) + "\"");
+    tap(*place);
+    return true;
+}
+
+void SimulatedPlayer::press(const Node& node) {
+    const WorldScope scope(world());
+    tell("presses \"" + sight::nameOf(node) + "\"");
+    tap(sight::reach(node).value());
+}
+
+void SimulatedPlayer::tap(Point place) {
+    act([place] { putFinger(place); }, 80ms);
+    act([place] { liftFinger(place); }, 40ms);
+}
+
+void SimulatedPlayer::drag(Point from, Point by, Duration time) {
+    tell("drags");
+    act([from] { putFinger(from); }, oneMove);
+    const auto moves = std::max<std::int64_t>(1, time / oneMove);
+    for (int move = 1; move <= moves; ++move) {
+        const double share = double(move) / double(moves);
+        act([=] { moveFinger({from.x + by.x * share, from.y + by.y * share}); }, oneMove);
+    }
+    act([=] { liftFinger({from.x + by.x, from.y + by.y}); }, oneMove);
+}
+
+void SimulatedPlayer::pressBack() {
+    tell("presses the back key");
+    act([this] { m_device.device.backPressed(); }, 100ms);
+}
+
+bool SimulatedPlayer::type(std::string_view text) {
+    const WorldScope scope(world());
+    if (!Keyboard::current().entry()) return false;
+    Keyboard::current().entry()->write(text);
+    return true;
+}
+
+std::int64_t SimulatedPlayer::uid() {
+    if (!isRunning()) return 0;
+    const WorldScope scope(world());
+    return wholeNumberIn(CGlobalInfo::getInstance().gs_oMobileAppInfo().gs_strUID()).value_or(0);
+}
+
+void SimulatedPlayer::tell(const std::string& what) {
+    Story& story = m_playground.story;
+    if (story.detail == Story::Detail::none) return;
+    const std::string seen = screen();
+    if (std::exchange(m_lastSeen, seen) != seen) story.tell(m_name, "sees " + seen);
+    story.tell(m_name, what);
+}
+
+// In a turn of the loop, as a window hands it on.
+void SimulatedPlayer::act(std::function<void()> action, Duration takes) {
+    const WorldScope scope(world());
+    m_playground.loop.post({world(), std::move(action)});
+    m_playground.loop.advance(takes);
+}
+
+}  // namespace marovell

@@ -1,0 +1,75 @@
+// What happens to the player's device and to the program on it.
+
+#include "core/CApplicationFacade.h"
+#include "driver/verbs/Verbs.h"
+#include "service/PracticeService.h"
+
+namespace marovell {
+namespace {
+
+void start(Script& script, Words& words) {
+    script.person().end();
+    script.playground().service().play(words.empty() ? "normal" : words.word());
+    script.person().start();
+}
+
+void startByLink(Script& script, Words& words) {
+    script.person().start({words.word()});
+}
+
+void quit(Script& script, Words&) {
+    script.person().end();
+}
+
+void language(Script& script, Words& words) {
+    const std::string locale = words.word();
+    if (script.settings().language.empty()) script.person().device().device.facts.locale = locale;
+    script.person().end();
+}
+
+void device(Script& script, Words& words) {
+    script.person().device().device.facts.maker = words.word();
+    script.person().end();
+}
+
+template <bool isOnline>
+void connect(Script& script, Words&) {
+    SimulatedPlayer& person = script.person();
+    person.device().device.networkKind = isOnline ? NetworkKind::wifi : NetworkKind::none;
+    person.network().weather().refusals = isOnline ? 0 : 1;
+    if (!isOnline) person.network().cut();
+}
+
+void cut(Script& script, Words&) {
+    script.person().network().cut();
+}
+
+template <bool isActive>
+void activate(Script& script, Words&) {
+    script.player().device().device.active(isActive);
+}
+
+void notify(Script& script, Words& words) {
+    const WorldScope scope(script.player().world());
+    const std::string name = words.word();
+    CApplicationFacade::getInstance().sendNotification(name, nullptr, words.empty() ? "" : words.word());
+}
+
+}  // namespace
+
+Verbs deviceVerbs() {
+    static constexpr Verb verbs[] = {{"start", start},
+                                     {"link", startByLink},
+                                     {"quit", quit},
+                                     {"language", language},
+                                     {"device", device},
+                                     {"offline", connect<false>},
+                                     {"online", connect<true>},
+                                     {"cut", cut},
+                                     {"minimise", activate<false>},
+                                     {"restore", activate<true>},
+                                     {"notify", notify}};
+    return verbs;
+}
+
+}  // namespace marovell

@@ -1,0 +1,11 @@
+#include "simulation/Habits.h"
+
+namespace marovell {
+
+const Habits entrance({
+    .area = "entrance",
+    .errands = {{"sign-in-button", "100000000000001"}},
+    .waysHome = {"alert-ok", "OK", "notice-button", "100000000000001", "guest-button"},
+});
+
+}  // namespace marovell
