@@ -23,7 +23,7 @@ static void sound(const char* name) {
     World::current().platform().sound.playEffect(name);
 }
 
-static void place(Node& node, Point point) {
+static void putAt(Node& node, Point point) {
     node.x(point.x);
     node.y(point.y);
 }
@@ -55,7 +55,7 @@ void CMoneyParticle::Start(Point from, const std::optional<BigInt>& amount, Call
 void CMoneyParticle::fly(const std::shared_ptr<ConvertedClip>& coin, int number, Point from) {
     Ticker::current().stop(*coin);  // it may still be on its way
     layer().add(coin);
-    place(*coin, from);
+    putAt(*coin, from);
     coin->scaleX(1);
     coin->scaleY(1);
     coin->playFromStart();
@@ -77,7 +77,7 @@ void CMoneyParticle::fly(const std::shared_ptr<ConvertedClip>& coin, int number,
 void CMoneyParticle::land(const std::optional<BigInt>& amount, const Callback<void(const BigInt&)>& end) {
     sound("moneyparticleend");
     layer().add(m_oLanding);
-    place(*m_oLanding, {money.x, money.y + 6});
+    putAt(*m_oLanding, {money.x, money.y + 6});
     m_oLanding->playFromStart();
     if (!amount) return;
     sendNotification(SFacadeMessage::MAIN_CHANGEMSG, SMoneyUpdate{*amount}, SFacadeMessage::MAIN_MYINFOUPDATE);
@@ -93,7 +93,7 @@ void CMoneyParticle::make(Burst& burst) {
     if (burst.effect) return;
     burst.effect = makeClip(burst.clip, false);
     burst.effect->SetCompleteCallback({m_life, [&burst] { finish(burst); }});
-    place(*burst.effect, {666.2, 376.1});
+    putAt(*burst.effect, {666.2, 376.1});
     layer().add(burst.effect);
 }
 
@@ -121,7 +121,7 @@ void CMoneyParticle::TicketStart(Point from, Task end, Duration time, bool weekl
         layer().add(m_oTicket);
     }
     m_oTicket->visible(true);
-    place(*m_oTicket, from);
+    putAt(*m_oTicket, from);
     m_oTicket->rotation(0);
 
     constexpr Point menu{453, 690};
@@ -144,7 +144,7 @@ void CMoneyParticle::showTicketArrival() {
     if (!m_oTicketArrival) {
         m_oTicketArrival = std::make_shared<CClipEffect>();
         m_oTicketArrival->setEffect("Ticket_arrive");
-        place(*m_oTicketArrival, {438, 696});
+        putAt(*m_oTicketArrival, {438, 696});
     }
     layer().add(m_oTicketArrival);
     m_oTicketArrival->OnPlayEffect();

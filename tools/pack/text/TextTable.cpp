@@ -44,7 +44,7 @@ std::multiset<std::string> placeholders(const std::string& text) {
     return found;
 }
 
-std::string record(const std::string& key, const Texts& texts, const std::string& name) {
+std::string csvRecord(const std::string& key, const Texts& texts, const std::string& name) {
     std::string line = key;
     for (const char* language : languages) {
         const auto text = texts.find(language);
@@ -67,7 +67,7 @@ std::string makeTextTable(const std::string& source, const std::string& name, st
     const auto finish = [&] {
         if (key.empty()) return;
         if (!keys.insert(key).second) throw Problem(name, "text " + key + " is there twice");
-        table += record(key, texts, name);
+        table += csvRecord(key, texts, name);
         key.clear();
         texts.clear();
     };

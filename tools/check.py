@@ -1,0 +1,112 @@
+#!/usr/bin/env python3
+"""Says what a reviewer would always say, a line for each fault; ./test runs it.
+
+- An include goes along the links that the libraries' CMakeLists.txt declare.
+- Two files of a library don't give their helpers one name, since they may come to be compiled together.
+- All code is formatted as .clang-format says.
+"""
+
+import os
+import re
+import subprocess
+import sys
+from concurrent.futures import ThreadPoolExecutor
+from dataclasses import dataclass, field
+from pathlib import Path
+
+CODE = ("src", "service", "tools", "tests", "bench")
+
+
+@dataclass
+class Library:
+    name: str
+    links: list
+    is_apart: bool
+    files: list = field(default_factory=list)
+
+
+class House:
+    """The libraries, each with the files of its folder."""
+
+    def __init__(self, files):
+        self.by_folder = {}
+        for lists in (path for folder in CODE for path in Path(folder).rglob("CMakeLists.txt")):
+            if call := re.search(r"marovell_library\(([^)]*)\)", lists.read_text()):
+                name, *words = call[1].split()
+                self.by_folder[lists.parent] = Library(name, words, "APART" in words)
+        self.by_name = {library.name: library for library in self.by_folder.values()}
+        for file in files:
+            if library := self.library_of(file):
+                library.files.append(file)
+
+    def library_of(self, file):
+        return next((self.by_folder[folder] for folder in file.parents if folder in self.by_folder), None)
+
+    def usable_by(self, library):
+        names = {library.name}
+        for link in filter(None, map(self.by_name.get, library.links)):
+            names |= self.usable_by(link)
+        return names
+
+
+def wrong_includes(house, library):
+    usable = house.usable_by(library)
+    for file in library.files:
+        for number, line in enumerate(file.read_text().splitlines(), 1):
+            if not (include := re.match(r'#include "(.*)"', line)):
+                continue
+            header = next((path for root in ("src", ".") if (path := Path(root, include[1])).exists()), None)
+            other = header and house.library_of(header)
+            if other and other.name not in usable:
+                yield f"{file}:{number}: {library.name} may not use {other.name}"
+
+
+DECLARATION = re.compile(r"(?:struct|class|enum class|enum) (\w+)\b(?!::)|[^=({]*?[ &*](\w+)(?:\[\w*\])* ?[({=;]")
+
+
+def helpers_of(file):
+    """The names that a source file keeps to itself."""
+    is_hidden = False
+    for line in file.read_text().splitlines():
+        if line in ("namespace {", "}  // namespace"):
+            is_hidden = line == "namespace {"
+        elif re.match(r"(?!namespace|using |template|static_assert)\w", line):
+            if (is_hidden or line.startswith(("static ", "const ", "constexpr "))) and (name := DECLARATION.match(line)):
+                yield name[1] or name[2]
+
+
+def shared_names(library):
+    first = {}
+    for file in library.files if not library.is_apart else ():
+        for name in sorted(set(helpers_of(file))) if file.suffix == ".cpp" and file.name != "main.cpp" else ():
+            if first.setdefault(name, file) != file:
+                yield f"{file}: its helper '{name}' has the name of one in {first[name]}"
+
+
+def unformatted(files):
+    """Looks only at what has changed since the last run without a fault."""
+    stamp = Path("build/formatted")
+    since = stamp.stat().st_mtime if stamp.exists() else 0
+    changed = [file for file in files if max(file.stat().st_ctime, Path(".clang-format").stat().st_ctime) >= since]
+
+    def is_off(file):
+        return subprocess.run(["clang-format", file], capture_output=True, check=True).stdout != file.read_bytes()
+
+    with ThreadPoolExecutor(os.cpu_count()) as pool:
+        faults = [f"{file}: not formatted; clang-format -i {file}" for file, off in zip(changed, pool.map(is_off, changed)) if off]
+    if not faults and stamp.parent.exists():
+        stamp.touch()
+    return faults
+
+
+def main():
+    files = sorted(path for folder in CODE for path in Path(folder).rglob("*") if path.suffix in (".h", ".cpp"))
+    house = House(files)
+    faults = [] if "--no-format" in sys.argv else unformatted(files)
+    for library in house.by_name.values():
+        faults += [*wrong_includes(house, library), *shared_names(library)]
+    sys.exit("\n".join(faults) or None)
+
+
+if __name__ == "__main__":
+    main()
