@@ -35,6 +35,8 @@ class House:
                 name, *words = call[1].split()
                 self.by_folder[lists.parent] = Library(name, words, "APART" in words)
         self.by_name = {library.name: library for library in self.by_folder.values()}
+        for folder, library in self.by_folder.items():  # a library links those in its own folders
+            library.links += [other.name for inner, other in self.by_folder.items() if inner.parent == folder]
         for file in files:
             if library := self.library_of(file):
                 library.files.append(file)

@@ -8,7 +8,7 @@ namespace {
 
 constexpr std::size_t mostSkippedInLog = 16;
 
-std::string nameOf(std::uint32_t messageId) {
+std::string nameOfMessage(std::uint32_t messageId) {
     for (const MessageClass* known : messageCatalogue()) {
         if (known->msgid == messageId) return std::string(known->msgname);
     }
@@ -70,7 +70,7 @@ void Session::receive(const ConnectorEvent& event) {
 void Session::skip(std::uint32_t messageId) {
     m_lastHeard = World::current().loop().now();
     if (m_skipped.size() < mostSkippedInLog && m_skipped.insert(messageId).second) {
-        service().log("skipped " + nameOf(messageId));
+        service().log("skipped " + nameOfMessage(messageId));
     }
 }
 

@@ -61,6 +61,7 @@ SimulatedPlayer& Playground::player(const std::string& name) {
     install(files);
     files.write(files.documentsFolder / "store/key", storeKey().secret());
     player.device().device.facts.id = "device of " + name;
+    player.network().weather() = fineWeather;
     return player;
 }
 

@@ -29,6 +29,8 @@ public:
         enum Kind { raised, logged } kind;
     };
 
+    static constexpr Weather fineWeather{.delay = 20ms};
+
     explicit Playground(Settings settings);
     ~Playground();
 

@@ -121,7 +121,7 @@ void give(Simulation& simulation, SimulatedPlayer&) {
 
 void calm(Simulation& simulation, SimulatedPlayer& player) {
     simulation.story.tell(player.name(), "has a fine network and device, an open window and a service without faults");
-    player.network().weather() = {};
+    player.network().weather() = Playground::fineWeather;
     player.device().device.networkKind = NetworkKind::wifi;
     player.device().device.active(true);
     player.device().files.broken = false;

@@ -3,6 +3,7 @@
 #include <stdexcept>
 
 #include "core/CApplicationFacade.h"
+#include "core/CGlobalInfo.h"
 #include "core/SFacadeMessage.h"
 #include "display/Button.h"
 #include "service/PracticeService.h"
@@ -170,7 +171,10 @@ void Simulation::compareChips(SimulatedPlayer& player) {
 
 void Simulation::signOut(SimulatedPlayer& player) {
     const WorldScope scope(player.world());
-    const auto leave = [] { CApplicationFacade::getInstance().sendNotification(SFacadeMessage::GOTO_FIRSTPAGE, true); };
+    const auto leave = [] {
+        CGlobalInfo::getInstance().gs_bLogout(true);
+        CApplicationFacade::getInstance().sendNotification(SFacadeMessage::GOTO_FIRSTPAGE, true);
+    };
     loop.post({player.world(), leave});
     let(3s);
     if (!player.reach("guest-button")) throw std::runtime_error(player.name() + " can't sign out: " + player.screen());

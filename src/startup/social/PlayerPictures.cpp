@@ -42,7 +42,9 @@ std::shared_ptr<Container> PlayerPictures::show(const Source& source, Size size)
     debug("LOG2", "getFaceBookPicSquare 사진이 없어 로드한다. UID:", source.key, ", width:", size.width,
           ", height:", size.height);
     const bool isSizeKnown = size.width != 0 && size.height != 0;  // else it might show beside the picture
-    if (isSizeKnown && !source.placeholder.empty()) place(CAssetManager::getInstance().getTexture(source.placeholder));
+    const CAssetManager& assets = CAssetManager::getInstance();
+    const bool hasPlaceholder = !source.placeholder.empty() && !assets.getTextures(source.placeholder).empty();
+    if (isSizeKnown && hasPlaceholder) place(assets.getTexture(source.placeholder));  // none before the sign-in
     if (picture) picture->come.add({*holder, place});
     return holder;
 }
