@@ -21,7 +21,10 @@ void Economy::arrive(std::int64_t uid) {
 }
 
 void Economy::catchUp(std::int64_t uid) {
-    if (days.begin(uid)) top100.closeWeeks(uid);
+    if (days.begin(uid)) {
+        top100.closeWeeks(uid);
+        if (claims.made(uid, once::welcome)) gifts.surprise(uid);
+    }
     league.renew(uid);
 }
 

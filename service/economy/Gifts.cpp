@@ -9,6 +9,8 @@ namespace {
 // A client lets its player send one each local day, and two of those can lie in one of ours.
 constexpr int giftsOfOneSenderAndDay = 2;
 
+constexpr int daysBetweenGiftsOfAFriend = 10;  // on average
+
 bool isOfKind(const AppRequest& request, Gifts::Kind kind) {
     auto data = nlohmann::json::parse(request.data, nullptr, false);
     return data.is_object() && data["type"] == int(kind);
@@ -75,6 +77,20 @@ Gifts::Outcome Gifts::accept(std::int64_t uid, const std::string& fullRequestKey
         return Outcome::paid;
     }
     return Outcome::taken;
+}
+
+void Gifts::surprise(std::int64_t uid) {
+    for (const Person& person : people()) {
+        if (!person.plays || m_economy.random(daysBetweenGiftsOfAFriend) != 0) continue;
+        if (!m_economy.players.findSocial(person.id)) sendFrom(person, uid, m_economy.days.now());
+    }
+}
+
+void Gifts::sendFrom(const Person& sender, std::int64_t uid, Seconds date) {
+    const std::string recipient = m_economy.players.get(uid).socialId;
+    if (recipient.empty() || recipient == sender.id) return;
+    const std::string message = sender.name.substr(0, sender.name.find(' ')) + "Sent you 3K free gift";
+    m_economy.appRequests.send({0, sender.id, message, dataOf(gift), date}, {recipient});
 }
 
 }  // namespace marovell::economy

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "service/economy/Days.h"
+#include "service/store/People.h"
 
 namespace marovell::economy {
 
@@ -26,6 +27,12 @@ public:
     std::vector<std::string> giftedToday(std::int64_t uid) const;                      // their social ids
 
     Outcome accept(std::int64_t uid, const std::string& fullRequestKey);
+
+    // A player is back on a new day. Some of his friends who have no account have thought of him.
+    void surprise(std::int64_t uid);
+
+    // In the name of a friend, as a client would; nothing for a guest.
+    void sendFrom(const Person& sender, std::int64_t uid, Seconds date);
 };
 
 }  // namespace marovell::economy

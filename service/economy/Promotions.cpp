@@ -13,7 +13,6 @@ constexpr Money weeklyRaise = 20_K;
 constexpr int levelsOfWeeklyRaise[] = {11, 21, 31, 41};
 
 constexpr int startWithOffer = 2;
-constexpr int levelOfSpecialOffer = 3;
 
 constexpr auto weeklyKey = "WEEKLY_BONUS";
 constexpr auto eventMissionKey = "LEVELUP_BONUS_3";

@@ -22,6 +22,8 @@ struct Promotion {
 // What a player is given and offered when he starts the game. The client's popups add the chips.
 class Promotions : Area {
 public:
+    static constexpr int levelOfSpecialOffer = 3;
+
     using Area::Area;
 
     // Counts a start, and pays the bonuses that come with it.

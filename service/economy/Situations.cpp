@@ -11,25 +11,46 @@ namespace {
 
 constexpr int startsWithoutNews = 2;  // the next one brings neither bonuses nor an offer
 constexpr int winsOfFirstPendant = 5;
+constexpr int firstFriend = 5;  // of the people who play, and as whom nobody signs in
 constexpr std::int64_t somebodyElse = Bot::firstUid;
 
-// The player whom a scene is about.
+// The player whom a scene is about, and what can be done with him.
 struct Actor {
-    void startNewDay() const { economy.promotions.settle(uid, 0); }
-    void startSecondTime() const { economy.promotions.settle(uid, 1); }
-    void reach(int level) const {
-        if (economy.players.get(uid).level().number < level) economy.players.setLevel(uid, level);
-    }
-
+    void beRegular() const {}
     void beNew() const;
+    void beNewInSocialNetwork() const { economy.claims.forget(uid, once::socialSignIn); }
+    void beNoFanYet() const { economy.claims.forget(uid, once::fanPage); }
     void beVeteran() const;
-    void beOneShortOfLevel() const;
-    void beOneShortOf(Mission::Term term) const;
+    void beBroke() const { economy.wallets.set(uid, 0); }
+
+    void startNewDay() const { economy.promotions.settle(uid, 0); }
+    void startWeeklyDay() const;
+    void hitJackpot() const;
+    void beAskedToRate() const;
+    void getGreeting() const;
+    void getOffer() const;
+    void holdSpins() const { economy.wheels.giveSpins(uid, 2 - economy.wheels.spins(uid)); }
+    void openSecretBox() const { economy.staging.secretBox = true; }
+
+    void nearLevel() const;
+    template <Mission::Term>
+    void nearMission() const;
+    void nearPendant() const;
+    void nearMillion() const { economy.wallets.set(uid, 1_M - chips(1)); }
+    void nearInvitationStep() const { economy.invitations.bringOneShortOf(uid, number); }
+
     void findLinks() const;
     void findLetters() const;
+    void findSomeGifts() const;
     void findGifts() const;
-    void endLeagueDay(Standing standing, int rank) const;
+
+    template <int tier, int step, int rank>
+    void endLeagueDay() const;
+    void watchRace() const;
     void winLastWeek() const;
+    void findBoardsEmpty() const { economy.staging.emptyBoards = true; }
+
+    void reach(int level) const;
 
     Economy& economy;
     std::int64_t uid;
@@ -49,16 +70,48 @@ void Actor::beVeteran() const {
     }
 }
 
-void Actor::beOneShortOfLevel() const {
+void Actor::startWeeklyDay() const {
+    startNewDay();
+    economy.promotions.setWeeklyDay(uid, number - 1);
+}
+
+void Actor::hitJackpot() const {
+    startNewDay();
+    economy.staging.jackpot = true;
+}
+
+void Actor::beAskedToRate() const {
+    Actor{economy, uid, daysInWeek}.startWeeklyDay();
+    economy.claims.forget(uid, once::rated);
+}
+
+void Actor::getGreeting() const {
+    economy.promotions.settle(uid, 1);
+    economy.claims.forget(uid, once::greetingPackage);
+}
+
+void Actor::getOffer() const {
+    reach(Promotions::levelOfSpecialOffer);
+    economy.promotions.settle(uid, 1);
+    economy.claims.first(uid, once::greetingPackage);
+}
+
+void Actor::nearLevel() const {
     economy.players.setExperience(uid, Level::numbered(number).begin - 1);
     if (number <= Levels::ofEventMission) economy.claims.forget(uid, once::eventMission);
 }
 
-void Actor::beOneShortOf(Mission::Term term) const {
+template <Mission::Term term>
+void Actor::nearMission() const {
     Mission mission = economy.missions.current(uid, term);
     mission.count = mission.kind.goal - 1;
     mission.paid = false;
     economy.missions.keep(uid, mission);
+}
+
+void Actor::nearPendant() const {
+    const int wins = economy.statistics.of(uid).winsIn(ChannelCode::rio);
+    economy.statistics.countWin(uid, {ChannelCode::rio}, winsOfFirstPendant - 1 - wins);
 }
 
 // The tokens 100 to 104 end in the states 0 to 4.
@@ -88,25 +141,35 @@ void Actor::findLetters() const {
     economy.buddies.tag(somebodyElse, uid);
     economy.buddies.tag(uid, somebodyElse);
     economy.buddies.tag(somebodyElse + 1, uid);
-    findGifts();
+    findSomeGifts();
 }
 
-// One from each friend who plays; the first has expired.
+// The first has expired.
+void Actor::findSomeGifts() const {
+    const Seconds now = economy.days.now();
+    economy.gifts.sendFrom(people()[firstFriend], uid, now - Letter::keptFor - secondsInDay);
+    for (int nth = 1; nth <= 3; ++nth) economy.gifts.sendFrom(people()[firstFriend + nth], uid, now);
+}
+
+// From all friends and on several days, so that each of them pays.
 void Actor::findGifts() const {
-    const std::string me = economy.players.get(uid).socialId;
-    Seconds age = Letter::keptFor + secondsInDay;
-    for (const Person& person : people()) {
-        if (me.empty() || !person.plays || person.id == me) continue;
-        const Seconds date = economy.days.now() - std::exchange(age, 0);
-        economy.appRequests.send({0, person.id, "Here are some chips for you!", Gifts::dataOf(Gifts::gift), date},
-                                 {me});
+    const int friends = int(std::ranges::count(people(), true, &Person::plays)) - firstFriend;
+    for (int nth = 0; nth < number; ++nth) {
+        const Seconds age = nth / friends % (daysInWeek - 1) * secondsInDay;
+        economy.gifts.sendFrom(people()[firstFriend + nth % friends], uid, economy.days.now() - age);
     }
 }
 
-void Actor::endLeagueDay(Standing standing, int rank) const {
+template <int tier, int step, int rank>
+void Actor::endLeagueDay() const {
     reach(League::fromLevel);
-    economy.league.playYesterday(uid, standing, rank);
+    economy.league.playYesterday(uid, {tier, step}, rank);
     startNewDay();
+}
+
+void Actor::watchRace() const {
+    reach(League::fromLevel);
+    economy.staging.race = true;
 }
 
 void Actor::winLastWeek() const {
@@ -117,49 +180,52 @@ void Actor::winLastWeek() const {
     economy.staging.weekIsOver = true;
 }
 
+void Actor::reach(int level) const {
+    if (economy.players.get(uid).level().number < level) economy.players.setLevel(uid, level);
+}
+
 struct Situation {
     std::string_view name;
-    void (*stage)(const Actor& he);
+    void (Actor::*stage)() const;
     int least = 0;  // of the number with which its name ends
     int most = 0;
 };
 
-// clang-format off
 const Situation situations[] = {
-    {"regular", [](const Actor&) {}},
-    {"welcome", [](const Actor& he) { he.beNew(); }},
-    {"social-bonus", [](const Actor& he) { he.economy.claims.forget(he.uid, once::socialSignIn); }},
-    {"daily", [](const Actor& he) { he.startNewDay(); }},
-    {"jackpot", [](const Actor& he) { he.startNewDay(); he.economy.staging.jackpot = true; }},
-    {"weekly-", [](const Actor& he) { he.startNewDay(); he.economy.promotions.setWeeklyDay(he.uid, he.number - 1); }, 1, daysInWeek},
-    {"mega", [](const Actor& he) { he.economy.wheels.giveSpins(he.uid, 2 - he.economy.wheels.spins(he.uid)); }},
-    {"greeting", [](const Actor& he) { he.startSecondTime(); he.economy.claims.forget(he.uid, once::greetingPackage); }},
-    {"offer", [](const Actor& he) { he.startSecondTime(); he.reach(3); he.economy.claims.first(he.uid, once::greetingPackage); }},
-    {"rate", [](const Actor& he) { he.startNewDay(); he.economy.promotions.setWeeklyDay(he.uid, daysInWeek - 1); he.economy.claims.forget(he.uid, once::rated); }},
-    {"secret-box", [](const Actor& he) { he.economy.staging.secretBox = true; }},
-    {"fan", [](const Actor& he) { he.economy.claims.forget(he.uid, once::fanPage); }},
-    {"fan-thanks", [](const Actor& he) { he.economy.claims.forget(he.uid, once::fanPage); }},
-    {"veteran", [](const Actor& he) { he.beVeteran(); }},
-    {"level-", [](const Actor& he) { he.beOneShortOfLevel(); }, 2, 999},
-    {"mission", [](const Actor& he) { he.beOneShortOf(Mission::daily); }},
-    {"weekly-mission", [](const Actor& he) { he.beOneShortOf(Mission::weekly); }},
-    {"pendant", [](const Actor& he) { he.economy.statistics.countWin(he.uid, {ChannelCode::rio}, winsOfFirstPendant - 1 - he.economy.statistics.of(he.uid).winsIn(ChannelCode::rio)); }},
-    {"millionaire", [](const Actor& he) { he.economy.wallets.set(he.uid, 1_M - chips(1)); }},
-    {"invite-", [](const Actor& he) { he.economy.invitations.bringOneShortOf(he.uid, he.number); }, 1, Invitations::steps},
-    {"broke", [](const Actor& he) { he.economy.wallets.set(he.uid, 0); }},
-    {"links", [](const Actor& he) { he.findLinks(); }},
-    {"inbox", [](const Actor& he) { he.findLetters(); }},
-    {"league-up", [](const Actor& he) { he.endLeagueDay({2, 3}, 1); }},
-    {"league-down", [](const Actor& he) { he.endLeagueDay({3, 1}, 45); }},
-    {"league-step-up", [](const Actor& he) { he.endLeagueDay({2, 2}, 8); }},
-    {"league-stay", [](const Actor& he) { he.endLeagueDay({2, 2}, 21); }},
-    {"league-step-down", [](const Actor& he) { he.endLeagueDay({2, 2}, 40); }},
-    {"league-race", [](const Actor& he) { he.reach(League::fromLevel); he.economy.staging.race = true; }},
-    {"top100", [](const Actor& he) { he.winLastWeek(); }},
-    {"top100-empty", [](const Actor& he) { he.economy.staging.emptyBoards = true; }},
-    {"notice", [](const Actor&) {}},
+    {"regular", &Actor::beRegular},
+    {"notice", &Actor::beRegular},
+    {"welcome", &Actor::beNew},
+    {"social-bonus", &Actor::beNewInSocialNetwork},
+    {"fan", &Actor::beNoFanYet},
+    {"fan-thanks", &Actor::beNoFanYet},
+    {"veteran", &Actor::beVeteran},
+    {"broke", &Actor::beBroke},
+    {"daily", &Actor::startNewDay},
+    {"weekly-", &Actor::startWeeklyDay, 1, daysInWeek},
+    {"jackpot", &Actor::hitJackpot},
+    {"rate", &Actor::beAskedToRate},
+    {"greeting", &Actor::getGreeting},
+    {"offer", &Actor::getOffer},
+    {"mega", &Actor::holdSpins},
+    {"secret-box", &Actor::openSecretBox},
+    {"level-", &Actor::nearLevel, 2, 999},
+    {"mission", &Actor::nearMission<Mission::daily>},
+    {"weekly-mission", &Actor::nearMission<Mission::weekly>},
+    {"pendant", &Actor::nearPendant},
+    {"millionaire", &Actor::nearMillion},
+    {"invite-", &Actor::nearInvitationStep, 1, Invitations::steps},
+    {"links", &Actor::findLinks},
+    {"inbox", &Actor::findLetters},
+    {"gifts-", &Actor::findGifts, 1, 200},
+    {"league-up", &Actor::endLeagueDay<2, 3, 1>},
+    {"league-down", &Actor::endLeagueDay<3, 1, 45>},
+    {"league-step-up", &Actor::endLeagueDay<2, 2, 8>},
+    {"league-stay", &Actor::endLeagueDay<2, 2, 21>},
+    {"league-step-down", &Actor::endLeagueDay<2, 2, 40>},
+    {"league-race", &Actor::watchRace},
+    {"top100", &Actor::winLastWeek},
+    {"top100-empty", &Actor::findBoardsEmpty},
 };
-// clang-format on
 
 // With the number in the name.
 std::pair<const Situation*, int> findSituation(std::string_view name) {
@@ -196,7 +262,7 @@ void Situations::stage(Economy& economy, std::int64_t uid, const std::string& na
         for (const char* key : {Tutorial::firstGame, Tutorial::roundGuide}) {
             economy.tutorial.setStatus(uid, key, Tutorial::complete);
         }
-        found.first->stage({economy, uid, found.second});
+        std::invoke(found.first->stage, Actor{economy, uid, found.second});
         economy.catchUp(uid);
     });
 }

@@ -28,12 +28,12 @@ json nameOf(const Person& person) {
     return {{"id", person.id}, {"name", person.name}};
 }
 
-json::array_t playersBut(const Person* left) {
-    json::array_t players;
+json::array_t namesOf(bool Person::*chosen, const Person* but = nullptr) {
+    json::array_t names;
     for (const Person& person : people()) {
-        if (person.plays && &person != left) players.push_back(nameOf(person));
+        if (person.*chosen && &person != but) names.push_back(nameOf(person));
     }
-    return players;
+    return names;
 }
 
 HttpAnswer pictureOf(const std::string& id) {
@@ -92,7 +92,7 @@ HttpAnswer SocialService::answer(const HttpRequest& request) {
     const std::string path = request.url.substr(root.size());
     const std::string address = request.method + " " + path;
     if (address == "POST login") return logIn(request);
-    if (address == "GET people") return answerWith({{"data", playersBut(nullptr)}});
+    if (address == "GET people") return answerWith({{"data", namesOf(&Person::signsIn)}});
     if (const std::size_t end = path.find("/picture"); end != path.npos) return pictureOf(path.substr(0, end));
 
     const Page page = pageAt(address);
@@ -103,7 +103,7 @@ HttpAnswer SocialService::answer(const HttpRequest& request) {
 
 HttpAnswer SocialService::logIn(const HttpRequest& request) {
     const Person* person = findPerson(valueOf(request.form, "id"));
-    if (!person || !person->plays) return missing;
+    if (!person || !person->signsIn) return missing;
     return answerWith({{"access_token", m_sessions.give(person->id)}});
 }
 
@@ -114,7 +114,7 @@ HttpAnswer SocialService::profile(const Person& me, const HttpRequest&) {
 }
 
 HttpAnswer SocialService::friends(const Person& me, const HttpRequest& request) {
-    return answerWith(page(playersBut(&me), request.form));
+    return answerWith(page(namesOf(&Person::plays, &me), request.form));
 }
 
 HttpAnswer SocialService::invitableFriends(const Person&, const HttpRequest& request) {

@@ -3,16 +3,48 @@
 #include <algorithm>
 
 namespace marovell {
+namespace {
+
+constexpr std::int64_t firstSocialId = 100'000'000'000'001;
+constexpr int whoSignIn = 5;
+constexpr int whoPlay = 24;
+constexpr int whoCanBeInvited = 240;
+
+const struct {
+    const char* name;
+    std::vector<const char*> pictures;
+} families[] = {{"Fox", {"fay", "finn", "flora"}},
+                {"Otter", {"ole", "olga", "otto"}},
+                {"Cat", {"cleo", "carlo"}},
+                {"Toucan", {"tico", "tara"}},
+                {"Panda", {"pia", "pavel"}}};
+
+// Their count has no factor in common with that of the families, so that each name comes once.
+constexpr const char* firstNames[] = {
+    "Fay",  "Ole",  "Cleo",  "Tico",  "Pia",  "Finn", "Olga",      "Carlo",       "Tara", "Pavel", "Flora",
+    "Otto", "Alma", "Ben",   "Dora",  "Emil", "Gina", "Hank",      "Ida",         "Jack", "Kim",   "Lars",
+    "Maya", "Ned",  "Rita",  "Saul",  "Una",  "Val",  "Wendy",     "Yves",        "Zita", "Abe",   "Bella",
+    "Dirk", "Eva",  "Gil",   "Holly", "Igor", "June", "Kurt",      "Lily",        "Max",  "Nina",  "Rex",
+    "Susi", "Uli",  "Vicky", "Walt",  "Yoko", "Zack", "Annabella", "Bartholomew", "Elsa"};
+
+Person personNumbered(int nth) {
+    const auto& family = families[nth % std::size(families)];
+    const bool plays = nth < whoPlay;
+    return {.id = (plays ? "" : "invitable-") + std::to_string(firstSocialId + nth),
+            .name = std::string(firstNames[nth % std::size(firstNames)]) + " " + family.name,
+            .picture = family.pictures[nth / std::size(families) % family.pictures.size()],
+            .plays = plays,
+            .signsIn = nth < whoSignIn};
+}
+
+}  // namespace
 
 const std::vector<Person>& people() {
-    static const std::vector<Person> people = {
-        {"100000000000001", "Fay Fox", "fay", true},          {"100000000000002", "Ole Otter", "ole", true},
-        {"100000000000003", "Cleo Cat", "cleo", true},        {"100000000000004", "Tico Toucan", "tico", true},
-        {"100000000000005", "Pia Panda", "pia", true},        {"invitable-100000000000006", "Finn Fox", "finn"},
-        {"invitable-100000000000007", "Olga Otter", "olga"},  {"invitable-100000000000008", "Carlo Cat", "carlo"},
-        {"invitable-100000000000009", "Tara Toucan", "tara"}, {"invitable-100000000000010", "Pavel Panda", "pavel"},
-        {"invitable-100000000000011", "Flora Fox", "flora"},  {"invitable-100000000000012", "Otto Otter", "otto"},
-    };
+    static const std::vector<Person> people = [] {
+        std::vector<Person> all;
+        for (int nth = 0; nth < whoPlay + whoCanBeInvited; ++nth) all.push_back(personNumbered(nth));
+        return all;
+    }();
     return people;
 }
 

@@ -11,10 +11,11 @@ struct Person {
     std::string id;
     std::string name;
     std::string picture;
-    bool plays = false;  // this game; the others can be invited
+    bool plays = false;    // this game; the others can be invited
+    bool signsIn = false;  // whoever sits at the machine can be this one
 };
 
-// All of them know each other.
+// All of them know each other: two dozen who play, and ten times as many who don't.
 const std::vector<Person>& people();
 
 // Nothing when there is nobody of that id.

@@ -25,6 +25,7 @@ const std::map<std::string, Article, std::less<>> articles = {
       " to 16 and stands on 17.</p>"
       "<p>A win pays 1 to 1, a blackjack 3 to 2. You may double on any two cards, split a pair, or surrender half of"
       " your bet.</p>"
+      "<p>When it is your turn, use the buttons or the table itself: tap twice to hit, swipe to stand.</p>"
       "<p>In a tournament all begin with the same stack, and the largest after the last hand wins. The winner of a"
       " first round gets a ticket for that city's final.</p>"
       "<p>Out of chips? There is a bonus every two hours, and the house never leaves you with nothing.</p>"}},

@@ -81,8 +81,8 @@ TEST_F(WebSocialNetworkTest, BringsFriendsTogether) {
     connector->onSendFBFriend(nullptr);
     connector->onGetNotAppFriends(nullptr);
     game.seen();
-    EXPECT_THAT(connector->getFriendListUseThisApp(), SizeIs(4));
-    EXPECT_THAT(others, SizeIs(7));
+    EXPECT_THAT(connector->getFriendListUseThisApp(), SizeIs(23));
+    EXPECT_THAT(others, SizeIs(240));
 
     std::string request = "nothing";
     for (const char* button : {"Cancel", "Send"}) {
@@ -119,7 +119,7 @@ TEST_F(WebSocialNetworkTest, TellsFriendsInPages) {
         return names;
     };
     EXPECT_THAT(page("0"), ElementsAre("Ole Otter", "Cleo Cat", "Tico Toucan"));
-    EXPECT_THAT(page("3"), ElementsAre("Pia Panda"));
+    EXPECT_THAT(page("22"), ElementsAre("Ned Toucan"));
     EXPECT_THAT(page("5000"), SizeIs(0));
 }
 

@@ -1,4 +1,5 @@
 #include "service/economy/Economic.h"
+#include "service/economy/Situations.h"
 
 namespace marovell {
 namespace {
@@ -44,6 +45,24 @@ TEST_F(FriendsTest, AGiftPaysItsRecipientWithinAWeekAndTwoADayAtMost) {
     EXPECT_EQ(accept(gift()), Gifts::Outcome::paid);
     EXPECT_EQ(money(ole), 109_K);
     EXPECT_EQ(money(fay), 100_K);
+}
+
+TEST_F(FriendsTest, FriendsWithoutAnAccountSendAGiftNowAndThen) {
+    const std::string fayThere = people()[0].id;
+    economy.promotions.start(fay);
+    EXPECT_THAT(economy.appRequests.waitingFor(fayThere), IsEmpty());
+    for (int day = 0; day < 6; ++day) pass(24h);
+    const auto gifts = economy.appRequests.waitingFor(fayThere);
+    EXPECT_THAT(gifts.size(), testing::AllOf(testing::Gt(3), testing::Lt(30)));
+    for (const AppRequest& gift : gifts) {
+        EXPECT_NE(gift.sender, oleThere);
+        EXPECT_EQ(economy.gifts.accept(fay, gift.keyFor(fayThere)), Gifts::Outcome::paid);
+    }
+
+    economy::Situations::stage(economy, ole, "gifts-200");
+    for (const AppRequest& gift : economy.appRequests.waitingFor(oleThere))
+        economy.gifts.accept(ole, gift.keyFor(oleThere));
+    EXPECT_EQ(money(ole), 700_K);
 }
 
 TEST_F(FriendsTest, OnlyWhatTheNetworkCarriedCountsAsSent) {
