@@ -2,6 +2,8 @@
 
 #include <charconv>
 
+#include "platform/Loop.h"
+
 namespace marovell {
 
 void CSpecialBonusManager::setSpecialBonus(int remainTime, bool burning, int remainBurningTime) {
@@ -9,6 +11,7 @@ void CSpecialBonusManager::setSpecialBonus(int remainTime, bool burning, int rem
     gs_iRemainSpecialBonusTime(remainTime);
     gs_bIsBurningTime(burning);
     gs_iRemainBurningTime(remainBurningTime);
+    gs_dateReceivedSpecialBonusInfo(World::current().loop().date());
 }
 
 void CSpecialBonusManager::setPromotion(std::string_view key, int seconds) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <algorithm>
+#include <chrono>
 #include <string_view>
 
 #include "core/Property.h"
@@ -18,6 +19,7 @@ public:
     Property<bool> gs_bIsBurningTime;
     Property<int> gs_iRemainBurningTime;
     Property<int> gs_iTop100Season;
+    Property<std::chrono::microseconds> gs_dateReceivedSpecialBonusInfo;  // by the device's clock
 
     // Never less than 0.
     int gs_iRemainTop100Time() const { return m_iRemainTop100Time; }

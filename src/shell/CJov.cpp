@@ -6,8 +6,12 @@
 #include "core/SFacadeMessage.h"
 #include "mvc/ProxyCommand.h"
 #include "resources/loading/CZipManager.h"
+#include "session/CCommonProxy.h"
+#include "session/CDialogProxy.h"
+#include "session/CJovChangeMsgProxy.h"
 #include "session/CJovProxy.h"
-#include "shell/CJovChangeMsgProxy.h"
+#include "session/CLobbyChangeMsgProxy.h"
+#include "session/CLobbyProxy.h"
 #include "shell/CJovMediator.h"
 #include "shell/CJovView.h"
 #include "shell/CSetUserLocationCommand.h"
@@ -20,6 +24,26 @@ namespace {
 
 using CJovCommand = ProxyCommand<CJovProxy, &CJovProxy::Start>;
 using CJovChangeMsgCommand = ProxyCommand<CJovChangeMsgProxy, &CJovChangeMsgProxy::ChangeStage>;
+using CCommonCommand = ProxyCommand<CCommonProxy, &CCommonProxy::onRequest>;
+using CLobbyCommand = ProxyCommand<CLobbyProxy, &CLobbyProxy::Init>;
+using CLobbyChangeMsgCommand = ProxyCommand<CLobbyChangeMsgProxy, &CLobbyChangeMsgProxy::ChangeStage>;
+
+struct ShellCommand {
+    std::string_view notification;
+    void (Facade::*enrol)(std::string_view);
+};
+constexpr ShellCommand commands[] = {
+    {SFacadeMessage::JOV_MAIN, &Facade::registerCommand<CJovCommand>},
+    {SFacadeMessage::MAIN_CHANGEMSG, &Facade::registerCommand<CJovChangeMsgCommand>},
+    {SFacadeMessage::GAMECOMMON_CHANGEMSG, &Facade::registerCommand<CJovChangeMsgCommand>},  // until a table takes it
+    {SFacadeMessage::MAIN_SET_USER_LOCATION, &Facade::registerCommand<CSetUserLocationCommand>},
+    {SFacadeMessage::LOBBY_CHANGEMSG, &Facade::registerCommand<CLobbyChangeMsgCommand>},
+    {CCommonProxy::MAINCOMMON, &Facade::registerCommand<CCommonCommand>},
+    {CLobbyProxy::CLOBBY, &Facade::registerCommand<CLobbyCommand>},
+};
+
+constexpr const char* proxies[] = {CJovProxy::NAME,    CJovChangeMsgProxy::NAME, CCommonProxy::NAME,
+                                   CDialogProxy::NAME, CLobbyProxy::NAME,        CLobbyChangeMsgProxy::NAME};
 
 // Above the root view, from the lowest to the highest.
 constexpr Property<std::shared_ptr<Container>> CApplicationFacade::*layers[] = {
@@ -54,30 +78,34 @@ void CJov::onComplete(JOV& document) {
     document.RemoveChild();
     m_view->loadingPicture = document.picture("CLoginBackImage");
 
-    facade().registerCommand<CJovChangeMsgCommand>(SFacadeMessage::MAIN_CHANGEMSG);
-    facade().registerCommand<CJovCommand>(SFacadeMessage::JOV_MAIN);
-    facade().registerCommand<CJovChangeMsgCommand>(SFacadeMessage::GAMECOMMON_CHANGEMSG);
-    facade().registerCommand<CSetUserLocationCommand>(SFacadeMessage::MAIN_SET_USER_LOCATION);
+    for (const ShellCommand& command : commands) (facade().*command.enrol)(command.notification);
     facade().registerProxy(std::make_shared<CJovProxy>());
     facade().registerProxy(std::make_shared<CJovChangeMsgProxy>());
+    facade().registerProxy(std::make_shared<CLobbyChangeMsgProxy>());
+    facade().registerProxy(std::make_shared<CLobbyProxy>());
     facade().registerMediator(std::make_shared<CJovMediator>(m_view));
     sendNotification(SFacadeMessage::JOV_MAIN);
+
+    // The connections are there now.
+    facade().registerProxy(std::make_shared<CCommonProxy>());
+    facade().registerProxy(std::make_shared<CDialogProxy>());
+    sendNotification(CLobbyProxy::CLOBBY);
 }
 
 void CJov::onDispose() {
     if (const auto table = facade().gs_oCurrentGame()) table->dispose();
     facade().gs_oCurrentGame(nullptr);
+    sendNotification(SFacadeMessage::MAIN_RELEASE_LOBBY);
     CGlobalInfo& global = CGlobalInfo::getInstance();
     global.gs_oMyInfo().gs_uiMyState = SDefine::MY_STATE_NONGAME;
 
     if (Mediator* const mediator = facade().retrieveMediator(CJovMediator::NAME)) mediator->dispose();
-    if (Proxy* const models = facade().retrieveProxy(CJovProxy::NAME)) models->dispose();
     facade().removeMediator(CJovMediator::NAME);
-    for (const char* proxy : {CJovProxy::NAME, CJovChangeMsgProxy::NAME}) facade().removeProxy(proxy);
-    for (const auto command : {SFacadeMessage::MAIN_CHANGEMSG, SFacadeMessage::JOV_MAIN,
-                               SFacadeMessage::GAMECOMMON_CHANGEMSG, SFacadeMessage::MAIN_SET_USER_LOCATION}) {
-        facade().removeCommand(command);
+    for (const char* name : proxies) {
+        if (Proxy* const proxy = facade().retrieveProxy(name)) proxy->dispose();
+        facade().removeProxy(name);
     }
+    for (const ShellCommand& command : commands) facade().removeCommand(command.notification);
 
     // The other assets go with the engine.
     for (const char* group : {"login", "tessarro"}) CZipManager::getInstance().DeleteGroupXML(group);

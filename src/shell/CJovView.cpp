@@ -1,94 +1,31 @@
 #include "shell/CJovView.h"
 
-#include "core/CApplicationFacade.h"
-#include "core/CGlobalInfo.h"
-#include "core/CUtilFunctions.h"
-#include "core/Constants.h"
-#include "core/SFacadeMessage.h"
-#include "dialogs/CAlertDialog.h"
-#include "platform/Platform.h"
-#include "platform/sound/Sound.h"
-#include "session/CJovProxy.h"
-#include "session/CLogInModel.h"
-#include "shell/CPlayerPlate.h"
-#include "ui/loading/CLoadingView.h"
 #include "ui/popup/CDialogManager.h"
 
 namespace marovell {
-namespace {
 
-// A switch of the options dialog, which is on until the player uses it.
-bool isOn(std::string_view option) {
-    const std::string choice = CGlobalInfo::getInstance().getCookietoString(option);
-    return choice.empty() || choice == "true";
-}
-
-void signIn() {
-    CApplicationFacade::getInstance().retrieveProxy<CJovProxy>(CJovProxy::NAME)->gs_oLoginModel()->GLSConnect();
-}
-
-}  // namespace
-
-void CJovView::Init() {
-    sendNotification(SFacadeMessage::TESSARO_LOADING);
-    CGlobalInfo::getInstance().gs_bOptionEmoticonAndChat(isOn("emoticon_and_chat"));
-}
-
-void CJovView::showLoading() {
-    m_oLoading =
-        std::make_shared<CLoadingView>(SLoadingShell{.background = loadingPicture, .GLSConnect = {*this, signIn}});
-    m_oLoading->initialFileLoad();
-    CApplicationFacade::getInstance().gs_oLoadingLayer()->add(m_oLoading);
-
-    Sound& sound = World::current().platform().sound;
-    sound.effectsOn(isOn("effectMusic"));
-    sound.musicOn(isOn("effectBgm"));
-    sound.playEffect("bgm_loading");
-}
-
-void CJovView::showHomeLoading(const std::string& group, Task listener, bool autoClosePass) {
-    m_oLoading->showDataload(group, std::move(listener), "FileLoading ", autoClosePass);
-}
-
-void CJovView::showReloadLoading() {
-    m_oLoading->showReloadData();
-}
-
-void CJovView::hideLoading() {
-    m_oLoading->HideLoading();
-}
-
-void CJovView::showDataLoading(std::string_view text) {
-    m_oLoading->setDataLoadingDisplay(text);
-}
-
-void CJovView::ShowHome() {
-    m_player = std::make_shared<CPlayerPlate>();
-    m_player->x((Constants::STAGE_WIDTH - m_player->width()) / 2);
-    m_player->y(632);
-    m_oLoading->replaceBar(m_player);
-}
-
-void CJovView::showPlayer() {
-    if (m_player) m_player->refresh();
-}
-
-void CJovView::showAlretDialog(const SAlertInfo* alert) {
-    if (!m_oAlertDialogView) {
-        m_oAlertCanvasBg = CUtilFunctions::DefaultOverlayFactory(0.5);
-        m_oAlertCanvasBg->width(Constants::STAGE_WIDTH);
-        m_oAlertCanvasBg->height(Constants::STAGE_HEIGHT);
-        m_oAlertDialogView = std::make_shared<CAlertDialog>(Task(*this, [this] { onAlertClose(); }));
+Owner* CJovView::held(std::type_index kind) const {
+    for (const auto& [itsKind, one] : m_held) {
+        if (itsKind == kind && !one->disposed()) return one.get();
     }
-    m_oAlertDialogView->setAlert(alert);
-    Container& layer = *CApplicationFacade::getInstance().gs_oAlertLayer();
-    layer.add(m_oAlertCanvasBg);
-    layer.add(m_oAlertDialogView);
-    CDialogManager::centerPopUp(*m_oAlertDialogView);
+    return nullptr;
 }
 
-void CJovView::onAlertClose() {
-    m_oAlertCanvasBg->removeFromParent();
+void CJovView::release(std::type_index kind) {
+    if (Owner* const one = held(kind)) one->dispose();
+    std::erase_if(m_held, [](const auto& one) { return one.second->disposed(); });
+}
+
+void CJovView::onDispose() {
+    while (!m_held.empty()) {
+        const std::shared_ptr<Owner> last = std::move(m_held.back().second);
+        m_held.pop_back();
+        last->dispose();
+    }
+    CDialogManager& popups = CDialogManager::getInstance();
+    if (const auto layer = popups.gs_oRoot()) layer->dispose();  // with the popups that are open
+    popups.s_iReferenceCount = 0;
+    Container::onDispose();
 }
 
 }  // namespace marovell

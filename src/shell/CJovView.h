@@ -1,6 +1,9 @@
 #pragma once
 
 #include <memory>
+#include <string>
+#include <typeindex>
+#include <vector>
 
 #include "display/Container.h"
 #include "display/Texture.h"
@@ -8,38 +11,55 @@
 
 namespace marovell {
 
-class CAlertDialog;
-class CLoadingView;
-class CPlayerPlate;
-struct SAlertInfo;
-
-// The game's root view, on the lowest layer. It makes the game's screens when they are first needed, each on its own
-// layer, and keeps them as long as the player is signed in.
-class CJovView : public Container, Notifier {
+// The game's root view, on the lowest layer. It holds one of each screen, and of whatever else lasts as long as the
+// player is signed in: known by its class, made when it is first needed, and disposed with the root view. The routes
+// say what is shown when.
+//
+//     view.show<CHomeView>().onRefresh();
+//     if (CTopUIView* const bar = view.find<CTopUIView>()) bar->refreshPhoto();
+class CJovView : public Container, public Notifier {
 public:
-    void Init();
+    // Nothing when there is none, or when it has disposed itself.
+    template <class Kind>
+    Kind* find() const {
+        return static_cast<Kind*>(held(typeid(Kind)));
+    }
 
-    void showLoading();  // loads the game, then signs in
-    void showHomeLoading(const std::string& group, Task listener, bool autoClosePass = false);  // behind a cover
-    void showReloadLoading();                                                                   // only the cover
-    void showDataLoading(std::string_view text);
-    void hideLoading();
+    // The arguments are those of its constructor, in case it has to be made.
+    template <class Kind, class... Arguments>
+    Kind& get(Arguments&&... arguments) {
+        if (Kind* const found = find<Kind>()) return *found;
+        const auto made = std::make_shared<Kind>(std::forward<Arguments>(arguments)...);
+        m_held.emplace_back(typeid(Kind), made);
+        return *made;
+    }
 
-    void ShowHome();
-    void showPlayer();  // as his record is now
+    // The same for a node, which is put on top of the root view or of a layer unless it is there already.
+    template <class Kind, class... Arguments>
+    Kind& show(Arguments&&... arguments) {
+        return showOn<Kind>(*this, std::forward<Arguments>(arguments)...);
+    }
+    template <class Kind, class... Arguments>
+    Kind& showOn(Container& layer, Arguments&&... arguments) {
+        Kind& node = get<Kind>(std::forward<Arguments>(arguments)...);
+        if (node.parent() != &layer) layer.add(std::static_pointer_cast<Node>(node.shared_from_this()));
+        return node;
+    }
 
-    // A second alert takes the place of an open one.
-    void showAlretDialog(const SAlertInfo* alert);
+    // Disposes it, if there is one. The next will be a new one.
+    template <class Kind>
+    void release() {
+        release(typeid(Kind));
+    }
 
     TexturePtr loadingPicture;  // behind the first load
 
 private:
-    void onAlertClose();
+    Owner* held(std::type_index kind) const;
+    void release(std::type_index kind);
+    void onDispose() override;
 
-    std::shared_ptr<CLoadingView> m_oLoading;
-    std::shared_ptr<CPlayerPlate> m_player;
-    std::shared_ptr<Node> m_oAlertCanvasBg;
-    std::shared_ptr<CAlertDialog> m_oAlertDialogView;
+    std::vector<std::pair<std::type_index, std::shared_ptr<Owner>>> m_held;  // as they were made
 };
 
 }  // namespace marovell

@@ -33,17 +33,22 @@ void signOut(Button&) {
 
 }  // namespace
 
-CPlayerPlate::CPlayerPlate() {
+CPlayerPlate::CPlayerPlate(const TexturePtr& background) {
+    add(std::make_shared<Image>(background));
+    const auto plate = std::make_shared<Container>();
+    plate->x(236);
+    plate->y(632);
+    add(plate);
     const auto& assets = CAssetManager::getInstance();
     const auto back = std::make_shared<ThreeSlice>(assets.getTexture("Player_Plate"), 52, 1);
     back->width(862);
-    add(back);
+    plate->add(back);
     const auto chip = std::make_shared<Image>(assets.getTexture("Player_Chip"));
     chip->x(296);
     chip->y(22);
-    add(chip);
-    m_name = addText(*this, 34, 250, "nanumgothicbold", 30);
-    m_chips = addText(*this, 366, 250, "moneyGold", 40);
+    plate->add(chip);
+    m_name = addText(*plate, 34, 250, "nanumgothicbold", 30);
+    m_chips = addText(*plate, 366, 250, "moneyGold", 40);
     m_chips->color(white);
     m_chips->name("chips");
 
@@ -57,7 +62,7 @@ CPlayerPlate::CPlayerPlate() {
     button->label().color(0xFFF4D6);
     button->label().outline(TextOutline{.color = 0x4A0719, .width = 2});
     button->triggered().add({*this, signOut});
-    add(button);
+    plate->add(button);
     refresh();
 }
 

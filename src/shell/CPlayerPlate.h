@@ -2,14 +2,14 @@
 
 #include "display/Container.h"
 #include "display/TextField.h"
+#include "display/Texture.h"
 
 namespace marovell {
 
-// Who is signed in, with his chips, and the way out. It takes the place of the loading bar, as long as there is no home
-// screen.
+// Who is signed in, with his chips, and the way out. It stands before a picture, in place of a home screen.
 class CPlayerPlate : public Container {
 public:
-    CPlayerPlate();
+    explicit CPlayerPlate(const TexturePtr& background);
 
     void refresh();  // from the player's record
 

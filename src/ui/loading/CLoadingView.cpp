@@ -155,11 +155,6 @@ void CLoadingView::endMovie() {
     m_bar->stop();
 }
 
-void CLoadingView::replaceBar(const std::shared_ptr<Node>& node) {
-    m_bar->visible(false);
-    m_start->add(node);
-}
-
 void CLoadingView::DeleteEffect() {
     m_fireworks->dispose();
 }

@@ -47,8 +47,6 @@ public:
     void refreshDisplay(std::string_view gameId = {});
     void endMovie();
 
-    void replaceBar(const std::shared_ptr<Node>& node);  // for good
-
     Property<std::string> gs_strPreFix;
 
 private:

@@ -8,9 +8,16 @@ namespace marovell {
 class CJovChangeMsgProxy : public Proxy {
 public:
     static constexpr const char* NAME = "main_changemsgproxy";
+    static constexpr std::string_view MAIN_LOGINTOLOADING = "main_logintoloading",
+                                      MAIN_LOBBYTOHOME = "main_lobbytohome";
+
     CJovChangeMsgProxy() : Proxy(NAME) {}
 
     void ChangeStage(const Notification& notification);
+
+private:
+    void leaveLobby();
+    void setLocation(std::string_view stage);
 };
 
 }  // namespace marovell

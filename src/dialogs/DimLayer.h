@@ -1,0 +1,13 @@
+#pragma once
+
+#include "display/Container.h"
+
+namespace marovell {
+
+// Darkens the whole stage and takes its touches, behind what is added to it.
+class DimLayer : public Container {
+public:
+    explicit DimLayer(double darkness = 0.7);
+};
+
+}  // namespace marovell

@@ -1,0 +1,63 @@
+#pragma once
+
+#include <any>
+#include <cstdint>
+#include <string>
+
+#include "core/Property.h"
+#include "mvc/Proxy.h"
+#include "platform/Timer.h"
+#include "session/CLobbyModel.h"
+
+namespace marovell {
+
+struct STableEntry;
+
+// Holds the lobby model, and tells the shell what has become of its search for a table. The connections must be there
+// before it is made.
+//
+//     CCommonProxy& lobby = *CCommonProxy::find();
+//     lobby.gs_bPlayNowClick(true);
+//     lobby.gs_lobbyModel().onSelectChannel(SDefine::GAMEID_BLACKJACK, channel);
+class CCommonProxy : public Proxy {
+public:
+    static constexpr const char* NAME = "commonproxy";
+    static constexpr std::string_view MAINCOMMON = "maincommon", COMMON_INIT = "common_init", CHANGEGAME = "changegame",
+                                      RELEASE_LOBBY_OBJECT = "release_lobby_object",
+                                      SET_SPECIAL_BONUS_DATA = "set_special_bonus_data";
+
+    // The body of MAINCOMMON.
+    struct Request {
+        std::string type;
+    };
+
+    static CCommonProxy* find();  // nothing while nobody is signed in
+    CCommonProxy();
+
+    CLobbyModel& gs_lobbyModel() { return m_oLobbyNetworkProxy; }
+    Property<bool> gs_bPlayNowClick;  // the player waits for a table; only then is the one that is found entered
+
+    // What the lobby model reports.
+    void headForTable(int seatIndex);
+    void PlayNowCallback(STableEntry* found);  // nothing when the search has failed
+    void enterGame(STableEntry& found);
+    void OnGameServerConnectHandler();
+    void gameServerChecking();
+    void errorGetHurnAccessToKen();
+    void refreshSeq(std::uint32_t seqKey);  // a page of tables has arrived
+
+    // For whoever listens; the game's own screens don't.
+    void onRequest(const Notification& notification);
+    void EnterTableByTableUID(const BigInt& tableUid, int seatIndex = 0);
+    void releaseLobbyObject() { sendNotification(RELEASE_LOBBY_OBJECT); }
+    void lobbyCacheMessage(std::any sender);  // of a free spin
+    void initSpecialBonusInfo();              // counts the time bonus down, in place of the shell
+
+private:
+    void onDispose() override;
+
+    CLobbyModel m_oLobbyNetworkProxy;
+    Timer m_oSpecialBonustimer{1s};
+};
+
+}  // namespace marovell

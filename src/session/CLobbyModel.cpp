@@ -1,0 +1,230 @@
+#include "session/CLobbyModel.h"
+
+#include "VOZ/Auth/GetHurnAccessToken_Req.h"
+#include "VOZ/Auth/GetHurnAccessToken_Res.h"
+#include "VOZ/GDS/Tessaro/GetMoreTable_Req.h"
+#include "VOZ/GDS/Tessaro/GetMoreTable_Res.h"
+#include "VOZ/HostManager/GetTableList_Req.h"
+#include "VOZ/HostManager/GetTableList_Res.h"
+#include "VOZ/HostManager/GetTable_Req.h"
+#include "VOZ/HostManager/GetTable_Res.h"
+#include "core/CApplicationFacade.h"
+#include "core/CGlobalInfo.h"
+#include "core/CRandomNum.h"
+#include "core/CTutorialInfoManager.h"
+#include "core/SDefineSeqKey.h"
+#include "core/SFacadeMessage.h"
+#include "core/records/SAlertInfo.h"
+#include "core/records/STableInfo.h"
+#include "protocol/CommonConnector.h"
+#include "resources/text/LocalizedText.h"
+#include "session/CCommonProxy.h"
+#include "state/CChannelListManager.h"
+#include "state/CTableListManager.h"
+#include "state/bodies/SRejoinNotice.h"
+#include "state/bodies/STableEntry.h"
+#include "state/bodies/STableExit.h"
+
+namespace marovell {
+namespace {
+
+constexpr std::uint32_t tableListKey = 1515;
+constexpr int tablesToChooseFrom = 15;
+constexpr int closedTableMark = 1000;  // in place of the number of its players
+constexpr std::uint32_t gameServerInMaintenance = 1835536;
+
+// Where an entry has failed, and what the player may do then.
+constexpr int failedAtCreation = 13, failedAtToken = 13, failedAtLookup = 14;
+constexpr std::string_view connectionErrorText = "153", tryAnotherTableText = "154", chooseATableText = "155";
+
+int seatsWanted() {
+    return int(CGlobalInfo::getInstance().gs_uiCurrentMaxPlayer());
+}
+
+// Somebody sits there, and a seat is free.
+bool isJoinable(const Hurn::HostManager::TableInfo& table) {
+    const auto seated = std::ssize(table.userList.userlist);
+    if (table.uniquePlayerCnt == closedTableMark || table.maxPlayerCount > seatsWanted()) return false;
+    if (seated < 1 || seated >= seatsWanted()) return false;
+    if (!CGlobalInfo::getInstance().isCheckErrorTableUid(table.tuid.toString())) return true;
+    debug("SECURE3", "could not be joined before: ", table.tuid);
+    return false;
+}
+
+bool isInTutorial() {
+    using Tutorials = CTutorialInfoManager;
+    return Tutorials::getInstance().getTutorialStatus(Tutorials::TUTORIAL_TYPE_BLACKJACK) ==
+           Tutorials::TUTORIAL_STATUS_PROGRESS;
+}
+
+}  // namespace
+
+CLobbyModel::CLobbyModel(CCommonProxy& proxy, CommonConnector& platform) : m_proxy(proxy), m_platform(platform) {
+    platform.AddDispatcherFuncEx(*this, &CLobbyModel::onGetTableRes);
+    platform.AddDispatcherFuncEx(*this, &CLobbyModel::onGetMoreTable_Res);
+    platform.AddDispatcherFuncEx(*this, &CLobbyModel::ReceiveTableInfoRes);
+    platform.AddDispatcherFuncEx(*this, &CLobbyModel::onRecvGetHurnAccessTokenRes);
+    listenForLists();
+    listenForLeague();
+}
+
+Int64 CLobbyModel::playerUid() {
+    return CGlobalInfo::getInstance().gs_oMobileAppInfo().gs_strUID();
+}
+
+void CLobbyModel::onSelectChannel(std::string_view gameId, int channel, int recommendType, std::string_view type) {
+    CGlobalInfo& global = CGlobalInfo::getInstance();
+    const std::string& game = global.gs_oMyInfo().gs_strGameId = std::string(gameId);
+    CChannelListManager::getInstance().gs_iNowChannelCode(channel);
+
+    if (game == SDefine::GAMEID_BLACKJACK && (global.gs_bFreebetPrivate() || global.gs_bFreebetNew())) {
+        CreateTable(game, channel, seatsWanted(), global.gs_bFreebetPrivate() ? "private" : "");
+    } else if (global.gs_bRoundTournament() && isInTutorial()) {
+        CreateTable(game, CChannelListManager::ROUND_CHANNEL_TUTORIAL, seatsWanted());
+    } else if (type == TYPE_NORMAL) {
+        onGetTablelist(channel);
+    } else if (type == TYPE_NEW || type == TYPE_TUTORIAL) {
+        CreateTable(game, channel, seatsWanted());
+    } else if (type == TYPE_ALL) {
+        onGetAllChannelRecommendedTableInfoReq(game, channel, recommendType);
+    } else if (type == TYPE_FRIEND) {
+        onGetFriendChannelRecommendTableInfoReq(game, channel, recommendType);
+    }
+}
+
+void CLobbyModel::onGetTablelist(int channel) {
+    VOZ::HostManager::GetTableList_Req request;
+    request.seqKey = tableListKey;
+    request.gameId = CGlobalInfo::getInstance().gs_oMyInfo().gs_strGameId;
+    request.channelCode = channel;
+    request.startRank = 1;
+    request.getCnt = tablesToChooseFrom;
+    m_platform.Send(request);
+}
+
+void CLobbyModel::onGetTableRes(const VOZ::HostManager::GetTableList_Res& answer) {
+    if (answer.errorCode != 0) {
+        const int channel = CChannelListManager::getInstance().gs_iNowChannelCode();
+        sendNotification(SFacadeMessage::DIALOG_SHOW_ROUNDTOURNAMEN_REJOIN,
+                         SRejoinNotice{.message = "Please try again.(" + std::to_string(answer.errorCode) + ")",
+                                       .bSpinAndGo = CChannelListManager::IsSpinAndGo(channel),
+                                       .errorcode = int(answer.errorCode)});
+        return onGotoHomeScene();
+    }
+    std::vector<BigInt> joinable;
+    for (const auto& table : answer.tableList.tableList) {
+        if (isJoinable(table)) joinable.emplace_back(table.tuid.toString());
+    }
+    const std::string& game = CGlobalInfo::getInstance().gs_oMyInfo().gs_strGameId;
+    if (joinable.empty()) return CreateTable(game, answer.channelCode, seatsWanted());
+    const int chosen = game == SDefine::GAMEID_BLACKJACK ? 0 : CRandomNum::iRange(0, int(joinable.size()) - 1);
+    EnterTableByTableUID(joinable[std::size_t(chosen)]);
+}
+
+void CLobbyModel::CreateTable(std::string_view gameId, int channel, int maxPlayers, std::string_view name) {
+    VOZ::GDS::Tessaro::GetMoreTable_Req request;
+    request.userKey.uid = playerUid();
+    Hurn::HostManager::TableInfo& table = request.tableInfo.tableInfo;
+    table.gameId = gameId;
+    table.channelCode = channel;
+    table.maxPlayerCount = maxPlayers;
+    table.tableName = name;
+    table.tableOwnerUid = playerUid();
+    table.dealerInfo.dealerName = "Zudod";
+    table.dealerInfo.dealerNo = 1;
+    table.dealerInfo.dealerColor = 255;
+    table.showLocationFlag = 1;
+    table.tablePromotionNo = 106;
+    table.tablePromotionPaymentRate = 2;
+    m_platform.Send(request);
+}
+
+void CLobbyModel::onGetMoreTable_Res(const VOZ::GDS::Tessaro::GetMoreTable_Res& answer) {
+    if (answer.errorCode != 0) return showAlert(failedAtCreation, chooseATableText);
+    EnterTableByTableUID(answer.result.tableInfo.tuid.toString());
+}
+
+void CLobbyModel::EnterTableByTableUID(const BigInt& tableUid, int seatIndex) {
+    m_proxy.headForTable(seatIndex);
+    ReceiveTableInfoReq(tableUid, SDefineSeqKey::SEQKEY_ENTER_TABLE);
+}
+
+void CLobbyModel::ReceiveTableInfoReq(const BigInt& tableUid, std::uint32_t seqKey) {
+    VOZ::HostManager::GetTable_Req request;
+    request.seqKey = seqKey;
+    request.tuid = tableUid.toString();
+    request.needGameServerInfo = true;
+    m_platform.Send(request);
+    CTableListManager::getInstance().gs_bJoinBtnClicked(true);
+}
+
+void CLobbyModel::ReceiveTableInfoRes(const VOZ::HostManager::GetTable_Res& answer) {
+    CTableListManager& tables = CTableListManager::getInstance();
+    if (answer.errorCode != 0) {
+        debug("ERROR", "ReceiveTableInfoAns Error :", answer.errorCode);
+        tables.gs_iSeatIndex(0);
+        tables.gs_bJoinBtnClicked(false);
+        if (answer.errorCode == gameServerInMaintenance) m_proxy.gameServerChecking();
+        showAlert(failedAtLookup, tryAnotherTableText);
+        return failPlayNow();
+    }
+    if (answer.seqKey != SDefineSeqKey::SEQKEY_ENTER_TABLE) return;
+
+    STableEntry entry{tables.gs_iSeatIndex(), std::make_shared<STableInfo>()};
+    entry.tableinfo->setData(answer.info);
+    tables.gs_oCurrentTableInfo(entry.tableinfo);
+    CChannelListManager::getInstance().gs_iNowChannelCode(answer.info.channelCode);
+    SMyInfo& player = CGlobalInfo::getInstance().gs_oMyInfo();
+    player.gs_llTableId = entry.tableinfo->m_llTUID;
+    player.gs_strGameId = answer.info.gameId;
+    player.gs_strSubGameId = answer.info.subGameId;
+    m_proxy.gs_bPlayNowClick() ? m_proxy.PlayNowCallback(&entry) : m_proxy.enterGame(entry);
+    tables.gs_bJoinBtnClicked(false);
+}
+
+void CLobbyModel::onGetHurnAccessToKenReq() {
+    VOZ::Auth::GetHurnAccessToken_Req request;
+    request.uid = playerUid();
+    if (m_platform.Send(request)) return;
+    debug("LOG1", "ConnectGameServer() - VOZ Socket Disconnected!!");
+    m_proxy.errorGetHurnAccessToKen();
+}
+
+void CLobbyModel::onRecvGetHurnAccessTokenRes(const VOZ::Auth::GetHurnAccessToken_Res& answer) {
+    if (answer.errorCode != 0) {
+        debug("ERROR", "onRecvGetHurnAccessTokenRes Error :", answer.errorCode);
+        m_proxy.errorGetHurnAccessToKen();
+        return showAlert(failedAtToken, tryAnotherTableText);
+    }
+    CGlobalInfo& global = CGlobalInfo::getInstance();
+    global.gs_oMobileAppInfo().gs_strhurnAccessToken = answer.accessToken;
+    const std::shared_ptr<STableInfo> table = CTableListManager::getInstance().gs_oCurrentTableInfo();
+    if (!table) return showAlert(failedAtToken, tryAnotherTableText);
+
+    global.gs_oMyInfo().gs_llTableId = table->m_llTUID;
+    CommonConnector& game = *CApplicationFacade::getInstance().gs_oGameSock();
+    game.Connect(table->m_strGameServerIP, std::uint16_t(table->m_iGameServerPort),
+                 {*this, [this] { m_proxy.OnGameServerConnectHandler(); }});
+    game.gs_strConnctorName(table->m_strGameId + "Connect");
+    sendNotification(SFacadeMessage::DIALOG_LOADING_INIT, 5);
+}
+
+void CLobbyModel::failPlayNow() {
+    if (m_proxy.gs_bPlayNowClick()) m_proxy.PlayNowCallback(nullptr);
+}
+
+void CLobbyModel::onGotoHomeScene() {
+    sendNotification(SFacadeMessage::LOBBY_CHANGEMSG, STableExit{.gameid = "home"}, SFacadeMessage::LOBBY_GAMETOHOME);
+}
+
+// The alert comes when the player is home.
+void CLobbyModel::showAlert(int place, std::string_view adviceText) {
+    onGotoHomeScene();
+    const LocalizedText& texts = LocalizedText::GetInstance();
+    const std::string message =
+        texts.Get(connectionErrorText) + " (" + std::to_string(place) + ")\n" + texts.Get(adviceText);
+    sendNotification(SFacadeMessage::DIALOG_SHOW_ALERTDIALOG,
+                     SAlertInfo{.strType = SAlertInfo::ALERT_TYPE_ONEBTN, .strMessage = message});
+}
+
+}  // namespace marovell

@@ -1,0 +1,35 @@
+// What the league manager asks the platform server, and hears from it.
+
+#include "VOZ/GDS/Tessaro/GetSlotTournamentUserGameHistList_Req.h"
+#include "VOZ/GDS/Tessaro/GetSlotTournamentUserGameHistList_Res.h"
+#include "VOZ/GDS/Tessaro/OnUpdateSlotTournamentUserRank_Noti.h"
+#include "VOZ/GDS/Tessaro/SlotTournamentRefreshGameUserRank_Delivery.h"
+#include "protocol/CommonConnector.h"
+#include "session/CLobbyModel.h"
+
+namespace marovell {
+
+void CLobbyModel::listenForLeague() {
+    m_platform.AddDispatcherFuncEx(*this, &CLobbyModel::OnGetLeagueInfo_Res);
+    m_platform.AddDispatcherFuncEx(*this, &CLobbyModel::onGetLeagueUserRankInfo_Res);
+}
+
+void CLobbyModel::OnGetLeagueInfo_Req() {
+    VOZ::GDS::Tessaro::GetSlotTournamentUserGameHistList_Req request;
+    request.userKey.uid = playerUid();
+    request.getCnt = 2;  // the running league and the one before
+    m_platform.Send(request);
+}
+
+void CLobbyModel::OnGetLeagueInfo_Res(const VOZ::GDS::Tessaro::GetSlotTournamentUserGameHistList_Res&) {}
+
+void CLobbyModel::onGetLeagueUserRankInfo_Req(const Int64& gameUid) {
+    VOZ::GDS::Tessaro::SlotTournamentRefreshGameUserRank_Delivery request;
+    request.uid = playerUid();
+    request.gameUid = gameUid;
+    m_platform.Send(request);
+}
+
+void CLobbyModel::onGetLeagueUserRankInfo_Res(const VOZ::GDS::Tessaro::OnUpdateSlotTournamentUserRank_Noti&) {}
+
+}  // namespace marovell

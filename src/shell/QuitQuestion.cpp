@@ -1,0 +1,20 @@
+#include "shell/QuitQuestion.h"
+
+#include "display/NativeDialog.h"
+#include "startup/social/CFBAPI.h"
+
+namespace marovell {
+
+void QuitQuestion::ask() {
+    if (m_dialog && !m_dialog->disposed()) return;
+    const auto chosen = [](int button) {
+        if (button == 0) CFBAPI::getInstance()->exitApplication();
+    };
+    m_dialog = NativeDialog::show("Notice", "Are you sure to quit JOV?", {"OK", "NO"}, {*this, chosen});
+}
+
+void QuitQuestion::onDispose() {
+    if (m_dialog) m_dialog->dispose();
+}
+
+}  // namespace marovell

@@ -1,0 +1,83 @@
+#include "shell/TableRoad.h"
+
+#include "base/CDebug.h"
+#include "core/CGlobalInfo.h"
+#include "core/DelayCallManager.h"
+#include "core/GameObjectPoolManager.h"
+#include "core/SDefine.h"
+#include "core/SFacadeMessage.h"
+#include "core/SFileURLDefine.h"
+#include "core/records/SLoadingRequest.h"
+#include "core/records/STableInfo.h"
+#include "resources/loading/CGameResourceManager.h"
+#include "session/CCommonProxy.h"
+#include "session/CLobbyProxy.h"
+#include "state/CChannelListManager.h"
+#include "state/CTableListManager.h"
+
+namespace marovell {
+namespace {
+
+constexpr auto pauseBetweenTournaments = 2s;
+
+}  // namespace
+
+void TableRoad::PlayNowSuccess(const STableInfo& table) {
+    m_strGameId = table.m_strGameId;
+    m_iChannelCode = table.m_iChannelCode;
+    CLobbyProxy::find()->ConnectGameServer();
+}
+
+void TableRoad::LoadedGameStart() {
+    debug("LOG1", "LoadedGameStart");
+    CGlobalInfo& global = CGlobalInfo::getInstance();
+    if (!global.gs_bTutorialInGame()) {
+        sendNotification(SFacadeMessage::MAIN_MESSAGE_OF_REGIST_DISPATCHER_FOR_GAMEPROTOCOL, nullptr,
+                         SFacadeMessage::MAIN_ADD_DISPATCHER_FOR_GAMEPROTOCOL);
+    }
+    sendNotification(SFacadeMessage::MAIN_CHANGEMSG, nullptr, SFacadeMessage::MAIN_ADD_DISPATCHER_FOR_GAMEPROTOCOL);
+    global.gs_iCurrentRoomChannel(m_iChannelCode);
+    global.gs_strCurrentGameID(m_strGameId);
+    if (m_strGameId != SDefine::GAMEID_BLACKJACK && m_strGameId != SDefine::GAMEID_BLACKJACK_ROUNDTOURNAMENT) return;
+    // The table module starts here, with no seat and CTableListManager's current table.
+}
+
+void TableRoad::startNextTournament() {
+    const int channel = int(CGlobalInfo::getInstance().gs_nCurrentRoundTicket());
+    const std::string_view game = CChannelListManager::IsSpinAndGo(channel) ? SDefine::GAMEID_BLACKJACK_SPINGO
+                                                                            : SDefine::GAMEID_BLACKJACK_ROUNDTOURNAMENT;
+    CGameResourceManager::GetInstance().LoadInGame(game, channel, {*this, [this] { onTournamentLoaded(); }});
+}
+
+void TableRoad::onTournamentLoaded() {
+    CCommonProxy::find()->gs_bPlayNowClick(true);
+    CGlobalInfo& global = CGlobalInfo::getInstance();
+    global.gs_oMyInfo().gs_strGameId = SDefine::GAMEID_BLACKJACK_ROUNDTOURNAMENT;
+    SLoadingRequest cover{std::string(SLoadingRequest::DATADOWNLOAD)};
+    if (std::exchange(global.gs_bResourceLoadCompleted(), true)) {
+        askForTablesSoon();
+    } else {
+        cover = {std::string(SFileURLDefine::GROUP_BLACKJACK), {*this, [this] { askForTablesSoon(); }}};
+    }
+    sendNotification(SFacadeMessage::TESSARO_LOADING, cover);
+}
+
+// Also when the program goes to the background meanwhile: nothing else would end the loading screen.
+void TableRoad::askForTablesSoon() {
+    const int channel = int(std::exchange(CGlobalInfo::getInstance().gs_nCurrentRoundTicket(), 0));
+    const auto ask = [channel] { CCommonProxy::find()->gs_lobbyModel().onGetTablelist(channel); };
+    DelayCallManager::GetInstance().ProtectCallOnce({*this, ask}, pauseBetweenTournaments);
+}
+
+void TableRoad::onDispose() {
+    CGameResourceManager& resources = CGameResourceManager::GetInstance();
+    resources.RemoveGroup(std::string(SFileURLDefine::GROUP_BLACKJACK), true);
+    resources.RemoveLoading();
+    resources.RemoveInGame();
+    GameObjectPoolManager::GetInstance().Clear();
+    CGlobalInfo& global = CGlobalInfo::getInstance();
+    global.gs_bResourceLoadCompleted(false);
+    global.gs_nCurrentRoundTicket(0);
+}
+
+}  // namespace marovell

@@ -1,0 +1,54 @@
+// The windows and notices that all screens share.
+
+#include "core/CApplicationFacade.h"
+#include "core/records/SAlertInfo.h"
+#include "dialogs/AlertCanvas.h"
+#include "dialogs/CNotificationView.h"
+#include "dialogs/CWaitDialogView.h"
+#include "shell/routes/Route.h"
+
+namespace marovell {
+namespace {
+
+CApplicationFacade& layers() {
+    return CApplicationFacade::getInstance();
+}
+
+void showAlretDialog(CJovView& view, const Notification& request) {
+    view.showOn<AlertCanvas>(*layers().gs_oAlertLayer()).show(request.body().as<SAlertInfo>());
+}
+
+void ShowServerNotification(CJovView& view, const std::string& notice) {
+    view.get<CNotificationView>().Show(*layers().gs_oAlertLayer(), notice);
+}
+
+// Starts and stops are not counted.
+void showWaitingView(CJovView& view) {
+    CWaitDialogView& waiting = view.get<CWaitDialogView>();
+    if (!waiting.parent()) view.showOn<CWaitDialogView>(*layers().gs_oNotiLayer()).startMovie();
+}
+
+void hideWaitingView(CJovView& view) {
+    CWaitDialogView* const waiting = view.find<CWaitDialogView>();
+    if (!waiting) return;
+    waiting->endMovie();
+    waiting->removeFromParent();
+}
+
+void controlWaitingView(CJovView& view, const Notification& control) {
+    if (control.type() == SFacadeMessage::TYPE_WAITINGMOVIECONTROL_START) showWaitingView(view);
+    if (control.type() == SFacadeMessage::TYPE_WAITINGMOVIECONTROL_STOP) hideWaitingView(view);
+}
+
+}  // namespace
+
+Routes dialogsRoutes() {
+    return {
+        {SFacadeMessage::DIALOG_SHOW_ALERTDIALOG, showAlretDialog},
+        {SFacadeMessage::DIALOG_SHOW_NOTIFICATION, ShowServerNotification},
+        {SFacadeMessage::DIALOG_WAITINGMOVIECONTROL, controlWaitingView},
+        {SFacadeMessage::MAIN_FRIENDLIST_REFRESH, hideWaitingView},
+    };
+}
+
+}  // namespace marovell

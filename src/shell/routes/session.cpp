@@ -1,0 +1,154 @@
+// From the sign-in to the sign-out: the loading screen, the player's chips and settings, and what ends the session.
+
+#include "base/CDebug.h"
+#include "core/CApplicationFacade.h"
+#include "core/CGlobalInfo.h"
+#include "core/SDefine.h"
+#include "core/records/SLoadingRequest.h"
+#include "core/records/SMoneyUpdate.h"
+#include "display/StageClock.h"
+#include "platform/Platform.h"
+#include "platform/sound/Sound.h"
+#include "resources/loading/CGameResourceManager.h"
+#include "session/CJovProxy.h"
+#include "session/CLogInModel.h"
+#include "session/FirstPageAlert.h"
+#include "shell/QuitQuestion.h"
+#include "shell/routes/Route.h"
+#include "startup/push/CLocalPushManager.h"
+#include "startup/push/CPushManager.h"
+#include "startup/social/CFBAPI.h"
+#include "state/CChannelListManager.h"
+#include "state/CPromotionManager.h"
+#include "ui/loading/CLoadingView.h"
+#include "ui/popup/CDialogManager.h"
+
+namespace marovell {
+namespace {
+
+// A switch of the options dialog, which is on until the player uses it.
+bool isOn(std::string_view option) {
+    const std::string choice = CGlobalInfo::getInstance().getCookietoString(option);
+    return choice.empty() || choice == "true";
+}
+
+void Init(CJovView& view) {
+    view.sendNotification(SFacadeMessage::TESSARO_LOADING);
+    CGlobalInfo::getInstance().gs_bOptionEmoticonAndChat(isOn("emoticon_and_chat"));
+}
+
+void signIn() {
+    CApplicationFacade::getInstance().retrieveProxy<CJovProxy>(CJovProxy::NAME)->gs_oLoginModel()->GLSConnect();
+}
+
+bool isSpinAndGoChosen() {
+    return CChannelListManager::IsSpinAndGo(CChannelListManager::getInstance().gs_iNowChannelCode());
+}
+
+// Loads the game, then signs in.
+void showLoading(CJovView& view) {
+    const SLoadingShell shell{.background = view.loadingPicture,
+                              .GLSConnect = {view, signIn},
+                              .IsSpinAndGo = isSpinAndGoChosen,
+                              .isHalloween = CPromotionManager::GetInstance().GetStatus(CPromotionManager::HALLOWEEN)};
+    view.showOn<CLoadingView>(*CApplicationFacade::getInstance().gs_oLoadingLayer(), shell).initialFileLoad();
+
+    Sound& sound = World::current().platform().sound;
+    sound.effectsOn(isOn("effectMusic"));
+    sound.musicOn(isOn("effectBgm"));
+    sound.playEffect("bgm_loading");
+}
+
+CLoadingView& loading(CJovView& view) {
+    return *view.find<CLoadingView>();
+}
+
+void onLoading(CJovView& view, const Notification& notification) {
+    const auto* const request = notification.body().as<SLoadingRequest>();
+    if (!request) return showLoading(view);
+    if (request->id == SLoadingRequest::GAMETOHOME) return;
+    if (request->id == SLoadingRequest::DATADOWNLOAD) return loading(view).showReloadData();
+    StageClock::current().clear();
+    constexpr bool staysOpen = true;
+    loading(view).showDataload(request->id, request->listener, "FileLoading ", staysOpen);
+}
+
+void addMoney(CJovView& view, const SMoneyUpdate& update) {
+    CGlobalInfo::getInstance().gs_oMyInfo().gs_llTotalMoney += update.updatemoney;
+    view.sendNotification(ShellMessage::MONEY_CHANGED);
+}
+
+void switchPushNotifications(bool on) {
+    if (on) {
+        CPushManager::getInstance().Enable();
+        CLocalPushManager::getInstance().Enable();
+    } else {
+        CLocalPushManager::getInstance().Disable();
+        CPushManager::getInstance().Disable();
+    }
+}
+
+void KeyupBack(CJovView& view) {
+    const bool isPlaying = CGlobalInfo::getInstance().gs_strCurrentStage() == SDefine::STAGE_GAME &&
+                           CDialogManager::getInstance().s_iReferenceCount <= 0;
+    if (!isPlaying) view.get<QuitQuestion>().ask();
+}
+
+void gotoFirstPage(bool askedByPlayer) {
+    CApplicationFacade::getInstance().gs_oParentLayer()->FacebookLogOut(askedByPlayer);
+}
+
+void tellOfOtherSignIn() {
+    FirstPageAlert::show(std::string(SFacadeMessage::MAIN_ERROR_MESSAGE_DUPLICATE_CONNECT), "Warning");
+}
+
+void signInAnewAfterBackground() {
+    CGlobalInfo::getInstance().gs_bErrorGotoLoginScene(true);
+}
+
+// The table's routes tell of the game server.
+void onConnectionLost(const Notification& notification) {
+    const std::string& server = notification.type();
+    debug("COMMAND", server);
+    signInAnewAfterBackground();
+    CGlobalInfo& global = CGlobalInfo::getInstance();
+    if (!global.gs_bAppActivated()) return global.gs_bServerDisconnected(true);
+    if (server == SFacadeMessage::MAIN_SOCKET_CLOSE_GAMESERVER) return;
+    const std::string name = server == SFacadeMessage::MAIN_SOCKET_CLOSE_VOZ   ? "VOZ"
+                             : server == SFacadeMessage::MAIN_SOCKET_CLOSE_GLS ? "GLS"
+                                                                               : "Unknown Game";
+    const std::string message = "Disconnected " + name + " Server";
+    FirstPageAlert::show(message, message);
+}
+
+void onSigningOut() {
+    CFBAPI::getInstance()->clearFBAPI();
+    CGameResourceManager::GetInstance().RemoveOutGame();
+}
+
+}  // namespace
+
+Routes sessionRoutes() {
+    return {
+        {SFacadeMessage::TESSARO_INIT, Init},
+        {SFacadeMessage::TESSARO_LOADING, onLoading},
+        {SFacadeMessage::MAIN_LOADINGCLOSE, [](CJovView& view) { loading(view).HideLoading(); }},
+        {SFacadeMessage::DIALOG_LOADING_DATAUPDATE,
+         [](CJovView& view, const std::string& text) { loading(view).setDataLoadingDisplay(text); }},
+        {SFacadeMessage::TYPE_EVENT_LODINGDATAREFRESH,
+         [](CJovView& view, const std::string& percentage) { loading(view).setDataLoading(percentage); }},
+
+        {SFacadeMessage::MAIN_REFRESH_MYMONEY, addMoney},
+        {SFacadeMessage::MAIN_SET_MYMONEY, [](CJovView& view) { view.sendNotification(ShellMessage::MONEY_CHANGED); }},
+        {SFacadeMessage::TYPE_EVENT_PUSHNOTIFICATION_CHANGE, switchPushNotifications},
+        {SFacadeMessage::KEYUP_BACK, KeyupBack},
+
+        {SFacadeMessage::GOTO_FIRSTPAGE, gotoFirstPage},
+        {SFacadeMessage::GOTO_DUPLICATED, tellOfOtherSignIn},
+        {SFacadeMessage::MAIN_ERROR_MESSAGE_ALERT, signInAnewAfterBackground},
+        {SFacadeMessage::MAIN_SOCKET_CLOSE_MESSAGE, onConnectionLost},
+        {ShellMessage::SIGNING_OUT, onSigningOut},
+    };
+}
+
+}  // namespace marovell
