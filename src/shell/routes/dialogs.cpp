@@ -3,6 +3,7 @@
 #include "core/CApplicationFacade.h"
 #include "core/records/SAlertInfo.h"
 #include "dialogs/AlertCanvas.h"
+#include "dialogs/CCommonNoticeDialog.h"
 #include "dialogs/CNotificationView.h"
 #include "dialogs/CWaitDialogView.h"
 #include "shell/routes/Route.h"
@@ -20,6 +21,10 @@ void showAlretDialog(CJovView& view, const Notification& request) {
 
 void ShowServerNotification(CJovView& view, const std::string& notice) {
     view.get<CNotificationView>().Show(*layers().gs_oAlertLayer(), notice);
+}
+
+void ShowTicketAquired(CJovView& view) {
+    view.showOn<CCommonNoticeDialog>(*layers().gs_oNotiLayer()).ShowTicketAquired();
 }
 
 // Starts and stops are not counted.
@@ -46,6 +51,7 @@ Routes dialogsRoutes() {
     return {
         {SFacadeMessage::DIALOG_SHOW_ALERTDIALOG, showAlretDialog},
         {SFacadeMessage::DIALOG_SHOW_NOTIFICATION, ShowServerNotification},
+        {SFacadeMessage::DIALOG_SHOW_TICKET_AQUIRED, ShowTicketAquired},
         {SFacadeMessage::DIALOG_WAITINGMOVIECONTROL, controlWaitingView},
         {SFacadeMessage::MAIN_FRIENDLIST_REFRESH, hideWaitingView},
     };
