@@ -45,7 +45,7 @@ CNotificationView::CNotificationView()
     m_text->name("operator-notice");
     m_text->y(oneLineTop);
     m_text->horizontalAlign(HorizontalAlign::center);
-    m_text->autoSize(AutoSize::height);
+    m_text->autoSize(AutoSize::downwards);
     m_text->outline(TextOutline{.color = 0x1D0B33, .width = 2.5});
     add(m_band);
     add(m_text);
