@@ -5,6 +5,7 @@
 #include "driver/Folders.h"
 #include "platform/reader/Picture.h"
 #include "platform/storage/Signature.h"
+#include "resources/loading/Content.h"
 #include "service/PracticeService.h"
 #include "service/economy/Economy.h"
 
@@ -36,6 +37,7 @@ const std::map<Path, std::string>& blankFiles() {
 Playground::Playground(Settings settings)
     : loop(settings.seed), story(loop, settings.story), m_hasPictures(settings.hasPictures) {
     loop.onError = [this](std::string_view message) { report({std::string(message), Error::raised}); };
+    keepWhatIsRead();
     install(m_machine.files);
     startService();
 }

@@ -42,6 +42,15 @@ TEST_F(TextFieldTest, ItsSizeIsKnownAsSoonAsTheTextIsSet) {
     EXPECT_NEAR(field.width(), width, 0.01);
 }
 
+TEST_F(TextFieldTest, AFontIsKnownInAnyCaseAndAWrongOneIsAnError) {
+    std::string errors;
+    world.loop.onError = [&](std::string_view message) { errors += message; };
+    EXPECT_EQ(fonts.typeface("NanumGothic")->regular, fonts.typeface("nanumgothic")->regular);
+    EXPECT_EQ(errors, "");
+    EXPECT_FALSE(fonts.typeface("lobyfont")->regular.empty());
+    EXPECT_NE(errors.find("there is no font \"lobyfont\""), errors.npos);
+}
+
 TEST_F(TextFieldTest, WritingItsSizeChangesTheBoxAndNotTheLetters) {
     TextField field(200, 40, "Leave the table?", "nanumgothic", 20);
     field.scaleX(2);

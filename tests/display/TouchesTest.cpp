@@ -158,8 +158,8 @@ TEST_F(TouchesTest, TurnTheWheelWhereThePointerIsAndAlwaysOnTheStage) {
     double panelSteps = 0, stageSteps = 0;
     const auto panel = addContainer(*stage, 0, 0);
     addQuad(*panel, {0, 0, 10, 10});
-    panel->touched().add({test, [&](const TouchEvent& touch) { panelSteps += touch.wheel; }});
-    stage->touched().add({test, [&](const TouchEvent& touch) { stageSteps += touch.wheel; }});
+    panel->pointed().add({test, [&](const TouchEvent& touch) { panelSteps += touch.wheel; }});
+    stage->pointed().add({test, [&](const TouchEvent& touch) { stageSteps += touch.wheel; }});
     stage->touches().wheel({5, 5}, -2);
     stage->touches().wheel({500, 5}, 5);
     EXPECT_EQ(panelSteps, -2);

@@ -235,6 +235,21 @@ TEST_F(WindowTest, AFinePageIsHalvedUntilTheWindowCanShowIt) {
     EXPECT_EQ(loads, 1);
 }
 
+TEST_F(WindowTest, APageThatShrinksKeepsItsThinLines) {
+    Pixels lines(48, 48);
+    for (int y = 0; y < 48; ++y) {
+        for (int x = 0; x < 48; ++x) lines.at(x, y)[0] = x % 8 == 0 ? 255 : 0, lines.at(x, y)[3] = 255;
+    }
+    const auto page = std::make_shared<Page>(lines);
+    page->shrinks(true);
+    display.stage().add(std::make_shared<Image>(std::make_shared<Texture>(page, 8)));
+
+    Renderer renderer;
+    renderer.begin(Viewport(Stage::stageWidth, Stage::stageHeight));
+    renderer.draw(display.stage());
+    EXPECT_NEAR(renderer.picture().at(3, 3)[0], 255 / 8, 3);
+}
+
 TEST_F(WindowTest, NewPagesAndStagesTakeThePlaceOfThoseThatHaveGone) {
     const auto show = [&](Color color, double x) {
         auto image = std::make_shared<Image>(drawPlates(20, 20, {{{0, 0, 20, 20}, 0, Ink(color)}}, 1));

@@ -20,6 +20,13 @@ struct Clips : ClipStage {
     int ends = 0;
 };
 
+TEST_F(Clips, MeasureWhatTheirSourceStates) {
+    const auto stated = readXml("<clipData><size x='-5' y='0' width='90' height='20'/><objects>" + film(3, 1) + image +
+                                "</objects></clipData>");
+    EXPECT_EQ(make(std::get<XmlPtr>(stated))->bounds(), (Rect{-5, 0, 90, 20}));
+    EXPECT_EQ(make(document(film(3, 1) + image))->width(), 4);
+}
+
 TEST_F(Clips, MoveByTimeAndKeepTheRest) {
     const XmlPtr thirty = document(film(30, 1) + image);
     const auto clip = make(thirty);

@@ -5,17 +5,22 @@
 
 namespace marovell {
 
-Content readImage(std::string_view file) {
-    auto pixels = readPicture(file);
-    return pixels ? Content(std::move(*pixels)) : Content();
+namespace {
+
+std::optional<std::map<std::string, Content, std::less<>>> keptContents;  // by their files
+
+Content readOnce(std::string_view file, Content (*read)(std::string_view)) {
+    if (!keptContents) return read(file);
+    const auto kept = keptContents->find(file);
+    return (kept != keptContents->end() ? kept : keptContents->emplace(file, read(file)).first)->second;
 }
 
-Content readXml(std::string_view file) {
+Content parseDocument(std::string_view file) {
     const auto document = std::make_shared<pugi::xml_document>();
     return document->load_buffer(file.data(), file.size()) ? Content(XmlPtr(document)) : Content();
 }
 
-Content readDocuments(std::string_view zip) {
+Content unpackDocuments(std::string_view zip) {
     auto entries = readZip(zip);
     if (!entries) return {};
     Documents documents;
@@ -25,6 +30,25 @@ Content readDocuments(std::string_view zip) {
         documents.emplace_back(name, std::move(entry.content));
     }
     return documents;
+}
+
+}  // namespace
+
+void keepWhatIsRead() {
+    if (!keptContents) keptContents.emplace();
+}
+
+Content readImage(std::string_view file) {
+    auto pixels = readPicture(file);
+    return pixels ? Content(std::move(*pixels)) : Content();
+}
+
+Content readXml(std::string_view file) {
+    return readOnce(file, parseDocument);
+}
+
+Content readDocuments(std::string_view zip) {
+    return readOnce(zip, unpackDocuments);
 }
 
 }  // namespace marovell

@@ -36,4 +36,8 @@ Content readImage(std::string_view file);
 Content readXml(std::string_view file);
 Content readDocuments(std::string_view zip);
 
+// From now on each document and each bundle of them is read only once in this process, and kept. For tests, which start
+// the game over and over and have no workers.
+void keepWhatIsRead();
+
 }  // namespace marovell

@@ -1,14 +1,26 @@
 #include "ui/clips/ClipDataImporter.h"
 
+#include <map>
 #include <stdexcept>
 
 #include "resources/loading/CAssetManager.h"
 
 namespace marovell {
 
+// What is read of a document belongs to no world: those that share the document share that, too.
+static std::shared_ptr<const ClipDocument> readClipDocument(std::string_view id, const XmlPtr& document) {
+    static std::map<std::weak_ptr<const pugi::xml_document>, std::shared_ptr<const ClipDocument>, std::owner_less<>>
+        read;
+    if (!document) throw std::runtime_error("there is no animation " + std::string(id));
+    const auto known = read.find(document);
+    if (known != read.end()) return known->second;
+    std::erase_if(read, [](const auto& entry) { return entry.first.expired(); });
+    return read[document] = std::make_shared<const ClipDocument>(document->document_element());
+}
+
 std::shared_ptr<ConvertedClip> ClipDataImporter::importFromXML(std::string_view id, const XmlPtr& document, bool loop,
                                                                Task complete, double frameRate) {
-    const auto read = World::current().single<ClipDataImporter>().read(id, document);
+    const auto read = readClipDocument(id, document);
     std::vector<TexturePtr> pictures;
     for (const ClipDocument::Image& image : read->images) {
         pictures.push_back(CAssetManager::getInstance().getTexture(image.region));
@@ -20,14 +32,6 @@ std::shared_ptr<ConvertedClip> ClipDataImporter::importFromXML(std::string_view 
     clip->matrix(read->pose.gs_oTransformationMatrix.matrix());
     clip->alpha(read->pose.gs_nAlpha);
     return clip;
-}
-
-std::shared_ptr<const ClipDocument> ClipDataImporter::read(std::string_view id, const XmlPtr& document) {
-    if (!document) throw std::runtime_error("there is no animation " + std::string(id));
-    const auto known = m_read.find(document);
-    if (known != m_read.end()) return known->second;
-    std::erase_if(m_read, [](const auto& entry) { return entry.first.expired(); });
-    return m_read[document] = std::make_shared<const ClipDocument>(document->document_element());
 }
 
 }  // namespace marovell

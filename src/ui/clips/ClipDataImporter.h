@@ -1,8 +1,5 @@
 #pragma once
 
-#include <map>
-
-#include "platform/World.h"
 #include "resources/loading/Content.h"
 #include "ui/clips/ConvertedClip.h"
 
@@ -19,14 +16,6 @@ public:
     // document's. An error when there is no document, when it can't be played, or when a picture isn't loaded.
     static std::shared_ptr<ConvertedClip> importFromXML(std::string_view id, const XmlPtr& document, bool loop = true,
                                                         Task complete = {}, double frameRate = 0);
-
-private:
-    friend class World;
-    ClipDataImporter() = default;
-
-    std::shared_ptr<const ClipDocument> read(std::string_view id, const XmlPtr& document);
-
-    std::map<std::weak_ptr<const pugi::xml_document>, std::shared_ptr<const ClipDocument>, std::owner_less<>> m_read;
 };
 
 }  // namespace marovell
