@@ -88,6 +88,17 @@ TEST_F(Groups, GiveTheirMemoryBack) {
     EXPECT_FALSE(loader.IsExsitGroup("login"));
 }
 
+TEST_F(Groups, ThatAreRemovedWhileTheyLoadAreThereForWhoWaits) {
+    loadList();
+    auto& groups = CGameResourceManager::GetInstance();
+    bool isThere = false;
+    groups.LoadGroup("bgspin",
+                     {world, [&] { isThere = CAssetManager::getInstance().getTexture("SpinNGo_BG") != nullptr; }});
+    groups.RemoveGroup("bgspin");
+    afterwards();
+    EXPECT_TRUE(isThere);
+}
+
 TEST_F(Groups, WithMissingFilesDontCountAsLoaded) {
     loadList();
     world.write(

@@ -24,6 +24,14 @@ struct ClipEffects : ClipStage {
     int ends = 0;
 };
 
+TEST_F(ClipEffects, MayBeLetGoOfWhenTheyEnd) {
+    std::shared_ptr<CClipEffect> effect = std::make_shared<CClipEffect>(Task{*stage, [&] { effect.reset(); }});
+    effect->setEffect("win");
+    effect->OnPlayEffect();
+    world.loop.advance(1s);
+    EXPECT_EQ(effect, nullptr);
+}
+
 TEST_F(ClipEffects, PlayOnceAndCallBack) {
     const auto effect = make("win");
     EXPECT_EQ(seen(), Numbers{});

@@ -102,6 +102,18 @@ struct RollingListTest : testing::Test {
     int told = 0;
 };
 
+TEST_F(RollingListTest, CanRunSideways) {
+    list = std::make_shared<CVRollingList<Row, int>>(SRollView{
+        .width = 450, .height = 90, .itemWidth = 100, .itemHeight = 90, .orientation = Orientation::HORIZONTAL});
+    list->setDataprovide(entries(40));
+    list->MoveListPos(30);
+    const auto all = rows();
+    const auto first = std::ranges::find(all, 0.0, [](const Row* row) { return row->x(); });
+    ASSERT_NE(first, all.end());
+    EXPECT_EQ((*first)->text, "30");
+    EXPECT_EQ((*first)->y(), 0);
+}
+
 TEST_F(RollingListTest, ShowsManyEntriesWithFewRows) {
     list->setDataprovide(entries(1000));
     EXPECT_EQ(rows().size(), 13u);

@@ -9,6 +9,8 @@
 
 namespace marovell {
 
+struct Pixels;
+
 enum class SocialReport {
     loggedIn,
     loggedOut,
@@ -61,6 +63,9 @@ public:
     virtual void send(const SocialRequest&, Callback<void(const SocialAnswer&)> /*done*/) {}
     // Gives the id of the request, or "" when the player cancelled it or it failed.
     virtual void invite(const SocialInvitation&, Callback<void(const std::string&)> /*done*/) {}
+
+    virtual void postPhoto(const std::string& /*message*/, const Pixels&) {}
+    virtual void requestAdvertisingId(Callback<void(const std::string&)> /*done*/) {}
 
     // Tells the network what the player does in the game.
     virtual void logEvent(const std::string& /*name*/, const Fields& /*parameters*/, std::optional<double> /*sum*/) {}

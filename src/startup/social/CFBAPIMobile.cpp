@@ -1,7 +1,9 @@
 #include "startup/social/CFBAPIMobile.h"
+#include "resources/text/LocalizedText.h"
 
 #include "base/CDebug.h"
 #include "core/CGlobalInfo.h"
+#include "core/SDefine.h"
 #include "core/SFacadeMessage.h"
 #include "core/WebAnswer.h"
 #include "platform/Platform.h"
@@ -55,6 +57,7 @@ void CFBAPIMobile::setMyInfo(Callback<void(bool)> done) {
 }
 
 void CFBAPIMobile::onSendFBFriend(Callback<void(bool, const std::string&)> done) {
+    m_fnOnResultInit = done;
     if (m_bReceiveAppFriends) return;
     send("GET", "me/friends", {{"offset", std::to_string(m_iAppFriendCount)}, {"limit", std::to_string(friendPage)}},
          [this, done](const SocialAnswer& answer) {
@@ -62,6 +65,26 @@ void CFBAPIMobile::onSendFBFriend(Callback<void(bool, const std::string&)> done)
              addFriends(answer);
              done(true, "CFBAPI Count Success");
          });
+}
+
+void CFBAPIMobile::GetFriendListToUser(int start, int count) {
+    if (!CGlobalInfo::getInstance().gs_bWeb()) return;
+    send("GET", "me/friends", {{"offset", std::to_string(start)}, {"limit", std::to_string(count)}},
+         [this](const SocialAnswer& answer) {
+             if (answer.ok) addFriends(answer);
+         });
+}
+
+void CFBAPIMobile::onCheckFanpageLikeCall(const std::string& answer) {
+    debug("LOG1", answer);
+    if (WebAnswer(answer).has("likes")) gs_bIsFanPageLikeUser(true);
+    m_fnOnResultInit(true, "CFBAPI FanpageLike success");
+}
+
+void CFBAPIMobile::sendDialog(const std::string& testRecipient) {
+    const std::string message =
+        "I sent a gift of " + LocalizedText::GetInstance().Get("71") + " 100,000 to you! Good luck!";
+    sendAppRequest("Send Gift", message, testRecipient, {*this, [](const std::string& id) { SDefine::s_trace(id); }});
 }
 
 void CFBAPIMobile::addFriends(const SocialAnswer& answer) {

@@ -1,14 +1,20 @@
 #include "startup/social/CFacebookAppEventManager.h"
 
 #include "core/CGlobalInfo.h"
+#include "core/SDefine.h"
 #include "platform/Platform.h"
 #include "platform/phone/Phone.h"
 
 namespace marovell {
 
-void CFacebookAppEventManager::log(const std::string& name, const Fields& parameters, std::optional<double> sum) {
+// None for a guest, or on a device without one.
+static SocialNetwork* networkOfPlayer() {
     SocialNetwork& network = *World::current().platform().phone.social;
-    if (CGlobalInfo::getInstance().gs_bFBLogin() && network.supported()) network.logEvent(name, parameters, sum);
+    return CGlobalInfo::getInstance().gs_bFBLogin() && network.supported() ? &network : nullptr;
+}
+
+void CFacebookAppEventManager::log(const std::string& name, const Fields& parameters, std::optional<double> sum) {
+    if (SocialNetwork* const network = networkOfPlayer()) network->logEvent(name, parameters, sum);
 }
 
 void CFacebookAppEventManager::onAppEventActivateApp() {
@@ -28,6 +34,15 @@ void CFacebookAppEventManager::onAppEventCredits(double hundredths, const std::s
 
 void CFacebookAppEventManager::onAppEventCustomEvent(const std::string& name) {
     log(name, {});
+}
+
+void CFacebookAppEventManager::onFacebookPostPhoto(const std::string& message, const Pixels& picture) {
+    if (SocialNetwork* const network = networkOfPlayer()) network->postPhoto(message, picture);
+}
+
+void CFacebookAppEventManager::OnAppRequestFacebookMobileAdID() {
+    SocialNetwork* const network = networkOfPlayer();
+    if (network) network->requestAdvertisingId({World::current(), [](const std::string& id) { SDefine::s_trace(id); }});
 }
 
 void CFacebookAppEventManager::onGameAppEventCustomEvent(const std::string& name) {

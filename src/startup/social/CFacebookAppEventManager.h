@@ -9,6 +9,8 @@
 
 namespace marovell {
 
+struct Pixels;
+
 // Tells the social network what its players do in the game. Of guests it tells nothing. Nobody waits for an answer.
 class CFacebookAppEventManager {
 public:
@@ -18,6 +20,9 @@ public:
     void onAppEventAchievedLevel(const std::string& level);
     void onAppEventCredits(double hundredths, const std::string& type, const std::string& product);
     void onAppEventCustomEvent(const std::string& name);
+
+    void onFacebookPostPhoto(const std::string& message, const Pixels& picture);
+    void OnAppRequestFacebookMobileAdID();  // only the developer's trace gets it
 
     // At most once in a run, whatever the name.
     void onGameAppEventCustomEvent(const std::string& name);

@@ -49,6 +49,20 @@ std::shared_ptr<Container> PlayerPictures::show(const Source& source, Size size)
     return holder;
 }
 
+std::shared_ptr<Container> PlayerPictures::showKnown(const std::string& key, const std::string& placeholder,
+                                                     Size size) const {
+    const auto found = m_pictures.find(key);
+    if (found == m_pictures.end() || !found->second.picture->texture()) return showBuiltIn(placeholder, size);
+    const auto holder = std::make_shared<Container>();
+    addImage(*holder, found->second.picture->texture(), {});
+    return holder;
+}
+
+void PlayerPictures::abandon(const std::string& key) {
+    const auto found = m_pictures.find(key);
+    if (found != m_pictures.end() && !found->second.picture->texture()) m_pictures.erase(found);
+}
+
 PlayerPicture& PlayerPictures::find(const Source& source) {
     Entry& entry = m_pictures[source.key];
     entry.lastAsked = World::current().loop().now();

@@ -30,6 +30,12 @@ public:
     };
     std::shared_ptr<Container> show(const Source& source, Size size);
 
+    // A picture that has come before, in its own size; else the placeholder. Nothing is loaded.
+    std::shared_ptr<Container> showKnown(const std::string& key, const std::string& placeholder, Size size) const;
+
+    // Ends the load of a picture; whoever waits for it keeps the placeholder.
+    void abandon(const std::string& key);
+
     // A texture of the game, or another one when it is missing.
     static std::shared_ptr<Container> showBuiltIn(const std::string& texture, Size size,
                                                   const std::string& otherwise = {});

@@ -12,6 +12,7 @@ public:
     // On a phone a missing permission is asked for, and a refusal is not told.
     void check(Callback<void(bool)> done);
     void checkAndRequest(Callback<void(bool)> done);
+    bool isKnown() const { return m_bPermissionUsed; }
 
 private:
     void lookUp(Callback<void(bool)> done);

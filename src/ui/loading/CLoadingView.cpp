@@ -18,6 +18,7 @@ namespace marovell {
 namespace {
 
 constexpr const char* gameDataPrefix = "GameData Loading: ";
+constexpr double lowerOnWeb = 80;  // where the page goes on below the stage, for the strip of friends
 
 const char* wordsAt(int percentage) {
     return percentage < 30 ? "2" : percentage <= 90 ? "3" : "4";
@@ -35,11 +36,15 @@ std::shared_ptr<TextField> versionText() {
 }  // namespace
 
 CLoadingView::CLoadingView(SLoadingShell shell) : m_shell(std::move(shell)) {
-    m_start->add(std::make_shared<Image>(m_shell.background));
+    const auto background = std::make_shared<Image>(m_shell.background);
+    m_start->add(background);
+    const bool isWeb = CGlobalInfo::getInstance().gs_bWeb();
+    if (isWeb) background->height(Constants::STAGE_HEIGHT + lowerOnWeb);
     m_bar->x(331.5);
-    m_bar->y(690);
+    m_bar->y(690 + (isWeb ? lowerOnWeb : 0));
     m_start->add(m_bar);
     m_fireworks = loadingEffect("mainloadingreeffect");
+    m_fireworks->y(isWeb ? lowerOnWeb : 0);
     m_fireworks->OnPlayEffect();
     m_start->add(m_fireworks);
     add(m_start);

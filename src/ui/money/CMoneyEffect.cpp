@@ -3,27 +3,51 @@
 #include "core/CCurrencyFormatter.h"
 #include "display/StageClock.h"
 #include "display/TextField.h"
+#include "ui/clips/CClipEffect.h"
+#include "ui/money/CPoolETCManager.h"
 
 namespace marovell {
+namespace {
+
+template <class Kind>
+Kind& borrowInto(Container& parent, std::string_view type, Point place) {
+    const auto node = std::static_pointer_cast<Kind>(CPoolETCManager::getInstance().GetObject(type));
+    node->x(place.x);
+    node->y(place.y);
+    parent.add(node);
+    return *node;
+}
+
+void giveBack(std::string_view type, Node& node) {
+    CPoolETCManager::getInstance().ReturnObject(type, std::static_pointer_cast<Node>(node.shared_from_this()));
+    node.removeFromParent();
+}
+
+void sparkleAbove(const Node& sign) {
+    constexpr auto type = CPoolETCManager::MONEY_PLUS_EFFECT;
+    auto& sparkle = borrowInto<CClipEffect>(*sign.parent(), type, {sign.x(), sign.y() - 10});
+    sparkle.OnPlayEffect();
+    StageClock::current().call(300ms, {sparkle, [=, &sparkle] { giveBack(type, sparkle); }});
+}
+
+}  // namespace
 
 void CMoneyEffect::ShowMoneyEffect(Container* parent, const BigInt& amount, double plusGapY, double minusGapY,
-                                   Point anchor) {
+                                   Point anchor, bool endsInSparkle) {
     if (!parent) return;
     const bool isPlus = amount.sign();
-    const std::string number = CCurrencyFormatter::getInstance().formatNumberByString(amount.toString(true));
-    const std::string text = (isPlus ? "+ " : "- ") + number;
-    const auto sign = std::make_shared<TextField>(220, 44, text, "nanumgothicbold", 32, isPlus ? 0xFFEA79 : 0xFF6B57);
-    sign->outline(TextOutline{.color = 0x1D0B33, .width = 4});
-    sign->touchable(false);
-    sign->centrePivot();
-    sign->x(anchor.x);
-    sign->y(anchor.y + (isPlus ? plusGapY : minusGapY));
-    sign->scaleX(0);
-    sign->scaleY(0);
-    parent->add(sign);
-    tween(*sign, 200ms).scale(1).ease("easeOutBack");
-    const auto end = [sign = sign.get()] { sign->dispose(); };
-    tween(*sign, 200ms).delay(1100ms).y(sign->y() + 30).alpha(0).onEnd({*sign, end});
+    const auto type = isPlus ? CPoolETCManager::MONEY_PLUS : CPoolETCManager::MONEY_MINUS;
+    auto& sign = borrowInto<TextField>(*parent, type, {anchor.x, anchor.y + (isPlus ? plusGapY : minusGapY)});
+    sign.text((isPlus ? "+ " : "- ") + CCurrencyFormatter::getInstance().formatNumberByString(amount.toString(true)));
+    sign.scaleX(0);
+    sign.scaleY(0);
+
+    const auto end = [=, &sign] {
+        if (isPlus && endsInSparkle && sign.parent()) sparkleAbove(sign);
+        giveBack(type, sign);
+    };
+    tween(sign, 200ms).scale(1).ease("easeOutBack");
+    tween(sign, 200ms).delay(1100ms).y(sign.y() + 30).alpha(0).onEnd({sign, end});
 }
 
 }  // namespace marovell

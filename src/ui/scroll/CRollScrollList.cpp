@@ -9,9 +9,13 @@ namespace marovell {
 constexpr int spareRows = 8;
 
 CRollScrollList::CRollScrollList(const SRollView& view)
-    : CScrollArea(view.width, view.height, Orientation::VERTICAL, view.bStickTouch),
+    : CScrollArea(view.width, view.height, view.orientation, view.bStickTouch, !view.bHideNoScroll),
       m_view(view),
-      m_places(view.iBufferNum + spareRows, view.itemHeight, view.height) {}
+      m_places(view.iBufferNum + spareRows, itemLength(), isHorizontal() ? view.width : view.height) {
+    ScrollProp prop = m_scroller.exportProp();
+    prop.reverse = view.bReverse;
+    m_scroller.importProp(prop);
+}
 
 void CRollScrollList::makeRows() {
     if (!m_rows.empty()) return;
@@ -30,51 +34,53 @@ void CRollScrollList::makeRows() {
 void CRollScrollList::changeEntries(int count) {
     m_count = count;
     m_places.entries(count);
-    m_content.height = m_places.length();
-    if (m_content.y < lastRest()) moveTo(lastRest());
+    (isHorizontal() ? m_content.width : m_content.height) = m_places.length();
+    if (GetListPos() < lastRest()) moveTo(lastRest());
     layOut(true);
     update();
 }
 
 void CRollScrollList::restart(int count) {
     m_scroller.killTween();
-    m_content.y = 0;
+    m_content.x = m_content.y = 0;
     changeEntries(count);
 }
 
 void CRollScrollList::setMask(double width, double height) {
-    m_places.viewHeight(height);
+    m_places.viewHeight(isHorizontal() ? width : height);
     resize(width, height);
 }
 
 int CRollScrollList::currentEntry() const {
-    const int entry = int(std::ceil(1 - m_content.y / m_view.itemHeight));
+    const int entry = int(std::ceil(1 - GetListPos() / itemLength()));
     return entry < m_count ? entry : -1;
 }
 
 void CRollScrollList::layOut(bool refreshesAll) {
-    m_places.move(m_content.y);
+    m_places.move(GetListPos());
     const double middle = m_view.itemHeight * m_view.iBufferNum / 2;
     for (int i = 0; i < int(m_rows.size()); ++i) {
         CRollingItem& row = *m_rows[std::size_t(i)];
         const int entry = m_places.entry(i);
         const bool isNew = row.idxy() != entry || refreshesAll;
         row.idxy(entry);
-        row.y(m_places.place(i));
+        isHorizontal() ? row.x(m_places.place(i)) : row.y(m_places.place(i));
         row.visible(entry >= 0 && entry < m_count);
         if (isNew && row.visible()) refresh(row);
+        if (isHorizontal()) continue;
         const auto [scaleX, scaleY] = RollingRows::scale(row.y(), middle, m_view.itemWidth, m_view.itemHeight);
         row.setScale(scaleX, scaleY);
     }
 }
 
 void CRollScrollList::onRest() {
+    if (isHorizontal() && m_view.bReverse) return;
     // Entries may have gone while it flew.
-    const double goal = std::max(RollingRows::snapped(m_content.y, m_view.itemHeight), lastRest());
-    if (goal == m_content.y) return;
+    const double goal = std::max(RollingRows::snapped(GetListPos(), itemLength()), lastRest());
+    if (goal == GetListPos()) return;
     Ticker::current()
         .tween(m_scroller, 300ms)
-        .to(m_content.y, goal)
+        .to(isHorizontal() ? m_content.x : m_content.y, goal)
         .ease("Strong.easeOut")
         .onStep({m_scroller, [this] { m_scroller.onTweenUpdate(); }})
         .onEnd({m_scroller, [this] { m_scroller.onTweenComplete(); }});

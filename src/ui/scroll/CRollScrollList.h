@@ -11,7 +11,10 @@ struct SRollView {
     double itemWidth = 130, itemHeight = 130;
     int iBufferNum = 6;  // rows that are seen at once; there are 8 more
     bool bStickTouch = false;
-    std::string strSkinId = {};  // of the scroll bar
+    std::string strSkinId = {};                       // of the scroll bar
+    Orientation orientation = Orientation::VERTICAL;  // a horizontal list has no bar
+    bool bReverse = false;      // a horizontal list that is shorter than its window rests at the right, and never snaps
+    bool bHideNoScroll = true;  // else the bar is only seen while the list moves
 };
 
 // What all recycling lists have in common, whatever their rows show: see CVRollingList.
@@ -21,9 +24,9 @@ public:
     void gs_callBack(Callback<void(Body)> callback) { m_callBack = std::move(callback); }
 
     // The place of the first entry: 0 at the start and negative further on.
-    double GetListPos() const { return m_content.y; }
+    double GetListPos() const { return isHorizontal() ? m_content.x : m_content.y; }
     void SetListPos(double place) { moveTo(place); }
-    void MoveListPos(int index, double gap = 0) { moveTo(-index * m_view.itemHeight - gap); }
+    void MoveListPos(int index, double gap = 0) { moveTo(-index * itemLength() - gap); }
     void MoveListReversePos(int index, double gap = 0) { MoveListPos(index, gap); }
     void resetPosition() { moveTo(0); }
 
@@ -49,7 +52,8 @@ private:
     void show() override { layOut(false); }
     void layOut(bool refreshesAll);
     void onRest() override;
-    double lastRest() const { return RollingRows::snapped(room(), m_view.itemHeight); }
+    double lastRest() const { return RollingRows::snapped(room(), itemLength()); }
+    double itemLength() const { return isHorizontal() ? m_view.itemWidth : m_view.itemHeight; }
 
     const SRollView m_view;
     Callback<void(Body)> m_callBack;

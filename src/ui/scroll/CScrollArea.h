@@ -21,6 +21,7 @@ protected:
     // Whether a touch is that of the one finger that moves the content, or may be.
     bool obeys(const TouchEvent& touch) const { return touch.finger == m_finger.value_or(touch.finger); }
 
+    bool isHorizontal() const { return m_scroller.exportProp().orientation == Orientation::HORIZONTAL; }
     void setBar(const std::shared_ptr<CScrollBar>& bar);
     void resize(double width, double height);  // the window, which keeps its percentage of the way
     double room() const;                       // how much longer the content is than the window
@@ -36,7 +37,6 @@ protected:
     std::shared_ptr<Container> m_items = std::make_shared<Container>();  // what is seen of the content
 
 private:
-    bool isHorizontal() const { return m_scroller.exportProp().orientation == Orientation::HORIZONTAL; }
     void onMove();
     void onComplete();
     void turnWheel(double steps);
