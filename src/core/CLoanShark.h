@@ -19,7 +19,12 @@ struct PoolRules {
     std::function<void(Kind&)> reset = {};    // an object that comes back
     std::function<void(Kind&)> dispose = {};  // an idle object that the pool lets go
     bool strict = false;                      // a wrong return is an error, else it is ignored
-    std::function<std::shared_ptr<Kind>()> make = [] { return std::make_shared<Kind>(); };
+    std::function<std::shared_ptr<Kind>()> make = [] {
+        if constexpr (std::is_abstract_v<Kind>)
+            return nullptr;
+        else
+            return std::make_shared<Kind>();
+    };
     bool delaysReturns = false;  // returned objects become idle one at a time, every TIMER_DELAY_TIME
 };
 
