@@ -57,9 +57,16 @@ void Session::watchSilence() {
     loop.after(left, {*this, [this] { watchSilence(); }});
 }
 
+void Session::hear() {
+    const Duration now = World::current().loop().now();
+    if (now / 1s != m_lastHeard / 1s) m_heardInThatSecond = 0;
+    m_lastHeard = now;
+    if (++m_heardInThatSecond > mostInOneSecond) end();
+}
+
 void Session::receive(const ConnectorEvent& event) {
-    if (m_dismissed) return;
-    m_lastHeard = World::current().loop().now();
+    hear();
+    if (m_dismissed || disposed()) return;
     const Scene scene = service().sceneOf(event.type);
     const Handler& handler = m_server.handlers().at(event.kivMsg->GetMessageID());
     const auto handle = [this, &handler, scene, message = event.kivMsg] { handler(*this, *message, scene); };
@@ -68,7 +75,7 @@ void Session::receive(const ConnectorEvent& event) {
 }
 
 void Session::skip(std::uint32_t messageId) {
-    m_lastHeard = World::current().loop().now();
+    hear();
     if (m_skipped.size() < mostSkippedInLog && m_skipped.insert(messageId).second) {
         service().log("skipped " + nameOfMessage(messageId));
     }

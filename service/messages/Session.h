@@ -14,11 +14,12 @@ class PracticeService;
 
 // A client's connection to one of the servers. Messages that the server doesn't know are skipped; data that is no
 // message ends the session. The service's log tells of both. It also ends when the client misses one of the server's
-// deadlines, or doesn't read what he is told.
+// deadlines, floods it, or doesn't read what he is told.
 class Session : public Owner {
 public:
     static constexpr std::int32_t longestBody = 64 << 10;
     static constexpr std::size_t mostUnsent = 1 << 20;
+    static constexpr int mostInOneSecond = 1000;  // messages
 
     Session(MessageServer& server, std::shared_ptr<Socket> socket);
 
@@ -38,6 +39,7 @@ public:
     void answer(const IKivMsg& answer, Scene::Fate fate);
 
 private:
+    void hear();
     void receive(const ConnectorEvent& event);
     void skip(std::uint32_t messageId);
     void refuse(const std::string& why);
@@ -49,6 +51,7 @@ private:
     std::shared_ptr<Socket> m_socket;
     CommonConnector m_connector;
     Duration m_lastHeard;
+    int m_heardInThatSecond = 0;
     std::set<std::uint32_t> m_skipped;  // the ids that the log has told of
     bool m_dismissed = false;
 };

@@ -54,6 +54,16 @@ TEST_F(LimitsTest, ASessionHasOneTryToSignIn) {
     EXPECT_NE(m_service->platform().find(ann.uid), nullptr);
 }
 
+TEST_F(LimitsTest, WhoFloodsLosesHisSession) {
+    ASSERT_EQ(signIn(m_ann, open()), 0);
+    for (const int count : {Session::mostInOneSecond / 2, Session::mostInOneSecond, Session::mostInOneSecond + 1}) {
+        EXPECT_FALSE(m_ann.closed);
+        for (int time = 0; time < count; ++time) m_ann.connector->Send(VOZ::Common::Ping_Ntf());
+        m_world.loop.advance(1s);
+    }
+    EXPECT_TRUE(m_ann.closed);
+}
+
 TEST_F(LimitsTest, WhoDoesNotReadLosesHisSession) {
     const Account ann = open();
     ASSERT_EQ(signIn(m_ann, ann), 0);
