@@ -10,6 +10,7 @@
 #include "service/ResourceFolder.h"
 #include "service/economy/Economy.h"
 #include "service/economy/Situations.h"
+#include "service/game/GameServer.h"
 #include "service/messages/Areas.h"
 #include "service/social/SocialService.h"
 #include "service/web/Pages.h"
@@ -62,7 +63,8 @@ PracticeService::PracticeService(Settings settings)
       m_social(std::make_unique<SocialService>(m_store, m_socialSessions, m_economy->appRequests)),
       m_web(m_settings.webPort, "127.0.0.1", m_authority.issue(m_settings.hosts, today())),
       m_serverList(*this, marovell::serverList()),
-      m_platform(*this) {
+      m_platform(*this),
+      m_game(std::make_unique<GameServer>(*this)) {
     m_web.onRequest = {*this, [this](const HttpRequest& request, const HttpReply& reply) { answer(request, reply); }};
     m_webForPeople.onRequest = {
         *this, [](const HttpRequest& request, const HttpReply& reply) { reply(pageForPeople(request)); }};
@@ -78,7 +80,8 @@ Addresses PracticeService::addresses() const {
     const std::map<std::uint16_t, std::uint16_t> ports = {{443, webPort()},
                                                           {80, m_webForPeople.port()},
                                                           {m_serverList.port(), m_serverList.port()},
-                                                          {m_platform.port(), m_platform.port()}};
+                                                          {m_platform.port(), m_platform.port()},
+                                                          {m_game->port(), m_game->port()}};
     Addresses addresses;
     for (const std::string& host : m_settings.hosts) {
         for (const auto& [asked, own] : ports) {
@@ -128,6 +131,7 @@ void PracticeService::onDispose() {
     m_webForPeople.dispose();
     m_serverList.dispose();
     m_platform.dispose();
+    m_game->dispose();
 }
 
 void PracticeService::answer(const HttpRequest& request, const HttpReply& reply) {

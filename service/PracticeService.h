@@ -16,6 +16,8 @@
 
 namespace marovell {
 
+class GameServer;
+
 // Stands in for every server of the game, so that it can be played and tested without any. It lives on the platform of
 // the current world: as a program of its own, beside the game in the game's program, or in a test.
 //
@@ -42,6 +44,7 @@ public:
     std::uint16_t webPort() const { return m_web.port(); }
     const MessageServer& serverList() const { return m_serverList; }
     PlatformServer& platform() { return m_platform; }
+    GameServer& game() { return *m_game; }
 
     // Where a game on this machine finds the service when it looks for its hosts. For the game's Network.
     Addresses addresses() const;
@@ -98,6 +101,7 @@ private:
     HttpServer m_webForPeople;  // in the clear: a browser knows neither the hosts nor the authority
     MessageServer m_serverList;
     PlatformServer m_platform;
+    std::unique_ptr<GameServer> m_game;
 };
 
 }  // namespace marovell

@@ -17,5 +17,6 @@ Handlers friends();
 Handlers inbox();
 Handlers links();
 Handlers rankings();
+Handlers tableDirectory();
 
 }  // namespace marovell

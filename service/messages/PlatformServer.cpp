@@ -28,7 +28,7 @@ constexpr auto rescueNotice = R"({
 Handlers areas() {
     Handlers all;
     for (const auto area : {entrance, playerRecords, belongings, promotions, bonuses, tutorials, missions, friends,
-                            inbox, links, rankings}) {
+                            inbox, links, rankings, tableDirectory}) {
         std::ranges::copy(area(), std::back_inserter(all));
     }
     return all;

@@ -1,0 +1,149 @@
+#include "service/game/GameServer.h"
+
+#include "FBCommon/Channel/JoinTable_Ans.h"
+#include "FBCommon/Channel/JoinTable_Req.h"
+#include "Service/Lobby/JoinChannel_Ans.h"
+#include "Service/Lobby/JoinChannel_Req.h"
+#include "Service/Lobby/Login_Ans.h"
+#include "Service/Lobby/Login_Req.h"
+#include "platform/HandLoop.h"
+#include "service/PracticeService.h"
+#include "service/economy/Economy.h"
+#include "service/tables/Refusals.h"
+#include "service/tables/Table.h"
+
+namespace marovell {
+namespace {
+
+constexpr Duration longestWithoutTable = 30s;
+
+// Only a run on a hand-turned loop must repeat. In real play nobody can know the cards.
+rules::Chance chanceOf(Loop& loop) {
+    return dynamic_cast<HandLoop*>(&loop) ? rules::Chance(loop.random()()) : rules::Chance::unpredictable();
+}
+
+}  // namespace
+
+GameServer::GameServer(PracticeService& service)
+    : m_service(service),
+      m_bank(service.economy()),
+      m_directory(m_bank, chanceOf(World::current().loop())),
+      m_server(service, handlers(), {.signIn = longestWithoutTable}) {
+    m_server.sessionEnded.add(*this, &GameServer::forget);
+}
+
+// A request that has an answer gets its refusal also from somebody who is at no table.
+template <class Request, class Answer>
+void GameServer::toTable(Session& session, const Request& request) {
+    if (const auto table = tableOf(session)) return table->receive(session.uid, request);
+    if constexpr (!std::is_void_v<Answer>) {
+        session.tell(tables::refusalOf<Answer>(request, std::to_string(session.uid), tables::outOfTurn));
+    }
+}
+
+Handlers GameServer::handlers() {
+    using namespace tables;
+    return {{*this, &GameServer::logIn},
+            {*this, &GameServer::joinChannel},
+            {*this, &GameServer::joinTable},
+            {*this, &GameServer::toTable<SitDown_Req, SitDown_Ans>},
+            {*this, &GameServer::toTable<SitDownAniOK_Req, SitDownAniOK_Res>},
+            {*this, &GameServer::toTable<StandUp_Req, StandUp_Ans>},
+            {*this, &GameServer::toTable<ExitRoom_Req, ExitRoom_Ans>},
+            {*this, &GameServer::toTable<ExitMatching_Req, ExitRoom_Ans>},
+            {*this, &GameServer::toTable<ChangeRoomInfo_Req, ChangeRoomInfo_Ans>},
+            {*this, &GameServer::toTable<InitBetting_Req, InitBetting_Ans>},
+            {*this, &GameServer::toTable<ReInitBetting_Req, ReInitBetting_Ans>},
+            {*this, &GameServer::toTable<InitBettingComplete_Req, InitBettingComplete_Ans>},
+            {*this, &GameServer::toTable<SelectInsurance_Req, SelectInsurance_Ans>},
+            {*this, &GameServer::toTable<BettingInfo_Req, BettingInfo_Ans>},
+            {*this, &GameServer::toTable<IamReadyForGameState_Req>},
+            {*this, &GameServer::toTable<ChatMsg_Req>}};
+}
+
+bool GameServer::underMaintenance() const {
+    return m_service.sceneOf("checkVersion").name == "maintenance";
+}
+
+Service::Lobby::Login_Ans GameServer::logIn(Session& session, const Service::Lobby::Login_Req& request) {
+    const auto answerWith = [&](tables::Result result) {
+        return tables::answerFor<Service::Lobby::Login_Ans>(request.strPlayerId, result);
+    };
+    if (underMaintenance()) return answerWith(tables::maintenance);
+    if (session.uid != 0) return answerWith(tables::outOfTurn);
+    const std::string holder = m_service.gameSessions().holder(request.strPlayerPwd);
+    if (holder.empty() || holder != request.strPlayerId) return answerWith(tables::wrongToken);
+
+    const Player player = m_service.economy().players.get(std::stoll(holder));
+    if (Session* const older = m_server.find(player.uid)) older->end();
+    session.uid = player.uid;
+    awaitTable(session);
+
+    auto answer = answerWith(tables::accepted);
+    answer.strNickname = player.name();
+    answer.llMoney = player.money;
+    answer.nLevelId = player.level().number;
+    answer.strLevelName = std::to_string(player.level().number);
+    answer.llLevelExp = player.experience;
+    answer.strGameId = request.strGameId;
+    return answer;
+}
+
+// The client names the channel of its last table here. The true one comes with the table.
+Service::Lobby::JoinChannel_Ans GameServer::joinChannel(Session& session,
+                                                        const Service::Lobby::JoinChannel_Req& request) {
+    const tables::Result result = session.uid ? tables::accepted : tables::wrongToken;
+    auto answer = tables::answerFor<Service::Lobby::JoinChannel_Ans>(std::to_string(session.uid), result);
+    answer.strGameId = request.strGameId;
+    answer.nChannelId = request.nChannelId;
+    return answer;
+}
+
+void GameServer::joinTable(Session& session, const FBCommon::Channel::JoinTable_Req& request) {
+    const std::int64_t uid = session.uid;
+    const auto table = m_directory.find(request.llTableId.bits());
+    const auto admission = [&] {
+        if (uid == 0) return tables::wrongToken;
+        if (tableOf(session)) return tables::outOfTurn;
+        return table ? table->admits(uid) : tables::tableClosed;
+    };
+    auto answer = tables::answerFor<FBCommon::Channel::JoinTable_Ans>(std::to_string(uid), admission());
+    answer.llTableId = request.llTableId;
+    if (answer.eResult != tables::accepted) return session.tell(answer);
+
+    answer.nChannelId = table->room().channel.code;
+    answer.nRoomId = table->room().id;
+    session.tell(answer);
+    m_visits[&session].table = table;
+    m_visits[&session].idle.cancel();
+    m_service.economy().reports.sitsAtTournament(uid, table->room().channel.stack);
+    table->join(uid, {.tell = {session, [&session](const IKivMsg& message) { session.tell(message); }},
+                      .gone = {session, [this, &session] { awaitTable(session); }}});
+}
+
+std::shared_ptr<tables::Table> GameServer::tableOf(const Session& session) const {
+    const auto visit = m_visits.find(&session);
+    return visit == m_visits.end() ? nullptr : visit->second.table;
+}
+
+void GameServer::awaitTable(Session& session) {
+    Visit& visit = m_visits[&session];
+    if (std::exchange(visit.table, {})) m_service.economy().reports.sitsAtTournament(session.uid, 0);
+    visit.idle.set(longestWithoutTable, [&session] { session.end(); });
+}
+
+void GameServer::forget(Session& session) {
+    const auto table = tableOf(session);
+    m_visits.erase(&session);
+    if (!table) return;
+    m_service.economy().reports.sitsAtTournament(session.uid, 0);
+    table->lose(session.uid);
+}
+
+void GameServer::onDispose() {
+    m_server.dispose();
+    m_directory.dispose();
+    m_visits.clear();
+}
+
+}  // namespace marovell

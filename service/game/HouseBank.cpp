@@ -1,0 +1,142 @@
+#include "service/game/HouseBank.h"
+
+#include "service/economy/Bots.h"
+#include "service/economy/Economy.h"
+
+namespace marovell {
+namespace {
+
+constexpr std::string_view inChips;  // in place of a ticket's id
+
+// A client adds payments with the second code to what it shows, and passes over those with the first.
+std::string_view payCodeFor(tables::Witness witness) {
+    return witness == tables::Witness::table ? PayCode::BLACKJACK_GAMEREPORT_PAYCODE : PayCode::TABLE_CLOSE_PAYCODE;
+}
+
+tables::Experience experienceAt(std::int64_t points) {
+    const Level level = Level::at(points);
+    return {level.number, points, level.begin, level.end};
+}
+
+// A city's pendant counts the wins of its final, or of its only round.
+int pendantWins(const economy::Career& career, const tables::Channel& channel) {
+    if (channel.kind == tables::Channel::tutorial) return career.winsIn(economy::ChannelCode::rio);
+    return channel.kind == tables::Channel::round ? career.winsIn(channel.final ? channel.final : channel.code) : 0;
+}
+
+}  // namespace
+
+HouseBank::HouseBank(economy::Economy& economy) : m_economy(economy) {
+    economy.store.prepare("tables", {{"create table open_stake (uid integer not null, ticket text not null,"
+                                      " amount integer not null, primary key (uid, ticket)) without rowid"}});
+    together([this] { giveBackOpenStakes(); });
+}
+
+void HouseBank::giveBackOpenStakes() {
+    for (const SqlRow& open : m_economy.store.run("select * from open_stake where amount > 0")) {
+        if (open.text("ticket") == inChips) {
+            m_economy.wallets.book(open.integer("uid"), open.integer("amount"), PayCode::TABLE_CLOSE_PAYCODE);
+        } else {
+            m_economy.belongings.give(open.integer("uid"), open.text("ticket"), open.integer("amount"));
+        }
+    }
+    m_economy.store.run("delete from open_stake");
+}
+
+void HouseBank::changeOpen(Uid person, std::string_view ticket, std::int64_t amount) {
+    m_economy.store.run("insert into open_stake values (?1, ?2, ?3) on conflict do update set amount = amount + ?3",
+                        {person, std::string(ticket), amount});
+}
+
+Money HouseBank::openChips(Uid person) const {
+    return m_economy.store.number("select amount from open_stake where uid = ? and ticket = ''", {person});
+}
+
+bool HouseBank::anythingOpen() const {
+    return m_economy.store.number("select count(*) from open_stake where amount != 0") > 0;
+}
+
+tables::Profile HouseBank::profile(Uid person, const Channel& channel) {
+    const Player player = m_economy.players.get(person);
+    return {.uid = person,
+            .name = player.name(),
+            .socialId = player.socialId,
+            .avatar = player.avatarNumber(),
+            .experience = experienceAt(player.experience),
+            .wins = pendantWins(m_economy.statistics.of(person), channel),
+            .league = m_economy.league.standing(person).tier};
+}
+
+tables::Profile HouseBank::anyBot(rules::Chance& chance) {
+    const auto bot = economy::Bot::of(economy::Bot::firstUid + chance.below(economy::Bot::count));
+    return {.uid = bot.uid,
+            .name = bot.name,
+            .avatar = bot.avatar,
+            .experience = experienceAt(Level::numbered(bot.level).begin),
+            .league = bot.tier};
+}
+
+Money HouseBank::wallet(Uid player) {
+    return economy::Bot::is(player) ? economy::Bot::of(player).money : m_economy.wallets.money(player);
+}
+
+void HouseBank::together(const std::function<void()>& bookings) {
+    m_economy.store.transaction(bookings);
+}
+
+bool HouseBank::stake(Uid person, Money amount) {
+    return m_economy.store.transaction([&] {
+        if (!m_economy.wallets.pay(person, -amount, payCodeFor(Witness::table))) return false;
+        changeOpen(person, inChips, amount);
+        return true;
+    });
+}
+
+void HouseBank::settle(Uid person, Money stake, Money profit, Witness witness) {
+    together([&] {
+        if (stake + profit > 0) m_economy.wallets.pay(person, stake + profit, payCodeFor(witness));
+        changeOpen(person, inChips, -stake);
+    });
+}
+
+tables::Advance HouseBank::handSettled(Uid person, const Channel& channel, const tables::HandReport& report) {
+    using Hand = economy::SettledHand::Hand;
+    economy::SettledHand deal{channel.code, report.profit, {}, report.dealerBust, report.dealerBlackjack};
+    for (const auto& hand : report.hands) {
+        const Hand::Outcome outcome = hand.profit > 0 ? Hand::won : hand.profit < 0 ? Hand::lost : Hand::pushed;
+        deal.hands.push_back({outcome, hand.blackjack, hand.doubled, hand.split});
+    }
+    const economy::Progress progress = m_economy.reports.handSettled(person, deal);
+    return {experienceAt(progress.experience), progress.bonus};
+}
+
+bool HouseBank::canEnter(Uid person, const Channel& tournament) {
+    const Prize& entry = tournament.entry;
+    return wallet(person) >= entry.chips &&
+           (entry.ticket.empty() || m_economy.belongings.left(person, entry.ticket) > 0);
+}
+
+void HouseBank::enter(Uid person, const Channel& tournament) {
+    const Prize& entry = tournament.entry;
+    together([&] {
+        if (entry.chips > 0) stake(person, entry.chips);
+        if (!entry.ticket.empty() && m_economy.belongings.take(person, entry.ticket))
+            changeOpen(person, entry.ticket, 1);
+        m_economy.reports.tournamentEntered(person, tournament.code);
+    });
+}
+
+tables::Prize HouseBank::fixPlace(Uid person, const Channel& tournament, int rank, Prize prize, Witness witness) {
+    const Prize& entry = tournament.entry;
+    together([&] {
+        const bool onceOnly = tournament.kind == Channel::tutorial && prize.chips > 0;
+        if (onceOnly && !m_economy.claims.first(person, "tutorial prize")) prize = {};
+        settle(person, entry.chips, prize.chips - entry.chips, witness);
+        if (!entry.ticket.empty()) changeOpen(person, entry.ticket, -1);
+        if (!prize.ticket.empty()) m_economy.belongings.give(person, prize.ticket);
+        m_economy.reports.placeFixed(person, tournament.code, rank, prize.chips);
+    });
+    return prize;
+}
+
+}  // namespace marovell

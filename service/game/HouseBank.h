@@ -1,0 +1,45 @@
+#pragma once
+
+#include "service/tables/Bank.h"
+
+namespace marovell {
+
+namespace economy {
+class Economy;
+}
+
+// The tables' bank, on the books of the service. Each stake, payout, entry and prize is one payment, written in one
+// transaction with the player's open stakes. When it is made it gives back all that the last run has left open, so a
+// service that is killed at any moment loses nothing and doubles nothing.
+class HouseBank : public tables::Bank {
+public:
+    using Uid = tables::Uid;
+    using Channel = tables::Channel;
+    using Prize = tables::Prize;
+    using Witness = tables::Witness;
+
+    explicit HouseBank(economy::Economy& economy);
+
+    // What lies undecided: chips, and the entries of unfinished tournaments.
+    rules::Money openChips(Uid person) const;
+    bool anythingOpen() const;
+
+    tables::Profile profile(Uid person, const Channel& channel) override;
+    tables::Profile anyBot(rules::Chance& chance) override;
+    rules::Money wallet(Uid player) override;
+    void together(const std::function<void()>& bookings) override;
+    bool stake(Uid person, rules::Money amount) override;
+    void settle(Uid person, rules::Money stake, rules::Money profit, Witness witness) override;
+    tables::Advance handSettled(Uid person, const Channel& channel, const tables::HandReport& report) override;
+    bool canEnter(Uid person, const Channel& tournament) override;
+    void enter(Uid person, const Channel& tournament) override;
+    Prize fixPlace(Uid person, const Channel& tournament, int rank, Prize prize, Witness witness) override;
+
+private:
+    void changeOpen(Uid person, std::string_view ticket, std::int64_t amount);
+    void giveBackOpenStakes();
+
+    economy::Economy& m_economy;
+};
+
+}  // namespace marovell

@@ -1,0 +1,35 @@
+#pragma once
+
+#include <functional>
+
+#include "platform/Loop.h"
+#include "platform/World.h"
+
+namespace marovell::tables {
+
+// Waits for one thing at a time: setting it again, cancelling or ending it forgets what it was set for.
+class Alarm : public Owner {
+public:
+    void set(Duration delay, std::function<void()> ring) {
+        m_set = true;
+        const auto due = [this, setting = ++m_settings, ring = std::move(ring)] {
+            if (setting != m_settings) return;
+            m_set = false;
+            ring();
+        };
+        World::current().loop().after(delay, {*this, due});
+    }
+
+    void cancel() {
+        m_set = false;
+        ++m_settings;
+    }
+
+    bool isSet() const { return m_set; }
+
+private:
+    bool m_set = false;
+    unsigned m_settings = 0;
+};
+
+}  // namespace marovell::tables

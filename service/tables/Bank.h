@@ -1,0 +1,78 @@
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "service/tables/Channel.h"
+
+namespace marovell::tables {
+
+using Uid = std::int64_t;
+
+struct Experience {
+    int level = 1;
+    std::int64_t points = 0;
+    std::int64_t levelBegins = 0;
+    std::int64_t levelEnds = 0;
+};
+
+// What a table shows of a person or a bot.
+struct Profile {
+    Uid uid = 0;
+    std::string name = {};
+    std::string socialId = {};
+    int avatar = 0;
+    Experience experience = {};
+    int wins = 0;  // for the channel's pendant
+    int league = 0;
+
+    int accountSite() const { return socialId.empty() ? 0 : 1; }
+};
+
+// One player's part in a hand that is settled.
+struct HandReport {
+    struct Hand {
+        Money profit;
+        bool blackjack, doubled, split;
+    };
+
+    Money profit = 0;
+    std::vector<Hand> hands = {};
+    bool dealerBust = false;
+    bool dealerBlackjack = false;
+};
+
+struct Advance {
+    Experience experience;
+    Money levelUpBonus = 0;  // that is in his wallet now
+};
+
+// Whether a player's client learns of a payment from the table, or must be told by the platform.
+enum class Witness { table, platform };
+
+// All that tables need of the platform: who their players are, and the books. What is taken for a stake or an entry
+// stays open until it is settled or a place is fixed; whatever is open when the service starts goes back.
+class Bank {
+public:
+    virtual ~Bank() = default;
+
+    virtual Profile profile(Uid person, const Channel& channel) = 0;
+    virtual Profile anyBot(rules::Chance& chance) = 0;
+    virtual Money wallet(Uid player) = 0;
+
+    // Books all that is done inside, or nothing of it. Messages leave afterwards.
+    virtual void together(const std::function<void()>& bookings) = 0;
+
+    virtual bool stake(Uid person, Money amount) = 0;  // false when he hasn't that much
+    virtual void settle(Uid person, Money stake, Money profit, Witness witness) = 0;
+    virtual Advance handSettled(Uid person, const Channel& channel, const HandReport& report) = 0;
+
+    virtual bool canEnter(Uid person, const Channel& tournament) = 0;
+    virtual void enter(Uid person, const Channel& tournament) = 0;
+    // Tells what he really gets: the tutorial pays only once.
+    virtual Prize fixPlace(Uid person, const Channel& tournament, int rank, Prize prize, Witness witness) = 0;
+};
+
+}  // namespace marovell::tables

@@ -1,0 +1,39 @@
+#include "service/tables/Directory.h"
+
+#include "service/tables/CashTable.h"
+#include "service/tables/Tournament.h"
+
+namespace marovell::tables {
+
+std::shared_ptr<Table> Directory::create(const Channel& channel, Uid maker, std::string_view name) {
+    const std::uint32_t id = ++m_lastId;
+    const bool onlyForMaker = channel.kind == Channel::tutorial || (channel.kind == Channel::cash && name == "private");
+    const Table::Setting setting{id, channel, maker, onlyForMaker, m_bank, rigging, m_chance.branch()};
+    std::shared_ptr<Table> table;
+    if (channel.tournament()) {
+        table = std::make_shared<Tournament>(setting);
+    } else {
+        table = std::make_shared<CashTable>(setting);
+    }
+    table->onEnd = {*this, [this, id] { m_tables.erase(id); }};
+    return m_tables[id] = table;
+}
+
+std::shared_ptr<Table> Directory::find(std::int64_t id) const {
+    const auto found = m_tables.find(id);
+    return found == m_tables.end() ? nullptr : found->second;
+}
+
+std::vector<const Table*> Directory::listed() const {
+    std::vector<const Table*> tables;
+    for (const auto& [id, table] : m_tables) {
+        if (table->listed()) tables.push_back(table.get());
+    }
+    return tables;
+}
+
+void Directory::onDispose() {
+    for (const auto& [id, table] : std::exchange(m_tables, {})) table->dispose();
+}
+
+}  // namespace marovell::tables

@@ -1,0 +1,44 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "platform/Owner.h"
+#include "service/tables/Bank.h"
+
+namespace marovell {
+class IKivMsg;
+}
+
+namespace marovell::tables {
+
+// How a table reaches somebody in its room.
+struct Line {
+    Callback<void(const IKivMsg&)> tell;
+    Task gone = {};  // he is no longer in the room
+};
+
+// A person or a bot in a table's room, seated or watching.
+struct Guest {
+    Profile profile;
+    Line line;
+    std::shared_ptr<Owner> bot = {};  // who plays for him; none for a person
+
+    int seat = 0;
+    Money chips = 0;         // a stack or a bot's chips; a person at a cash table plays from his wallet
+    bool playing = false;    // he takes part in the running hand
+    bool confirmed = false;  // his bets
+    bool changedCard = false;
+    int passes = 0;  // betting times in a row without a bet of his
+
+    int games = 0;  // in this room
+    int wins = 0;
+    Money profit = 0;
+
+    Uid uid() const { return profile.uid; }
+    std::string id() const { return std::to_string(uid()); }
+    bool person() const { return !bot; }
+    void tell(const IKivMsg& message) const { line.tell(message); }
+};
+
+}  // namespace marovell::tables

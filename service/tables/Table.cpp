@@ -1,0 +1,156 @@
+#include "service/tables/Table.h"
+
+#include "service/tables/DealersTurn.h"
+#include "service/tables/Decisions.h"
+#include "service/tables/Insurance.h"
+#include "service/tables/Notices.h"
+#include "service/tables/Pace.h"
+#include "service/tables/Showing.h"
+
+// The course of a hand. What guests do is in TableGuests.cpp.
+namespace marovell::tables {
+namespace {
+
+Duration timeToShowDeal(const Game& game) {
+    const bool underTen = game.deal().upCard().value() == 10;
+    const bool pairBets = std::ranges::any_of(game.stakes(), &Stake::pair);
+    return pace::deal + static_cast<int>(game.deal().hands().size()) * pace::dealtBox +
+           (underTen ? pace::peekUnderTen : 0s) + (pairBets ? pace::pairBets : 0s);
+}
+
+Duration timeToShowSettlement(const Game& game) {
+    const bool insurancePays =
+        std::ranges::any_of(game.stakes(), [](const Stake& stake) { return stake.insuranceProfit > 0; });
+    const auto doubles = static_cast<int>(std::ranges::count_if(game.deal().hands(), &rules::Hand::doubled));
+    return pace::settlement + (insurancePays ? pace::insurancePayout : 0s) +
+           (game.doublesFaceDown() ? doubles * pace::faceDownCard : 0s);
+}
+
+}  // namespace
+
+Table::Table(Setting setting)
+    : m_room(setting.id, setting.channel, setting.bank),
+      m_rigging(setting.rigging),
+      m_chance(std::move(setting.chance)),
+      m_onlyForMaker(setting.onlyForMaker),
+      m_maker(setting.maker),
+      m_shoe(m_chance.branch()),
+      m_phase(std::make_shared<Phase>(m_room)) {
+    const auto giveUp = [this] {
+        if (!m_visited) dispose();
+    };
+    World::current().loop().after(pace::forFirstGuest, {*this, giveUp});
+}
+
+void Table::onDispose() {
+    m_phase->dispose();
+    for (const auto& guest : m_room.guests()) {
+        if (guest->bot) guest->bot->dispose();
+    }
+    onEnd();
+}
+
+void Table::run(std::shared_ptr<Phase> phase, std::function<void()> next) {
+    m_phase->dispose();
+    m_phase = std::move(phase);
+    if (next) m_phase->onDone = {*this, std::move(next)};
+    m_phase->begin();
+}
+
+void Table::rest() {
+    run(std::make_shared<Phase>(m_room), nullptr);
+}
+
+void Table::startHandAfter(Duration time) {
+    run(std::make_shared<Pause>(m_room, time), [this] { startHand(); });
+}
+
+void Table::startHand() {
+    if (!mayStartHand()) return rest();
+    if (m_shoe.shuffleDue()) {
+        m_shoe.shuffle();
+        ShuffleCardsState_Noti shuffle;
+        shuffle.tCurTime = shuffle.tStartShuffleTime = secondsSince1970();
+        m_room.tellAll(shuffle);
+        return startHandAfter(pace::shuffle);
+    }
+    ++m_hand;
+    for (const auto& guest : m_room.seated()) guest->playing = true;
+    if (m_rigging.gauge && !m_room.channel.tournament()) m_room.gauge = *std::exchange(m_rigging.gauge, {});
+    Game& game = m_game.emplace(m_room, m_shoe);
+    run(openBetting(game, startOf(game, m_shoe)), [this] { deal(); });
+}
+
+void Table::deal() {
+    const Room::Guests bettors = m_game->bettors();
+    for (const auto& guest : m_room.guests()) {
+        const bool bet = std::ranges::count(bettors, guest) > 0;
+        if (guest->playing) guest->passes = bet ? 0 : guest->passes + 1;
+        guest->playing = bet;
+        guest->confirmed = false;
+    }
+    m_room.tellAll(betsOf(*m_game));
+    if (bettors.empty()) return run(std::make_shared<Pause>(m_room, pace::withoutBets), [this] { endHand(); });
+
+    if (!m_rigging.deals.empty()) {
+        m_shoe.stack(m_rigging.deals.front());
+        m_rigging.deals.pop_front();
+    }
+    m_game->start();
+    m_room.tellAll(dealOf(*m_game));
+    m_room.tellAll(earlyPayoutsOf(*m_game));
+    run(std::make_shared<Showing>(m_room, Ready::deal, bettors, timeToShowDeal(*m_game), pace::forScreen),
+        [this] { offerInsurance(); });
+}
+
+void Table::offerInsurance() {
+    run(std::make_shared<Insurance>(*m_game), [this] { playHands(); });
+}
+
+void Table::playHands() {
+    run(std::make_shared<Decisions>(*m_game), [this] { playDealer(); });
+}
+
+void Table::playDealer() {
+    run(std::make_shared<DealersTurn>(*m_game), [this] { settle(); });
+}
+
+void Table::settle() {
+    m_room.bank.together([this] {
+        m_game->finish();
+        m_room.tellAll(endOf(*m_game));
+        m_room.tellAll(resultsOf(*m_game));
+        handSettled();
+    });
+    const Duration time = timeToShowSettlement(*m_game);
+    run(std::make_shared<Showing>(m_room, Ready::settlement, m_game->bettors(), time, pace::forScreen),
+        [this] { endHand(); });
+}
+
+void Table::endHand() {
+    rest();
+    m_game.reset();
+    for (const auto& guest : m_room.guests()) guest->playing = false;
+    handShown();
+    changed();
+}
+
+// He takes no more part in the hand. When he was its last bettor, it ends without messages.
+void Table::withdraw(Guest& guest, Witness witness) {
+    m_phase->leave(guest, witness);
+    if (m_game && m_game->dealt()) m_game->leaveBehind(guest);
+    if (m_game && m_game->dealt() && !m_game->finished() && m_game->bettors().empty()) {
+        m_game->finish();
+        run(std::make_shared<Pause>(m_room, 0s), [this] { endHand(); });
+    }
+    if (guest.seat) vacate(guest, witness);
+    guest.seat = guest.passes = 0;
+    guest.playing = guest.confirmed = false;
+}
+
+void Table::changed() {
+    const bool handToFinish = handRuns() && !m_room.channel.tournament();
+    m_room.persons().empty() && !handToFinish ? dispose() : review();
+}
+
+}  // namespace marovell::tables

@@ -1,0 +1,245 @@
+#include "tests/tables/Casino.h"
+
+namespace marovell::tables {
+namespace {
+
+using testing::ElementsAre;
+
+TournamentResult_ standingOf(const TableClient& client) {
+    const auto& standings = client.last<RoundTournamentResult_Noti>().lstWinners;
+    return *std::ranges::find(standings, client.id, &TournamentResult_::strPlayerId);
+}
+
+class EachTournament : public testing::TestWithParam<std::tuple<int, int>> {};
+
+TEST_P(EachTournament, IsPlayedToTheEndAndPaysItsPlaces) {
+    const auto [code, persons] = GetParam();
+    Casino casino(code + persons);
+    casino.open(code);
+    const Channel& channel = *casino.channel;
+    for (int i = 0; i < persons; ++i) {
+        TableClient& client = casino.person(50_M);
+        if (!channel.entry.ticket.empty()) casino.economy().belongings.give(client.uid, channel.entry.ticket);
+        casino.playAlone(client);
+    }
+    const auto result = casino.next<RoundTournamentResult_Noti>(casino.clients.back(), 30min);
+    casino.wait(1s);
+
+    ASSERT_EQ(std::ssize(result.lstWinners), channel.seats);
+    for (int rank = 1; rank <= channel.seats; ++rank) EXPECT_EQ(result.lstWinners[rank - 1].nRank, rank);
+    for (const TableClient& client : casino.clients) {
+        const TournamentResult_ standing = standingOf(client);
+        Money prize = standing.nRank <= std::ssize(channel.prizes) ? channel.prizes[standing.nRank - 1].chips : 0;
+        if (standing.nRank == 1 && channel.kind == Channel::spinAndGo)
+            prize = client.last<PrizeInfo_Noti>().nPrizeValue.bits();
+        EXPECT_EQ(standing.llPrizeMoney, prize);
+        EXPECT_EQ(casino.wallet(client), 50_M - channel.entry.chips + prize);
+        EXPECT_EQ(standing.llTotalMoney, casino.wallet(client));
+        EXPECT_EQ(casino.economy().belongings.left(client.uid, channel.entry.ticket), 0);
+        EXPECT_LE(client.count<StartGame_Noti>(), channel.format().hands);
+        EXPECT_EQ(client.heard.end()[-2].message->GetMessageID(), GameResult_Noti::msgid);
+    }
+    EXPECT_FALSE(casino.service->game().bank().anythingOpen());
+
+    casino.wait(2min);  // nobody has closed his connection
+    EXPECT_EQ(casino.service->game().directory().size(), 0U);
+}
+
+INSTANTIATE_TEST_SUITE_P(, EachTournament,
+                         testing::Combine(testing::Values(1000, 2000, 2002, 3000, 3002, 4000, 4002, 100000, 200000,
+                                                          300000),
+                                          testing::Values(1, 2)));
+
+// Ann sits at seat 1. The bots bet the minimum and stand.
+class SteeredTournament : public testing::Test, public Casino {
+protected:
+    SteeredTournament() {
+        rigging().seat = 1;
+        rigging().bots = {.minimums = 1, .alwaysStand = true};
+    }
+
+    void awaitBettingTurn(TableClient& client, std::uint32_t seat) {
+        if (next<StartGame_Noti>(client).nFirstTurnSeatId == seat) return;
+        while (next<InitBettingOrder_Noti>(client).nBettingSeatId != seat) {
+        }
+    }
+    // Every hand has 21 or stands; `cards` has two for each box and the dealer.
+    void playHand(std::string_view cards, Money bet = 0) {
+        stack(cards);
+        awaitBettingTurn(ann, 1);
+        if (bet) ann.bet(1, bet);
+        ann.confirm();
+        next<GameResult_Noti>(ann);
+        wait(100ms);
+    }
+
+    static constexpr auto annWins = "S10 S10 D10 D07 C10 C07 H10 H08", allPush = "S10 S08 D10 D08 C10 C08 H10 H08";
+    TableClient& ann = person(1_M);
+};
+
+TEST_F(SteeredTournament, FillsTakesTheEntryAndBetsInTurns) {
+    open(rio);
+    enter(ann, 0);
+    const Duration satDown = now();
+    next<SitDownAll_Noti>(ann);
+    EXPECT_NEAR((now() - satDown) / 1ms, 3000, 100);
+    EXPECT_EQ(wallet(ann), 900_K);
+    EXPECT_EQ(openChips(ann), 100_K);
+
+    const auto start = next<StartGame_Noti>(ann);
+    const Duration started = now();
+    EXPECT_EQ(told(start.nCurRoundNumber, start.nFirstTurnSeatId, start.lstGamePlayerInfo.at(0).llPlayingMoney),
+              "1 1 100000");
+    ann.bet(2, 5_K);
+    EXPECT_EQ(next<InitBetting_Ans>(ann).eResult, outOfTurn);
+    ann.confirm();
+    EXPECT_EQ(next<InitBetting_Ans>(ann).llBetMoney, 5_K);
+    EXPECT_EQ(next<InitBettingOrder_Noti>(ann).nBettingSeatId, 2U);
+    EXPECT_NEAR((now() - started) / 1ms, 4000, 50);
+
+    EXPECT_EQ(next<StartGame_Noti>(ann, 2min).nFirstTurnSeatId, 2U);
+    ann.bet(1, 5_K);
+    EXPECT_EQ(next<InitBetting_Ans>(ann).eResult, outOfTurn);
+    EXPECT_THROW(next<InitBetting_Ans>(ann, 4s), std::runtime_error);
+    EXPECT_EQ(nextOwn<InitBetting_Ans>(ann).llBetMoney, 5_K);  // when her time is over
+}
+
+TEST_F(SteeredTournament, TheCutTakesTheSmallestStackAndTheWinnerGetsTheFinalsTicket) {
+    open(lasVegas);
+    enter(ann, 0);
+    for (const auto cards : {annWins, annWins, annWins, "S10 S10 D10 D10 C10 C07 H10 H08"}) playHand(cards);
+    const auto out = ann.last<Elimination_Noti>();
+    EXPECT_EQ(told(ann.count<Elimination_Noti>(), out.nSeatId, out.bIsEliminationRound), "1 3 1");
+
+    for (int hand = 5; hand <= 8; ++hand) playHand("S10 S08 D10 D08 H10 H08");
+    const auto& players = ann.last<StartGame_Noti>().lstGamePlayerInfo;
+    const auto eliminated = std::ranges::find(players, out.strPlayerId, &Service::Room::GamePlayerInfo_::strPlayerId);
+    EXPECT_EQ(told(eliminated->nSeatId, eliminated->bIsAlive, eliminated->bIsPlayer), "0 0 0");
+    EXPECT_EQ(told(standingOf(ann).nRank, standingOf(ann).llPrizeMoney), "1 300000");
+    EXPECT_EQ(standingOf(ann).llTournamentChannelCode, lasVegasFinal);
+    EXPECT_EQ(economy().belongings.left(ann.uid, Item::lasVegasTicket), 1);
+    EXPECT_FALSE(ann.last<RoundTournamentResult_Noti>().bIsTieBreak);
+}
+
+TEST_F(SteeredTournament, ASpinAndGoTellsItsPrizeFirstHasNoChangeAndBreaksATieByLot) {
+    rigging().spin = Prize{0, Item::lasVegasTicket};
+    open(spin);
+    const auto prize = next<PrizeInfo_Noti>(enter(ann, 0));
+    EXPECT_EQ(told(prize.strPayCode, prize.nPrizeValue), "p_ticket_round_las 0");
+    next<SitDownAll_Noti>(ann);
+    for (int hand = 1; hand <= 4; ++hand) playHand(allPush);
+    for (const auto& turn : ann.all<BettingInfo_Noti>())
+        EXPECT_THAT(turn.lstEnableButtons, ElementsAre(135, 136, 137, 138));
+    EXPECT_TRUE(ann.last<RoundTournamentResult_Noti>().bIsTieBreak);
+    EXPECT_TRUE(standingOf(ann).bIsTieUser);
+    EXPECT_EQ(economy().belongings.left(ann.uid, Item::lasVegasTicket), standingOf(ann).nRank == 1);
+}
+
+TEST_F(SteeredTournament, WhoIsBrokeIsOutAndMayWatchToTheEnd) {
+    open(spin);
+    enter(ann, 0);
+    playHand("S10 S07 D10 D08 C10 C08 H10 H08", 100_K);
+    EXPECT_EQ(told(ann.last<Elimination_Noti>().strPlayerId, ann.last<Elimination_Noti>().bIsEliminationRound), "1 0");
+    EXPECT_EQ(openChips(ann), 0);
+    ann.sit(0);
+    EXPECT_EQ(nextOwn<SitDown_Ans>(ann).eResult, outOfTurn);
+    next<RoundTournamentResult_Noti>(ann, 5min);
+    EXPECT_EQ(standingOf(ann).nRank, 3);
+}
+
+TEST_F(SteeredTournament, LeaversTakeTheLowestPlacesAndTheLastOnePlaysOneMoreHand) {
+    TableClient &bob = person(1_M), &cy = person(1_M);
+    open(rio);
+    for (TableClient* client : {&ann, &bob, &cy}) playAlone(*client);
+    next<DealCard_Noti>(ann);
+    bob.vanish();
+    next<GameResult_Noti>(ann);
+    cy.send(ExitRoom_Req());
+    const auto result = next<RoundTournamentResult_Noti>(ann);
+    std::vector<std::string> order;
+    for (const auto& standing : result.lstWinners) order.push_back(standing.strPlayerId);
+    EXPECT_THAT(order, ElementsAre(ann.id, cy.id, bob.id));
+    EXPECT_EQ(ann.count<StartGame_Noti>(), 2);
+    EXPECT_THAT((std::vector{wallet(ann), wallet(bob), wallet(cy)}), ElementsAre(1120_K, 900_K, 900_K));
+    EXPECT_FALSE(service->game().bank().anythingOpen());
+}
+
+TEST_F(SteeredTournament, WhileItFillsNothingIsTakenAndWhoCannotPayOrDoesNotSitIsReplaced) {
+    TableClient &bob = person(1_M), &cy = person(1_M);
+    open(rio);
+    enter(ann, 0);
+    enter(bob, 0);
+    enter(cy, {});
+    economy().wallets.set(bob.uid, 99_K);
+    EXPECT_EQ(next<ExitRoom_Ans>(ann, 21s).strPlayerId, cy.id);
+    EXPECT_EQ(next<ExitRoom_Ans>(ann).strPlayerId, bob.id);
+    EXPECT_EQ(wallet(ann), 1_M);
+    next<SitDownAll_Noti>(ann);
+    EXPECT_THAT((std::vector{wallet(ann), wallet(bob), wallet(cy)}), ElementsAre(900_K, 99_K, 1_M));
+    ann.send(ExitMatching_Req());
+    wait(1s);
+    EXPECT_EQ(service->game().directory().size(), 0U);
+    EXPECT_EQ(openChips(ann), 0);
+}
+
+// With the cards and the steps of the client's five lessons, and a pupil who takes his time.
+TEST_F(SteeredTournament, TheTutorialFollowsItsLessonsAndPaysOnce) {
+    const struct {
+        const char* cards;
+        Money bet;
+        std::optional<Button::Code> decision;
+        Money stackAfter;
+    } lessons[] = {{"H10 S13 S09 C12 D10 S07 C08 C06 H04", 2_K, Button::stand, 32_K},
+                   {"H01 C11 H12 D01 D05 C11 H03 S10 H05", 2_K, {}, 35_K},
+                   {"C10 D09 S06 H07 S01 C07 D12 S09 S13", 4_K, Button::hit, 31_K},
+                   {"S01 C08 C03 D01 H10 S11 H12", 10_K, Button::change, 41_K},
+                   {"D05 C10 C01 D10 H10 S09 H12", 10_K, {}, 56_K}};
+    rigging().bots = {};
+    open(tutorial);
+    EXPECT_EQ(nextOwn<SitDown_Ans>(enter(ann, 2)).nSeatId, 2U);
+    for (const auto& lesson : lessons) {
+        const bool first = next<StartGame_Noti>(ann).nFirstTurnSeatId == 2;
+        ann.say("/vanto addcard " + std::string(lesson.cards));
+        while (!first && next<InitBettingOrder_Noti>(ann).nBettingSeatId != 2) {
+        }
+        wait(5min);
+        ann.bet(2, lesson.bet);
+        ann.confirm();
+        if (lesson.decision) {
+            nextOwn<BettingInfo_Noti>(ann);
+            wait(5min);
+            ann.decide(*lesson.decision, 42);
+        }
+        next<GameResult_Noti>(ann);
+        EXPECT_EQ(ann.ledger.seat(ann.id).shown, lesson.stackAfter) << lesson.cards;
+        wait(100ms);
+        EXPECT_EQ(ann.count<Elimination_Noti>(), ann.count<StartGame_Noti>() >= 3);
+    }
+    ann.playAlone(*channel, 1);
+    next<RoundTournamentResult_Noti>(ann, 10min);
+    EXPECT_EQ(wallet(ann), 1220_K);
+    EXPECT_EQ(service->game().directory().listed().size(), 0U);
+
+    HouseBank again(economy());
+    EXPECT_EQ(again.fixPlace(ann.uid, *channel, 1, {220_K}, Witness::table), Prize());
+}
+
+TEST(SpinAndGo, ReturnsWhatItsTableSays) {
+    for (const auto& [code, final, returned] :
+         {std::tuple(100000, 2002, 0.935), {200000, 3002, 0.929}, {300000, 4002, 0.937}}) {
+        const Channel &channel = *findChannel(code), &ticketsFinal = *findChannel(final);
+        double ticket = 0, mean = 0;
+        int chances = 0;
+        for (const Prize& prize : ticketsFinal.prizes) ticket += double(prize.chips) / ticketsFinal.seats;
+        for (const Spin& field : channel.spins) {
+            chances += field.inThousand;
+            mean += field.inThousand *
+                    (field.prize.ticket == ticketsFinal.entry.ticket ? ticket : double(field.prize.chips)) / 1000;
+        }
+        EXPECT_EQ(chances, 1000);
+        EXPECT_NEAR(mean / double(channel.seats * channel.entry.chips), returned, 0.001) << code;
+    }
+}
+
+}  // namespace
+}  // namespace marovell::tables
