@@ -62,7 +62,7 @@ marovell_headers(test-headers ${MAROVELL_HEADERS} gmock/gmock.h)
 # marovell_library(NAME [APART] [BUSY] LINKS ...): the library of one folder, made of all sources in it and below but for
 # main.cpp. Headers are included from src/ on, as in "platform/Loop.h".
 #
-# Its files are compiled in fours, which halves the time because they share their templates. So what a file keeps to
+# Its files are compiled in eights, which saves most of the time because they share their templates. So what a file keeps to
 # itself needs a name that no other file of the library uses. With APART each file is compiled alone.
 # A BUSY library, in which the tests spend their time, is optimised in a debug build too.
 function(marovell_library name)
@@ -78,7 +78,7 @@ function(marovell_library name)
         endif()
         target_link_libraries(${name} PRIVATE common-headers)
         if(NOT ARG_APART)
-            set_target_properties(${name} PROPERTIES UNITY_BUILD ON UNITY_BUILD_BATCH_SIZE 4)
+            set_target_properties(${name} PROPERTIES UNITY_BUILD ON UNITY_BUILD_BATCH_SIZE 8)
         endif()
     else()
         add_library(${name} INTERFACE)
