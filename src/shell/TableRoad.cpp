@@ -7,12 +7,11 @@
 #include "core/SDefine.h"
 #include "core/SFacadeMessage.h"
 #include "core/SFileURLDefine.h"
-#include "core/records/SLoadingRequest.h"
 #include "core/records/STableInfo.h"
 #include "resources/loading/CGameResourceManager.h"
 #include "session/CCommonProxy.h"
 #include "session/CLobbyProxy.h"
-#include "state/CChannelListManager.h"
+#include "session/TableLoading.h"
 #include "state/CTableListManager.h"
 
 namespace marovell {
@@ -43,23 +42,7 @@ void TableRoad::LoadedGameStart() {
 }
 
 void TableRoad::startNextTournament() {
-    const int channel = int(CGlobalInfo::getInstance().gs_nCurrentRoundTicket());
-    const std::string_view game = CChannelListManager::IsSpinAndGo(channel) ? SDefine::GAMEID_BLACKJACK_SPINGO
-                                                                            : SDefine::GAMEID_BLACKJACK_ROUNDTOURNAMENT;
-    CGameResourceManager::GetInstance().LoadInGame(game, channel, {*this, [this] { onTournamentLoaded(); }});
-}
-
-void TableRoad::onTournamentLoaded() {
-    CCommonProxy::find()->gs_bPlayNowClick(true);
-    CGlobalInfo& global = CGlobalInfo::getInstance();
-    global.gs_oMyInfo().gs_strGameId = SDefine::GAMEID_BLACKJACK_ROUNDTOURNAMENT;
-    SLoadingRequest cover{std::string(SLoadingRequest::DATADOWNLOAD)};
-    if (std::exchange(global.gs_bResourceLoadCompleted(), true)) {
-        askForTablesSoon();
-    } else {
-        cover = {std::string(SFileURLDefine::GROUP_BLACKJACK), {*this, [this] { askForTablesSoon(); }}};
-    }
-    sendNotification(SFacadeMessage::TESSARO_LOADING, cover);
+    loadTablesOf(int(CGlobalInfo::getInstance().gs_nCurrentRoundTicket()), {*this, [this] { askForTablesSoon(); }});
 }
 
 // Also when the program goes to the background meanwhile: nothing else would end the loading screen.

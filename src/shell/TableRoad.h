@@ -19,7 +19,6 @@ public:
     void startNextTournament();  // in the channel of gs_nCurrentRoundTicket
 
 private:
-    void onTournamentLoaded();
     void askForTablesSoon();
     void onDispose() override;
 

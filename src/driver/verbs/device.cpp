@@ -1,8 +1,12 @@
 // What happens to the player's device and to the program on it.
 
 #include "core/CApplicationFacade.h"
+#include "core/CGlobalInfo.h"
 #include "driver/verbs/Verbs.h"
 #include "service/PracticeService.h"
+#include "session/CCommonProxy.h"
+#include "session/TableLoading.h"
+#include "state/CChannelListManager.h"
 
 namespace marovell {
 namespace {
@@ -55,6 +59,18 @@ void notify(Script& script, Words& words) {
     CApplicationFacade::getInstance().sendNotification(name, nullptr, words.empty() ? "" : words.word());
 }
 
+void enter(Script& script, Words& words) {
+    const WorldScope scope(script.player().world());
+    const int channel = int(words.number());
+    const bool seatsFive =
+        CChannelListManager::GetFirstRoundChannelCode(channel) == CChannelListManager::ROUND_CHANNEL_MACAU1;
+    CGlobalInfo& global = CGlobalInfo::getInstance();
+    global.gs_uiCurrentMaxPlayer(seatsFive ? 5 : 3);
+    CLobbyModel& lobby = CCommonProxy::find()->gs_lobbyModel();
+    const auto search = [&, channel] { lobby.onSelectChannel(global.gs_oMyInfo().gs_strGameId, channel); };
+    loadTablesOf(channel, {lobby, search});
+}
+
 }  // namespace
 
 Verbs deviceVerbs() {
@@ -68,7 +84,8 @@ Verbs deviceVerbs() {
                                      {"cut", cut},
                                      {"minimise", activate<false>},
                                      {"restore", activate<true>},
-                                     {"notify", notify}};
+                                     {"notify", notify},
+                                     {"enter", enter}};
     return verbs;
 }
 

@@ -1,0 +1,63 @@
+#include <gmock/gmock.h>
+
+#include "core/CApplicationFacade.h"
+#include "core/CGlobalInfo.h"
+#include "core/CSpecialBonusManager.h"
+#include "core/SDefine.h"
+#include "core/SFacadeMessage.h"
+#include "display/Quad.h"
+#include "driver/Script.h"
+
+#include "ui/popup/CDialogManager.h"
+
+namespace marovell {
+namespace {
+
+struct ShellRoutes : testing::Test {
+    ShellRoutes() {
+        game.play("do sign-in \n wait 1s");
+        scope.emplace(game.player().world());
+    }
+
+    static void send(std::string_view name, Body body) {
+        CApplicationFacade::getInstance().sendNotification(name, body);
+    }
+    void signInAnew() {
+        send(SFacadeMessage::GOTO_FIRSTPAGE, false);
+        game.play("wait 3s \n expect wallet");
+    }
+
+    Script game;
+    std::optional<WorldScope> scope;
+};
+
+TEST_F(ShellRoutes, TheBackKeyAsksToQuitUnlessThePlayerPlays) {
+    CDialogManager::getInstance().addPopUp(std::make_shared<Quad>(10, 10));
+    signInAnew();
+    CGlobalInfo::getInstance().gs_strCurrentStage(SDefine::STAGE_GAME);
+    game.play("back \n expect no NO");
+    CDialogManager::getInstance().addPopUp(std::make_shared<Quad>(10, 10));
+    game.play("back \n tap NO");
+    EXPECT_FALSE(game.person().wantsEnd());
+    game.play("back \n tap OK");
+    EXPECT_TRUE(game.person().wantsEnd());
+}
+
+TEST_F(ShellRoutes, ASignOutEndsANoticeButNotThoseAfterIt) {
+    for (int session = 0; session < 2; ++session) {
+        send(SFacadeMessage::DIALOG_SHOW_NOTIFICATION, std::string("Soon\nwe close"));
+        game.play("expect operator-notice has Soon");
+        signInAnew();
+        game.play("expect no operator-notice");
+    }
+}
+
+TEST_F(ShellRoutes, SecondsAreCountedOnceWhateverSessionsThereWere) {
+    signInAnew();
+    CSpecialBonusManager::getInstance().gs_iRemainTop100Time(100);
+    game.play("wait 10s");
+    EXPECT_EQ(CSpecialBonusManager::getInstance().gs_iRemainTop100Time(), 90);
+}
+
+}  // namespace
+}  // namespace marovell
