@@ -8,7 +8,7 @@ namespace marovell::economy {
 
 class Economy;
 
-// One concern of the economy. It keeps nothing in memory but finds all in the store, and reaches the others through the
+// One concern of the economy. It keeps what lasts in the store, and reaches the others through the
 // whole. Its calls belong in a transaction; one that can't be done throws Refused.
 class Area {
 public:

@@ -5,6 +5,10 @@ namespace {
 
 constexpr int digitsOfLink = 18;
 
+Tally linksPaidToday(const Economy& economy, std::int64_t uid) {
+    return economy.tallies(uid, "links paid", economy.days.today(uid));
+}
+
 }  // namespace
 
 Links::Links(Economy& economy) : Area(economy) {
@@ -29,13 +33,17 @@ Links::State Links::claim(std::int64_t uid, const std::string& token) {
     if (link->integer("maker") == uid) return own;
     if (m_economy.claims.made(uid, "link", link->integer("number"))) return claimedBefore;
     if (m_economy.days.now() - link->integer("date") > daysInWeek * secondsInDay) return expired;
-    const Tally paidToday = m_economy.tallies(uid, "links paid", m_economy.days.today(uid));
+    const Tally paidToday = linksPaidToday(m_economy, uid);
     if (paidToday.get() >= prizesInDay || token == m_economy.staging.oneLinkTooMany) return enoughToday;
 
     paidToday.add();
     m_economy.claims.first(uid, "link", link->integer("number"));
     m_economy.wallets.book(uid, prize, PayCode::LINK_FEED_BONUS_PAYCODE);
     return paid;
+}
+
+void Links::forgetToday(std::int64_t uid) {
+    linksPaidToday(m_economy, uid).set(0);
 }
 
 bool Links::offersFanPage(std::int64_t uid) const {

@@ -22,6 +22,7 @@ public:
     void keep(const std::string& token, std::int64_t maker, Seconds date);
 
     State claim(std::int64_t uid, const std::string& token);
+    void forgetToday(std::int64_t uid);  // for scenes: as if no link had paid him today
 
     bool offersFanPage(std::int64_t uid) const;  // to a social player, until he was paid
     bool likeFanPage(std::int64_t uid);          // tells whether that has paid

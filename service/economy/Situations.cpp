@@ -121,6 +121,7 @@ void Actor::findLinks() const {
     economy.links.keep("101", somebodyElse, now);
     economy.links.keep("102", somebodyElse, now - (daysInWeek + 1) * secondsInDay);
     economy.links.keep("104", somebodyElse, now);
+    economy.links.forgetToday(uid);
     economy.links.claim(uid, "101");
     economy.staging.oneLinkTooMany = "104";
 }

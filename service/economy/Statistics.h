@@ -38,7 +38,7 @@ public:
     void countWeekInTop100(std::int64_t uid);
 
 private:
-    void add(std::int64_t uid, int Career::*what, int times = 1);
+    void add(std::int64_t uid, int Career::*what);
 };
 
 }  // namespace marovell::economy

@@ -122,6 +122,12 @@ TEST_F(FriendsTest, ALinkPaysOthersOnceAndFiveADay) {
     EXPECT_EQ(economy.links.claim(ann, token), Links::claimedBefore);
     EXPECT_EQ(economy.links.claim(ole, token), Links::expired);
     EXPECT_EQ(money(ann), 150_K);
+
+    for (int run = 0; run < 4; ++run) {
+        economy::Situations::stage(economy, ann, "links");
+        for (int state = 0; state <= 4; ++state)
+            EXPECT_EQ(economy.links.claim(ann, std::to_string(100 + state)), state);
+    }
 }
 
 }  // namespace
