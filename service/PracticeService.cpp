@@ -99,6 +99,7 @@ void PracticeService::play(Scene scene) {
     m_scene = std::move(scene);
     m_staged.clear();
     m_economy->staging = {};
+    m_game->rigging().cardCommands = m_scene.name == "card-commands";
 }
 
 void PracticeService::stage(std::int64_t uid) {

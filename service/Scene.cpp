@@ -35,6 +35,7 @@ const std::vector<Scene>& scenes() {
         {.name = "refused", .changes = refusal(1, "Refused, as the scene wants it")},
         {.name = "restricted", .request = "authMobile", .changes = R"({"accountStatus": 90})"},
         {.name = "connected", .request = "Auth_Req", .changes = refusal(int(Refusal::alreadyConnected), "")},
+        {.name = "card-commands"},
         {.name = "slow", .delay = 5s},
         {.name = "error", .fate = Scene::Fate::failed},
         {.name = "malformed", .fate = Scene::Fate::malformed},

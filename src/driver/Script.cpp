@@ -30,7 +30,8 @@ std::string readScript(const std::string& name) {
 
 const Verb& findVerb(const std::string& name) {
     std::string known;
-    for (const Verbs verbs : {fingerVerbs(), sightVerbs(), courseVerbs(), deviceVerbs(), serviceVerbs()}) {
+    for (const Verbs verbs :
+         {fingerVerbs(), sightVerbs(), courseVerbs(), deviceVerbs(), serviceVerbs(), tableVerbs()}) {
         for (const Verb& verb : verbs) {
             if (verb.name == name) return verb;
             known.append(" ").append(verb.name);

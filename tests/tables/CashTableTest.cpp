@@ -386,7 +386,7 @@ TEST_F(CashHand, OfChatOnlyEmoticonsArePassedOnAndCardCommandsOnlyWhenSwitchedOn
     deal("S10 S09 H10 H08");
     EXPECT_EQ(told(ann.count<ChatMsg_Ans>(), ann.last<DealCard_Noti>().lstCardsInfo.at(0).lstCardId), "1 [10 9]");
 
-    rigging().cardCommands = true;
+    service->play("card-commands");
     next<StartGame_Noti>(ann);
     for (const auto line :
          {"/vanto addcard C02", "/vanto clearcard", "/vanto addcarddealer H05", "/vanto addcard S01 S02"})

@@ -20,5 +20,6 @@ Verbs sightVerbs();
 Verbs courseVerbs();
 Verbs deviceVerbs();
 Verbs serviceVerbs();
+Verbs tableVerbs();
 
 }  // namespace marovell
