@@ -1,30 +1,34 @@
 #pragma once
 
-#include "VOZ/Common/AliveCheck_Req.h"
-#include "VOZ/Common/BanishUser_Ntf.h"
-#include "VOZ/Common/Ping_Ntf.h"
-#include "VOZ/UserManager/OnUpdateSBKeyInfo_Noti.h"
-#include "VOZ/UserManager/OnUpdateUserLevelExp_Noti.h"
-#include "VOZ/UserManager/OnUptateUserPot_Noti.h"
-#include "mvc/Notifier.h"
-#include "protocol/CommonConnector.h"
+#include "session/topics/BuddyRequests.h"
+#include "session/topics/GiftRequests.h"
+#include "session/topics/InventoryRequests.h"
+#include "session/topics/LeagueRequests.h"
+#include "session/topics/LinkRequests.h"
+#include "session/topics/MissionRequests.h"
+#include "session/topics/PlayerRequests.h"
+#include "session/topics/PromotionRequests.h"
+#include "session/topics/SessionPushes.h"
 
 namespace marovell {
 
-// Hears what the platform server tells a signed-in player without being asked.
-class CJovModel : public Owner, Notifier {
+// All that screens ask of the platform server, and all that it tells a signed-in player, topic by topic. An answer
+// becomes state in the managers, notifications, and a call of the caller's callback. Of each kind of request one
+// callback is kept, the last one.
+//
+//     if (CJovModel* const model = CJovModel::current()) model->OnGetMissionReq();
+class CJovModel : public SessionPushes,
+                  public PlayerRequests,
+                  public InventoryRequests,
+                  public MissionRequests,
+                  public PromotionRequests,
+                  public LeagueRequests,
+                  public BuddyRequests,
+                  public GiftRequests,
+                  public LinkRequests {
 public:
-    explicit CJovModel(CommonConnector& platform);
-
-private:
-    void onAliveCheck(const VOZ::Common::AliveCheck_Req& probe);
-    void onPing_Ntf(const VOZ::Common::Ping_Ntf& delay);
-    void onBanishUserNtf(const VOZ::Common::BanishUser_Ntf& banishment);
-    void onUpdateUserPotNoti(const VOZ::UserManager::OnUptateUserPot_Noti& push);
-    void onUpdateSBKeyInfoNoti(const VOZ::UserManager::OnUpdateSBKeyInfo_Noti& push);
-    void onUpdateUserLevelExpNoti(const VOZ::UserManager::OnUpdateUserLevelExp_Noti& push);
-
-    CommonConnector& m_oVOZConnector;
+    // That of the player who is signed in, else nothing.
+    static CJovModel* current();
 };
 
 }  // namespace marovell

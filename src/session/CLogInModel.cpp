@@ -1,193 +1,208 @@
 #include "session/CLogInModel.h"
 
-#include <algorithm>
-
-#include "GLSServer/GMS_ServerListEx_Req.h"
-#include "VOZ/Auth/Auth_Req.h"
-#include "VOZ/Common/InitSession_Req.h"
-#include "VOZ/GDS/Tessaro/GetGameUserAssetInfo_Req.h"
-#include "VOZ/GDS/Tessaro/GetGameUserMaster_Req.h"
-#include "VOZ/GDS/Tessaro/SetWebAccessTime_Dlv.h"
+#include "GLSServer/GMS_ServerListEx_Ans.h"
+#include "VOZ/Auth/Auth_Res.h"
+#include "VOZ/Common/GetUTCTime_Res.h"
+#include "VOZ/Common/InitSession_Res.h"
+#include "VOZ/GDS/Tessaro/GetCoinMessageList_Res.h"
+#include "VOZ/GDS/Tessaro/GetFriendGameInfo_Res.h"
+#include "VOZ/GDS/Tessaro/GetGameUserAssetInfo_Res.h"
+#include "VOZ/GDS/Tessaro/GetGameUserInfoEx_Res.h"
+#include "VOZ/GDS/Tessaro/GetGameUserMaster_Res.h"
+#include "VOZ/GDS/Tessaro/GetPromotionInfoList_Res.h"
+#include "VOZ/GDS/Tessaro/GetReverseTaggedList_Res.h"
+#include "VOZ/GDS/Tessaro/GetSBBoxRewardInfo_Res.h"
+#include "VOZ/GDS/Tessaro/GetSpecialBonusInfo_Res.h"
+#include "VOZ/GDS/Tessaro/GetTaggedList_Res.h"
+#include "VOZ/GDS/Tessaro/GetUserConfigEntry_Res.h"
+#include "VOZ/GDS/Tessaro/GetUserIdFromFBIdList_Res.h"
+#include "VOZ/GDS/Tessaro/GetUserTutorialInfo_Res.h"
+#include "VOZ/HostManager/GetChannelInfoListAll2_Res.h"
+#include "core/CApplicationFacade.h"
 #include "core/CGlobalInfo.h"
-#include "core/CTutorialInfoManager.h"
+#include "core/SDefine.h"
 #include "core/SFacadeMessage.h"
+#include "protocol/CommonConnector.h"
 #include "resources/text/LocalizedText.h"
 #include "session/FirstPageAlert.h"
 
 namespace marovell {
+
+// What the player is told.
+struct CLogInModel::Failure {
+    enum Kind {
+        silent,
+        alert,            // the text and the error code
+        connectionError,  // in his language
+        loss,             // as if the platform server had been lost
+        lossAndAlert
+    };
+    Kind kind = silent;
+    const char* text = "";
+};
+
+struct CLogInModel::Rule {
+    Step step;
+    bool (CLogInModel::*begin)();
+    bool (*isWanted)() = nullptr;  // else it is left out
+    Failure unsent = {};
+    Failure refused = {};
+    std::string_view begun = {}, failed = {};  // what the network state becomes
+};
+
 namespace {
 
-using namespace GLSServer;
-using namespace VOZ::Auth;
-using namespace VOZ::Common;
-using namespace VOZ::GDS::Tessaro;
-
-constexpr int SERVERQUERY_BALANCED = 0;
-constexpr int SERVERCODE_VOZ = 1501;
-constexpr int alreadyConnected = 786695;  // as an error code
-
-// What an asset request is for.
-constexpr int forSignIn = 9, forRefresh = 10;
-
-const SAppInfo& app() {
-    return CGlobalInfo::getInstance().gs_oMobileAppInfo();
+bool isSocialPlayer() {
+    return CGlobalInfo::getInstance().gs_bFBLogin();
 }
 
-Int64 ownUid() {
-    return Int64(app().gs_strUID());
+bool isSocialPlayerOnTheWeb() {
+    return isSocialPlayer() && CGlobalInfo::getInstance().gs_bWeb();
 }
 
-std::string connectionError(const std::string& errorCode = {}) {
+bool hasSecretBox() {
+    return CGlobalInfo::getInstance().gs_bSecretboxOpen();
+}
+
+void markNetworkState(std::string_view marker) {
+    if (!marker.empty()) CGlobalInfo::getInstance().gs_strNetworkState(marker);
+}
+
+std::string connectionErrorText(const std::string& errorCode = {}) {
     const LocalizedText& texts = LocalizedText::GetInstance();
     return texts.Get("153") + errorCode + "\n" + texts.Get("156");
 }
 
-void sendOrTell(CommonConnector& connector, const IKivMsg& request, const std::string& failure) {
-    if (!connector.Send(request)) FirstPageAlert::show(failure);
-}
-
 }  // namespace
 
-CLogInModel::CLogInModel(CommonConnector& serverList, CommonConnector& platform)
-    : m_oGLSConnector(serverList), m_oVOZConnector(platform) {
-    serverList.AddDispatcherFuncEx(*this, &CLogInModel::onPacketVOZServerListExAns);
-    platform.AddDispatcherFuncEx(*this, &CLogInModel::onInitVozSessionRes);
-    platform.AddDispatcherFuncEx(*this, &CLogInModel::onPacketAuthRes);
-    platform.AddDispatcherFuncEx(*this, &CLogInModel::onGetGameUserMasterRes);
-    platform.AddDispatcherFuncEx(*this, &CLogInModel::onGetGameUserAssetInfoRes);
+const CLogInModel::Rule& CLogInModel::ruleOf(Step step) {
+    using enum Failure::Kind;
+    // clang-format off
+    static constexpr Rule rules[] = {
+        {.step = Step::serverList, .begin = &CLogInModel::OnReqVOZListHandler,
+         .unsent = {lossAndAlert, "93%_glssend fail-GMS_ServerListEx_Req"},
+         .refused = {alert, "93%_essserverlistex_ans fail :"},
+         .failed = SDefine::STAGE_GMS_SERVERLISTEX_REQ_FAIL},
+        {.step = Step::session, .begin = &CLogInModel::OnVOZConnectHandler,
+         .unsent = {alert, "93%_essinitsessionreq fail Send failed"},
+         .refused = {alert, "93%_essinitsessionres fail :"},
+         .begun = SDefine::STAGE_INITSESSION_REQ_START, .failed = SDefine::STAGE_INITSESSION_REQ_FAIL},
+        {.step = Step::proof, .begin = &CLogInModel::sendAuthReq,
+         .unsent = {alert, "94%_essauthreq fail"}, .refused = {alert, "94%_essauthres fail"},
+         .begun = SDefine::STAGE_AUTH_REQ_START, .failed = SDefine::STAGE_AUTH_REQ_FAIL},
+        {.step = Step::master, .begin = &CLogInModel::sendGetGameUserMasterReq,
+         .unsent = {connectionError}, .refused = {connectionError},
+         .begun = SDefine::STAGE_GETGAMEUSERMASTER_REQ_START, .failed = SDefine::STAGE_GETGAMEUSERMASTER_REQ_FAIL},
+        {.step = Step::assets, .begin = &CLogInModel::sendGetGameUserAssetInfoReq,
+         .unsent = {connectionError}, .refused = {connectionError},
+         .begun = SDefine::STAGE_GETGAMEUSERASSETINFO_REQ_START,
+         .failed = SDefine::STAGE_GETGAMEUSERASSETINFO_REQ_FAIL},
+        {.step = Step::friends, .begin = &CLogInModel::loadFriends, .isWanted = isSocialPlayer},
+        {.step = Step::friendIds, .begin = &CLogInModel::sendGetUserIdFromFBIdListReq, .isWanted = isSocialPlayer,
+         .begun = SDefine::STAGE_GETUSERIDFROMFBIDLIST_REQ_START},
+        {.step = Step::friendData, .begin = &CLogInModel::sendGetFriendGameInfo_Req, .isWanted = isSocialPlayer,
+         .begun = SDefine::STAGE_GETFRIENDGAMEINFO_REQ_START, .failed = SDefine::STAGE_GETFRIENDGAMEINFO_REQ_FAIL},
+        {.step = Step::channels, .begin = &CLogInModel::sendGetChannelInfoListAllReq,
+         .refused = {alert, "onGetChannelInfoListAllRes"},
+         .begun = SDefine::STAGE_GETCHANNELINFOLISTALL_REQ_START,
+         .failed = SDefine::STAGE_GETCHANNELINFOLISTALL_REQ_FAIL},
+        {.step = Step::serverTime, .begin = &CLogInModel::sendGetUTCTimeReq,
+         .unsent = {alert, "99%_utcTimeReq fail "}, .refused = {alert, "99% utcTime res fail"},
+         .begun = SDefine::STAGE_GETUTCTIME_REQ_START, .failed = SDefine::STAGE_GETUTCTIME_REQ_FAIL},
+        {.step = Step::promotions, .begin = &CLogInModel::SendPromotionInfoListReq, .refused = {connectionError}},
+        {.step = Step::secretBox, .begin = &CLogInModel::sendGetSBBoxReqardInfoReq, .isWanted = hasSecretBox,
+         .refused = {alert, "99%+_secretboxRewardInfoRes "}},
+        {.step = Step::timeBonus, .begin = &CLogInModel::sendGetSpecialBonusInfoReq, .refused = {loss}},
+        {.step = Step::tutorials, .begin = &CLogInModel::sendGetUserTutorialInfoReq, .refused = {loss}},
+        {.step = Step::avatar, .begin = &CLogInModel::OnGetUserConfigEntryReq, .refused = {loss}},
+        {.step = Step::taggers, .begin = &CLogInModel::sendGetReverseTaggedListReq},
+        {.step = Step::tagged, .begin = &CLogInModel::sendGetTaggedListReq},
+        {.step = Step::invitable, .begin = &CLogInModel::loadInvitableFriends, .isWanted = isSocialPlayerOnTheWeb},
+        {.step = Step::inbox, .begin = &CLogInModel::onGetCoinMessageList_Req,
+         .unsent = {alert, "99%_Coin fail "}, .refused = {alert, ".onGetUserTutorialInfoRes error "}},
+        {.step = Step::home, .begin = &CLogInModel::OnGameDataComplete},
+    };
+    // clang-format on
+    return *std::ranges::find(rules, step, &Rule::step);
+}
+
+CLogInModel::CLogInModel() : m_oGLSConnector(CApplicationFacade::getInstance().gs_oGLSConnector()) {
+    m_oGLSConnector->AddDispatcherFuncEx(*this, &CLogInModel::onPacketVOZServerListExAns);
+    hear(*this, &CLogInModel::onInitVozSessionRes, &CLogInModel::onPacketAuthRes, &CLogInModel::onGetGameUserMasterRes,
+         &CLogInModel::onGetGameUserAssetInfoRes, &CLogInModel::onGetUserIdFromFBIdListRes,
+         &CLogInModel::onGetFriendGameInfoRes, &CLogInModel::onGetChannelInfoListAllRes, &CLogInModel::onGetUTCTimeRes,
+         &CLogInModel::onGetPromotionInfoListRes, &CLogInModel::onGetSBBoxRewardInfoRes,
+         &CLogInModel::onGetSpecialBonusInfoRes, &CLogInModel::onGetUserTutorialInfoRes,
+         &CLogInModel::OnGetUserConfigEntryRes, &CLogInModel::OnGetReversTaggedListRes,
+         &CLogInModel::OnGetTaggedListRes, &CLogInModel::onGetCoinMessageList_Res,
+         &CLogInModel::OnGetGameUserInfoEx_Res);
 }
 
 void CLogInModel::GLSConnect() {
-    for (CommonConnector* const connector : {&m_oGLSConnector, &m_oVOZConnector}) {
+    constexpr int loadingSteps = 5;
+    sendNotification(SFacadeMessage::DIALOG_LOADING_INIT, int(loadingSteps));
+    for (const auto& connector : {m_oGLSConnector, m_oVOZConnector}) {
         connector->setFramingErrorCallback({*this, [this](const std::string& why) { onUnreadable(why); }});
     }
-    m_oGLSConnector.Connect(app().gs_strGLSServerIP, static_cast<std::uint16_t>(app().gs_iGLSServerPort),
-                            {*this, [this] { OnReqVOZListHandler(); }});
+    CGlobalInfo& global = CGlobalInfo::getInstance();
+    global.gs_aFBUserIDList().clear();
+    markNetworkState(SDefine::STAGE_GLS_CONNECT);
+    const SAppInfo& app = global.gs_oMobileAppInfo();
+    m_oGLSConnector->Connect(app.gs_strGLSServerIP, static_cast<std::uint16_t>(app.gs_iGLSServerPort),
+                             {*this, [this] { begin(Step::serverList); }});
 }
 
-void CLogInModel::OnReqVOZListHandler() {
-    GMS_ServerListEx_Req request;
-    request.nRequestServerCmdType = SERVERQUERY_BALANCED;
-    request.nMaxServer = 1;
-    request.nKind = SERVERCODE_VOZ;
-    sendOrTell(m_oGLSConnector, request, "93%_glssend fail-GMS_ServerListEx_Req");
+void CLogInModel::begin(Step step) {
+    const Rule& rule = ruleOf(step);
+    if (rule.isWanted && !rule.isWanted()) return goOnAfter(step);
+    markNetworkState(rule.begun);
+    if (!(this->*rule.begin)()) fail(step, rule.unsent);
 }
 
-void CLogInModel::onPacketVOZServerListExAns(const GMS_ServerListEx_Ans& answer) {
-    if (answer.nLastError != 0) {
-        return FirstPageAlert::show("93%_essserverlistex_ans fail :" + std::to_string(answer.nLastError));
+bool CLogInModel::isRefused(Step step, std::int64_t errorCode) {
+    if (errorCode == 0) return false;
+    debug("LOG1", "Step ", static_cast<int>(step), " of the sign-in has failed with ", errorCode);
+    if (step == Step::proof && errorCode == SDefine::ERROR_CODE_DUPLICATE_CONNECT) {
+        fail(step, {Failure::alert, "DUPLICATE_CONNECT"});
+    } else {
+        fail(step, ruleOf(step).refused, std::to_string(errorCode));
     }
-    const auto server = std::ranges::find(answer.sv_list, SERVERCODE_VOZ, &ServerStatusEx::nKind);
-    if (server == answer.sv_list.end()) {
-        debug("LOG1", "voz info: no server");
-        return FirstPageAlert::show("essserverlistex_ans fail");
+    return true;
+}
+
+void CLogInModel::fail(Step step, const Failure& failure, const std::string& errorCode) {
+    using enum Failure::Kind;
+    markNetworkState(ruleOf(step).failed);
+    if (failure.kind == loss || failure.kind == lossAndAlert) {
+        sendNotification(SFacadeMessage::MAIN_SOCKET_CLOSE_MESSAGE, nullptr, SFacadeMessage::MAIN_SOCKET_CLOSE_VOZ);
     }
-    debug("LOG1", "voz info: ", server->strIP, ":", server->nPort);
-    m_oGLSConnector.close();
-    connectVozAndReqAuth(*server);
-}
-
-// The host is a setting; the list tells only the port.
-void CLogInModel::connectVozAndReqAuth(const ServerStatusEx& server) {
-    const auto port = static_cast<std::uint16_t>(server.nPort);
-    if (port != server.nPort) return FirstPageAlert::show("VOZServer Connection failed");
-    m_oVOZConnector.Connect(CGlobalInfo::getInstance().gs_strVozServerIp(), port,
-                            {*this, [this] { OnVOZConnectHandler(); }});
-}
-
-void CLogInModel::OnVOZConnectHandler() {
-    InitSession_Req request;
-    request.uid = ownUid();
-    sendOrTell(m_oVOZConnector, request, "93%_essinitsessionreq fail Send failed");
-}
-
-void CLogInModel::onInitVozSessionRes(const InitSession_Res& answer) {
-    if (answer.errorCode != 0) {
-        return FirstPageAlert::show("93%_essinitsessionres fail :" + std::to_string(answer.errorCode));
-    }
-    Auth_Req request;
-    request.seqKey = 1;
-    request.uid = ownUid();
-    request.accessToken = app().gs_strhurnAccessToken;
-    request.marketType = app().gs_iStoreType;
-    sendOrTell(m_oVOZConnector, request, "94%_essauthreq fail");
-}
-
-void CLogInModel::onPacketAuthRes(const Auth_Res& answer) {
-    if (answer.errorCode == alreadyConnected) return FirstPageAlert::show("DUPLICATE_CONNECT");
-    if (answer.errorCode != 0) {
-        return FirstPageAlert::show("94%_essauthres fail" + std::to_string(answer.errorCode));
-    }
-    CGlobalInfo::getInstance().gs_strHurnUID(answer.uid.toString());
-
-    SetWebAccessTime_Dlv access;
-    access.userKey.uid = ownUid();
-    access.webAccessTime = static_cast<std::uint32_t>(app().gs_nWebAccessKey);
-    m_oVOZConnector.Send(access);
-
-    GetGameUserMaster_Req request;
-    request.userKey.uid = ownUid();
-    sendOrTell(m_oVOZConnector, request, connectionError());
-}
-
-void CLogInModel::onGetGameUserMasterRes(const GetGameUserMaster_Res& answer) {
-    if (answer.errorCode != 0) return FirstPageAlert::show(connectionError(std::to_string(answer.errorCode)));
-    const auto& master = answer.gameUserMaster;
-    SMyInfo& player = CGlobalInfo::getInstance().gs_oMyInfo();
-    player.gs_iVerified = master.verified;
-    player.gs_strBirthday = master.birthday;
-    player.gs_strEmail = master.email;
-    player.gs_strFbid = master.userId.fbid;
-    player.gs_strFirstName = master.firstname;
-    player.gs_strLastName = master.lastname;
-    player.gs_strLink = master.link;
-    player.gs_strLocale = master.locale;
-    player.gs_strName = player.gs_strUserName = master.userId.name;
-    player.gs_strUpdatedDate = master.updateddate;
-    player.gs_iAccountSite = master.userId.accountSite;
-
-    GetGameUserAssetInfo_Req request;
-    request.seqKey = forSignIn;
-    request.userKey.uid = ownUid();
-    sendOrTell(m_oVOZConnector, request, connectionError());
-}
-
-// Others ask for the assets, too, when they want the shown ones refreshed.
-void CLogInModel::onGetGameUserAssetInfoRes(const GetGameUserAssetInfo_Res& answer) {
-    if (answer.errorCode != 0) return FirstPageAlert::show(connectionError(std::to_string(answer.errorCode)));
-    const auto& assets = answer.gameUserAssetInfo;
-    SMyInfo& player = CGlobalInfo::getInstance().gs_oMyInfo();
-    player.gs_llTotalMoney.setValueFromAny(assets.totalMoney.gs_strNumber());
-    player.gs_llLevelExp.setValueFromAny(assets.exp.gs_strNumber());
-    player.gs_llMinLevelExp.setValueFromAny(assets.minLevelExp.gs_strNumber());
-    player.gs_llMaxLevelExp.setValueFromAny(assets.maxLevelExp.gs_strNumber());
-    player.gs_strLevel = std::to_string(assets.level);
-
-    const int tutorial =
-        CTutorialInfoManager::getInstance().getTutorialStatus(CTutorialInfoManager::TUTORIAL_TYPE_BLACKJACK);
-    if (tutorial == CTutorialInfoManager::TUTORIAL_STATUS_INGAME ||
-        tutorial == CTutorialInfoManager::TUTORIAL_STATUS_RESULT) {
-        sendNotification(SFacadeMessage::MAIN_SET_MYMONEY, player.gs_llTotalMoney);
-    }
-
-    if (answer.seqKey == forSignIn) showHome();
-    if (answer.seqKey == forRefresh) {
-        sendNotification(SFacadeMessage::MAIN_CHANGEMSG, nullptr, SFacadeMessage::MAIN_MYINFOUPDATE_USING_GLOBALINFO);
-    }
-}
-
-void CLogInModel::showHome() {
-    m_oVOZConnector.setFramingErrorCallback({});  // from now on no step waits for an answer
-    std::string text = LocalizedText::GetInstance().Get("4");
-    sendNotification(SFacadeMessage::DIALOG_LOADING_DATAUPDATE, text);
-    sendNotification(SFacadeMessage::GAMECOMMON_CHANGEMSG, nullptr, SFacadeMessage::MAIN_LOADINGTOHOME);
+    if (failure.kind == alert || failure.kind == lossAndAlert) FirstPageAlert::show(failure.text + errorCode);
+    if (failure.kind == connectionError) FirstPageAlert::show(connectionErrorText(errorCode));
 }
 
 void CLogInModel::onUnreadable(const std::string& why) {
     debug("ERROR", why);
-    m_oGLSConnector.close();
-    m_oVOZConnector.close();
-    FirstPageAlert::show(connectionError());
+    m_oGLSConnector->close();
+    m_oVOZConnector->close();
+    FirstPageAlert::show(connectionErrorText());
+}
+
+bool CLogInModel::OnGameDataComplete() {
+    m_oVOZConnector->setFramingErrorCallback({});  // from now on no step waits for an answer
+    m_bFriendRemain = true;
+    sendNotification(SFacadeMessage::GAMECOMMON_CHANGEMSG, nullptr, SFacadeMessage::MAIN_LOADINGTOHOME);
+    showProgress("438");
+    sendNotification(SFacadeMessage::TYPE_EVENT_START_EVENTPAGE);
+    return true;
+}
+
+void CLogInModel::showProgress(const char* textKey) {
+    sendNotification(SFacadeMessage::DIALOG_LOADING_DATAUPDATE, std::string(LocalizedText::GetInstance().Get(textKey)));
+}
+
+void CLogInModel::onDispose() {
+    m_oGLSConnector->dispose();
+    m_oVOZConnector->dispose();
 }
 
 }  // namespace marovell

@@ -1,38 +1,116 @@
 #pragma once
 
-#include "GLSServer/GMS_ServerListEx_Ans.h"
-#include "VOZ/Auth/Auth_Res.h"
-#include "VOZ/Common/InitSession_Res.h"
-#include "VOZ/GDS/Tessaro/GetGameUserAssetInfo_Res.h"
-#include "VOZ/GDS/Tessaro/GetGameUserMaster_Res.h"
-#include "mvc/Notifier.h"
-#include "protocol/CommonConnector.h"
+#include <cstdint>
+#include <string>
+
+#include "GLSServer/Forward.h"
+#include "VOZ/Auth/Forward.h"
+#include "VOZ/Common/Forward.h"
+#include "VOZ/GDS/Tessaro/Forward.h"
+#include "VOZ/HostManager/Forward.h"
+#include "session/PlatformModel.h"
+#include "session/login/CFriendListTempStorage.h"
 
 namespace marovell {
 
-// Signs the player in on the platform server, which the server list names, and reads his records. Each answer sends the
-// next request, from the top of this class to its end. A step that fails, or whose answer can't be read, ends on an
-// alert that leads back to the sign-in page. There is no time-out: on an open connection every request is answered.
-class CLogInModel : public Owner, Notifier {
+// Signs the player in on the platform server, which the server list names, reads all that the home screen needs, and
+// hands over to it. Each answer sends the next request; the table of steps tells their order and what the player is
+// told when one fails. An answer that can't be read ends the chain on an alert, too. There is no time-out: on an open
+// connection every request is answered.
+//
+// Later it still takes the player's assets, which others ask for, and further pages of his friends.
+class CLogInModel : public PlatformModel {
 public:
-    CLogInModel(CommonConnector& serverList, CommonConnector& platform);
+    CLogInModel();
 
     void GLSConnect();
 
 private:
-    void OnReqVOZListHandler();
+    enum class Step {
+        serverList,
+        session,
+        proof,
+        master,
+        assets,
+        friends,
+        friendIds,
+        friendData,
+        channels,
+        serverTime,
+        promotions,
+        secretBox,
+        timeBonus,
+        tutorials,
+        avatar,
+        taggers,
+        tagged,
+        invitable,
+        inbox,
+        home
+    };
+    struct Rule;
+    struct Failure;
+
+    // The frame. A function that begins a step tells whether its request could be sent.
+    static const Rule& ruleOf(Step step);
+    void begin(Step step);
+    void goOnAfter(Step step) { begin(Step(static_cast<int>(step) + 1)); }
+    bool isRefused(Step step, std::int64_t errorCode);  // and then the player has been told
+    void fail(Step step, const Failure& failure, const std::string& errorCode = {});
+    void onUnreadable(const std::string& why);
+    bool OnGameDataComplete();
+    void showProgress(const char* textKey);
+    void onDispose() override;
+
+    // login/session.cpp
+    bool OnReqVOZListHandler();
     void onPacketVOZServerListExAns(const GLSServer::GMS_ServerListEx_Ans& answer);
     void connectVozAndReqAuth(const GLSServer::ServerStatusEx& server);
-    void OnVOZConnectHandler();
+    bool OnVOZConnectHandler();
     void onInitVozSessionRes(const VOZ::Common::InitSession_Res& answer);
+    bool sendAuthReq();
     void onPacketAuthRes(const VOZ::Auth::Auth_Res& answer);
+    bool sendGetGameUserMasterReq();
     void onGetGameUserMasterRes(const VOZ::GDS::Tessaro::GetGameUserMaster_Res& answer);
+    bool sendGetGameUserAssetInfoReq();
     void onGetGameUserAssetInfoRes(const VOZ::GDS::Tessaro::GetGameUserAssetInfo_Res& answer);
-    void showHome();
-    void onUnreadable(const std::string& why);
 
-    CommonConnector& m_oGLSConnector;
-    CommonConnector& m_oVOZConnector;
+    // login/friends.cpp
+    bool loadFriends();
+    void onInitFacebook(bool success, const std::string& text);
+    bool sendGetUserIdFromFBIdListReq();
+    void onGetUserIdFromFBIdListRes(const VOZ::GDS::Tessaro::GetUserIdFromFBIdList_Res& answer);
+    bool sendGetFriendGameInfo_Req();
+    void onGetFriendGameInfoRes(const VOZ::GDS::Tessaro::GetFriendGameInfo_Res& answer);
+    void storeFriends(const VOZ::GDS::Tessaro::GetFriendGameInfo_Res& answer);
+    bool sendGetReverseTaggedListReq();
+    void OnGetReversTaggedListRes(const VOZ::GDS::Tessaro::GetReverseTaggedList_Res& answer);
+    bool sendGetTaggedListReq();
+    void OnGetTaggedListRes(const VOZ::GDS::Tessaro::GetTaggedList_Res& answer);
+    bool loadInvitableFriends();
+
+    // login/gameData.cpp
+    bool sendGetChannelInfoListAllReq();
+    void onGetChannelInfoListAllRes(const VOZ::HostManager::GetChannelInfoListAll2_Res& answer);
+    bool sendGetUTCTimeReq();
+    void onGetUTCTimeRes(const VOZ::Common::GetUTCTime_Res& answer);
+    bool SendPromotionInfoListReq();
+    void onGetPromotionInfoListRes(const VOZ::GDS::Tessaro::GetPromotionInfoList_Res& answer);
+    bool sendGetSBBoxReqardInfoReq();
+    void onGetSBBoxRewardInfoRes(const VOZ::GDS::Tessaro::GetSBBoxRewardInfo_Res& answer);
+    bool sendGetSpecialBonusInfoReq();
+    void onGetSpecialBonusInfoRes(const VOZ::GDS::Tessaro::GetSpecialBonusInfo_Res& answer);
+    bool sendGetUserTutorialInfoReq();
+    void onGetUserTutorialInfoRes(const VOZ::GDS::Tessaro::GetUserTutorialInfo_Res& answer);
+    bool OnGetUserConfigEntryReq();
+    void OnGetUserConfigEntryRes(const VOZ::GDS::Tessaro::GetUserConfigEntry_Res& answer);
+    bool onGetCoinMessageList_Req();
+    void OnGetGameUserInfoEx_Res(const VOZ::GDS::Tessaro::GetGameUserInfoEx_Res& answer);
+    void onGetCoinMessageList_Res(const VOZ::GDS::Tessaro::GetCoinMessageList_Res& answer);
+
+    const std::shared_ptr<CommonConnector> m_oGLSConnector;
+    CFriendListTempStorage m_oFriendListTempStorage;
+    bool m_bFriendRemain = false;  // the chain is over: friends who come now are a further page
 };
 
 }  // namespace marovell

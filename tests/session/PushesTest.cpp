@@ -5,8 +5,8 @@
 #include "core/records/SMoneyUpdate.h"
 #include "session/CJovModel.h"
 #include "session/CSocketModel.h"
-#include "session/MoneyPush.h"
 #include "session/SessionWorld.h"
+#include "session/topics/MoneyPush.h"
 
 namespace marovell {
 namespace {

@@ -1,4 +1,4 @@
-#include "session/MoneyPush.h"
+#include "session/topics/MoneyPush.h"
 
 #include <algorithm>
 #include <span>

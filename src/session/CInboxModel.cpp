@@ -1,0 +1,129 @@
+#include "session/CInboxModel.h"
+
+#include "VOZ/GDS/Tessaro/AcceptCoin_Req.h"
+#include "VOZ/GDS/Tessaro/AcceptCoin_Res.h"
+#include "VOZ/GDS/Tessaro/AcceptGiftList_Req.h"
+#include "VOZ/GDS/Tessaro/AcceptGiftList_Res.h"
+#include "VOZ/GDS/Tessaro/AcceptSlotTournamentPrize_Req.h"
+#include "VOZ/GDS/Tessaro/AcceptSlotTournamentPrize_Res.h"
+#include "VOZ/GDS/Tessaro/AcceptUserInboxMessage_Req.h"
+#include "VOZ/GDS/Tessaro/AcceptUserInboxMessage_Res.h"
+#include "core/SDefineSeqKey.h"
+#include "core/SFacadeMessage.h"
+#include "core/records/SAlertInfo.h"
+#include "protocol/CommonConnector.h"
+#include "resources/text/LocalizedText.h"
+#include "session/IInboxController.h"
+#include "startup/social/CFBAPI.h"
+#include "state/CInboxManager.h"
+
+namespace marovell {
+
+using namespace VOZ::GDS::Tessaro;
+
+namespace {
+
+constexpr std::uint32_t noticeFailure = 786947;  // the only error of a notice that the player is told
+
+std::string whyGiftFailed(int errorCode) {
+    constexpr int acceptedBefore = 786950, overDailyLimit = 787061;
+    const LocalizedText& texts = LocalizedText::GetInstance();
+    if (errorCode == acceptedBefore) return texts.Get("161");
+    if (errorCode == overDailyLimit) return texts.Get("162");
+    return texts.Get("1") + std::to_string(errorCode);
+}
+
+void deleteGift(const std::string& requestKey) {
+    CFBAPI::getInstance()->deleteAppRequest(requestKey);
+    CInboxManager::getInstance().deleteMessage(requestKey);
+    IInboxController::current().deleteMessageUsingRequestKey(requestKey);
+}
+
+}  // namespace
+
+CInboxModel::CInboxModel() {
+    hear(*this, &CInboxModel::onAcceptCoinRes, &CInboxModel::onAcceptGiftListRes,
+         &CInboxModel::onAcceptUserInboxMessageRes, &CInboxModel::onAcceptSlotTournamentPrize_Res);
+}
+
+void CInboxModel::sendAcceptGiftListReq(std::vector<std::string> requestKeys, std::uint32_t seqKey) {
+    AcceptGiftList_Req request;
+    request.seqKey = seqKey;
+    request.userId = ownUserId();
+    request.fullRequestKeyList = requestKeys;
+    m_vBackupKeyList.push_back(std::move(requestKeys));
+    send(request);
+}
+
+void CInboxModel::onAcceptGiftListRes(const AcceptGiftList_Res& answer) {
+    std::vector<std::string> asked;
+    if (!m_vBackupKeyList.empty()) {
+        asked = std::move(m_vBackupKeyList.front());
+        m_vBackupKeyList.pop_front();
+    }
+    const bool isBatch = answer.seqKey == SDefineSeqKey::SEQKEY_ACCEPT_AND_SENDGIFTALL_MESSAGE_IN_INBOX;
+    if (answer.errorCode != 0) {
+        debug("LOG1", "VOZConnector.AcceptAll ServerError");
+        std::ranges::for_each(asked, deleteGift);
+        if (isBatch) IInboxController::current().onAcceptAllFailed();
+        return;
+    }
+    debug("LOG1", isBatch ? "VOZConnector.AcceptAll ServerSuccess" : "VOZConnector.AcceptNotAll ServerSuccess");
+    const auto& results = answer.resultList.resultList;
+    if (isBatch || (!results.empty() && results.front().errorCode == 0)) {
+        IInboxController::current().onReceiveAcceptGiftListRes(answer.seqKey, results);
+    } else if (!results.empty()) {
+        showAlert(whyGiftFailed(results.front().errorCode));
+        deleteGift(results.front().fullRequestKey);
+    }
+}
+
+void CInboxModel::onAcceptCoinReq(const std::string& requestKey, std::uint32_t seqKey) {
+    auto request = ownRequest<AcceptCoin_Req>();
+    request.seqKey = seqKey;
+    request.sendCoinRequestKey = requestKey;
+    send(request);
+}
+
+void CInboxModel::onAcceptCoinRes(const AcceptCoin_Res& answer) {
+    if (answer.errorCode != 0) return debug("LOG1", "onAcceptCoinRes Error()!!");
+    IInboxController::current().onReceiveAcceptCointRes({.requestKey = answer.sendCoinRequestKey.toString(),
+                                                         .seqKey = answer.seqKey,
+                                                         .sendMoney = answer.result.sendMoney.toNumber(),
+                                                         .userKey = answer.userKey.uid.toString()});
+}
+
+void CInboxModel::onAcceptUserInboxMessageReq(const std::string& messageUid) {
+    auto request = ownRequest<AcceptUserInboxMessage_Req>();
+    request.messageUid = messageUid;
+    send(request);
+}
+
+void CInboxModel::onAcceptUserInboxMessageRes(const AcceptUserInboxMessage_Res& answer) {
+    const IInboxController::AcceptedNotice notice{.errorCode = answer.errorCode,
+                                                  .requestKey = answer.result.info.messageUid.toString(),
+                                                  .productKey = answer.result.info.messageKey,
+                                                  .itemList = answer.result.itemResult.itemInfoList};
+    if (answer.errorCode == 0) return IInboxController::current().OnAcceptUserInboxMessageRes(notice);
+    if (answer.errorCode == noticeFailure) showAlert("inbox fail");
+    IInboxController::current().OnAcceptUserInboxMessageResError(notice);
+}
+
+void CInboxModel::SendLeaguePrizeAccept(const std::string& gameUid) {
+    if (gameUid.empty()) return;
+    auto request = ownRequest<AcceptSlotTournamentPrize_Req>();
+    request.gameUid = gameUid;
+    send(request);
+}
+
+void CInboxModel::onAcceptSlotTournamentPrize_Res(const AcceptSlotTournamentPrize_Res& answer) {
+    if (answer.errorCode != 0) return showAlert("league prize fail");
+    IInboxController::current().OnAcceptSlotTournamentPrize(answer);
+}
+
+void CInboxModel::showAlert(const std::string& message) {
+    sendNotification(SFacadeMessage::DIALOG_SHOW_ALERTDIALOG,
+                     SAlertInfo{.strType = SAlertInfo::ALERT_TYPE_CLOSE, .strMessage = message});
+}
+
+}  // namespace marovell

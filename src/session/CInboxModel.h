@@ -1,0 +1,36 @@
+#pragma once
+
+#include <cstdint>
+#include <deque>
+#include <string>
+#include <vector>
+
+#include "VOZ/GDS/Tessaro/Forward.h"
+#include "session/PlatformModel.h"
+
+namespace marovell {
+
+// Accepts what waits in the inbox, and hands the platform server's answers to the IInboxController. Keys of requests
+// are those of SDefineSeqKey; they come back with the answers.
+class CInboxModel : public PlatformModel {
+public:
+    CInboxModel();
+
+    // Gifts of the social network, by the ids of their requests there. Those that the server refuses are deleted.
+    void sendAcceptGiftListReq(std::vector<std::string> requestKeys, std::uint32_t seqKey);
+
+    void onAcceptCoinReq(const std::string& requestKey, std::uint32_t seqKey);
+    void onAcceptUserInboxMessageReq(const std::string& messageUid);
+    void SendLeaguePrizeAccept(const std::string& gameUid);
+
+private:
+    void onAcceptGiftListRes(const VOZ::GDS::Tessaro::AcceptGiftList_Res& answer);
+    void onAcceptCoinRes(const VOZ::GDS::Tessaro::AcceptCoin_Res& answer);
+    void onAcceptUserInboxMessageRes(const VOZ::GDS::Tessaro::AcceptUserInboxMessage_Res& answer);
+    void onAcceptSlotTournamentPrize_Res(const VOZ::GDS::Tessaro::AcceptSlotTournamentPrize_Res& answer);
+    void showAlert(const std::string& message);
+
+    std::deque<std::vector<std::string>> m_vBackupKeyList;  // the gifts of each request that is still open
+};
+
+}  // namespace marovell

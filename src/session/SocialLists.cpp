@@ -1,0 +1,41 @@
+#include "session/SocialLists.h"
+
+#include "VOZ/GDS/Tessaro/GetCoinMessageList_Res.h"
+#include "VOZ/GDS/Tessaro/GetReverseTaggedList_Res.h"
+#include "VOZ/GDS/Tessaro/GetTaggedList_Res.h"
+#include "state/CFriendListManager.h"
+#include "state/CInboxManager.h"
+
+namespace marovell {
+
+void SocialLists::storeTaggers(const VOZ::GDS::Tessaro::GetReverseTaggedList_Res& answer) {
+    CFriendListManager::getInstance().gs_vGameReverseFriendListThisApp() = answer.reverseTaggedList.users;
+}
+
+void SocialLists::storeTagged(const VOZ::GDS::Tessaro::GetTaggedList_Res& answer) {
+    CFriendListManager& friends = CFriendListManager::getInstance();
+    auto& buddies = friends.gs_vGameFriendListThisApp();
+    auto& asked = friends.gs_vGameFriendRequestThisApp();
+    buddies.clear();
+    asked.clear();
+    for (const auto& user : answer.gameUserList.gameUsers) {
+        const auto& id = user.basicGameInfo.userId;
+        const std::string uid = id.userKey.uid.toString();
+        const auto record = std::make_shared<SFriendInfo>();
+        record->m_llUID = uid;
+        record->m_oFBUserInfo.emplace().gs_strUID = id.fbid;
+        record->m_oFBUserInfo->gs_strName = id.name;
+        (friends.bHasGameTaggedList(uid) ? buddies : asked).push_back(record);
+    }
+    CInboxManager::getInstance().setFriendList(friends.gs_vGameReverseFriendListThisApp());
+}
+
+void SocialLists::storeInbox(const VOZ::GDS::Tessaro::GetCoinMessageList_Res& answer) {
+    CInboxManager& inbox = CInboxManager::getInstance();
+    inbox.setCoinList(answer.coinList.coinInfoList);
+    inbox.setLastDateSentSendGiftList(answer.coinList.myLastSendGiftFbidList);
+    inbox.setAdminNotice(answer.coinList.userInboxMessageInfoList);  // empties the list that both share
+    inbox.setLeagueNotice(answer.coinList.tournamentNotiList);
+}
+
+}  // namespace marovell

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "VOZ/GDS/Tessaro/Forward.h"
+
+namespace marovell {
+
+// Puts the platform server's lists of buddies and of the inbox into their managers, at the sign-in and ever after.
+struct SocialLists {
+    static constexpr int BUDDY_TAG = 1;  // the only kind of tag
+
+    // In this order. Who is in both lists is a buddy; who is only in the first waits in the inbox for an answer.
+    static void storeTaggers(const VOZ::GDS::Tessaro::GetReverseTaggedList_Res& answer);
+    static void storeTagged(const VOZ::GDS::Tessaro::GetTaggedList_Res& answer);
+
+    static void storeInbox(const VOZ::GDS::Tessaro::GetCoinMessageList_Res& answer);
+};
+
+}  // namespace marovell

@@ -1,0 +1,114 @@
+#include "session/topics/BuddyRequests.h"
+
+#include "VOZ/GDS/Tessaro/GetCoinMessageList_Req.h"
+#include "VOZ/GDS/Tessaro/GetCoinMessageList_Res.h"
+#include "VOZ/GDS/Tessaro/GetReverseTaggedList_Req.h"
+#include "VOZ/GDS/Tessaro/GetReverseTaggedList_Res.h"
+#include "VOZ/GDS/Tessaro/GetTaggedList_Req.h"
+#include "VOZ/GDS/Tessaro/GetTaggedList_Res.h"
+#include "VOZ/GDS/Tessaro/SetTagged_Req.h"
+#include "VOZ/GDS/Tessaro/SetTagged_Res.h"
+#include "VOZ/GDS/Tessaro/SetUnTagged_Req.h"
+#include "VOZ/GDS/Tessaro/SetUnTagged_Res.h"
+#include "core/CGlobalInfo.h"
+#include "core/SFacadeMessage.h"
+#include "protocol/CommonConnector.h"
+#include "session/IInboxController.h"
+#include "session/SocialLists.h"
+#include "session/WaitingAnimation.h"
+#include "startup/social/CFBAPI.h"
+#include "state/CInboxManager.h"
+
+namespace marovell {
+
+using namespace VOZ::GDS::Tessaro;
+
+BuddyRequests::BuddyRequests() {
+    hear(*this, &BuddyRequests::OnSetTaggedRes, &BuddyRequests::OnSetUnTaggedRes);
+}
+
+void BuddyRequests::OnGetReversTaggedListReq(Task done) {
+    hear(*this, &BuddyRequests::OnGetReversTaggedListRes, &BuddyRequests::OnGetTaggedListRes);
+    m_refreshes.push_back({done ? std::optional(done) : std::nullopt});
+    if (m_refreshes.size() == 1) beginRefresh();
+}
+
+void BuddyRequests::beginRefresh() {
+    auto request = ownRequest<GetReverseTaggedList_Req>();
+    request.taggedType = SocialLists::BUDDY_TAG;
+    send(request);
+}
+
+void BuddyRequests::OnGetReversTaggedListRes(const GetReverseTaggedList_Res& answer) {
+    if (m_refreshes.empty()) return;
+    m_refreshes.front().knowsTaggers = answer.errorCode == 0;
+    if (answer.errorCode == 0) SocialLists::storeTaggers(answer);
+    auto request = ownRequest<GetTaggedList_Req>();
+    request.taggedType = SocialLists::BUDDY_TAG;
+    send(request);
+}
+
+// The taggers that are kept from the last refresh lack the buddies, so they can't stand in for new ones.
+void BuddyRequests::OnGetTaggedListRes(const GetTaggedList_Res& answer) {
+    if (m_refreshes.empty()) return;
+    const Refresh refresh = m_refreshes.front();
+    m_refreshes.pop_front();
+    if (refresh.knowsTaggers && answer.errorCode == 0) SocialLists::storeTagged(answer);
+    if (!m_refreshes.empty()) beginRefresh();
+    if (!refresh.done) return onGetInboxList_Req();
+    WaitingAnimation::stop();
+    (*refresh.done)();
+}
+
+void BuddyRequests::onGetInboxList_Req() {
+    hear(*this, &BuddyRequests::onGetInboxList_Res);
+    send(ownRequest<GetCoinMessageList_Req>());
+}
+
+void BuddyRequests::onGetInboxList_Res(const GetCoinMessageList_Res& answer) {
+    WaitingAnimation::stop();
+    if (answer.errorCode != 0) return;
+    SocialLists::storeInbox(answer);
+    if (!CGlobalInfo::getInstance().gs_bFBLogin()) return openInbox();
+    const auto openWithGifts = [this](const std::vector<SAppRequest>& gifts) {
+        CInboxManager::getInstance().setMessageList(gifts);
+        openInbox();
+    };
+    CFBAPI::getInstance()->getMyAppRequestList({*this, openWithGifts});
+}
+
+void BuddyRequests::openInbox() {
+    sendNotification(SFacadeMessage::DIALOG_INBOXOPEN);
+    sendNotification(SFacadeMessage::MAIN_REFRESH_APPREQUEST_COUNT_IN_GNB);
+}
+
+void BuddyRequests::OnSetTaggedReq(const std::string& uid, Task added) {
+    m_fFriendReqeustCallBack = std::move(added);
+    auto request = ownRequest<SetTagged_Req>();
+    request.targetUserKey.uid = uid;
+    send(request);
+}
+
+void BuddyRequests::OnSetTaggedRes(const SetTagged_Res& answer) {
+    WaitingAnimation::stop();
+    if (answer.errorCode != 0) return;
+    settleRequest(answer.targetUserKey.uid, true);
+    std::exchange(m_fFriendReqeustCallBack, nullptr)();
+}
+
+void BuddyRequests::OnSetUnTaggedReq(const std::string& uid) {
+    auto request = ownRequest<SetUnTagged_Req>();
+    request.targetUserKey.uid = uid;
+    send(request);
+}
+
+void BuddyRequests::OnSetUnTaggedRes(const SetUnTagged_Res& answer) {
+    if (answer.errorCode == 0) settleRequest(answer.targetUserKey.uid, false);
+}
+
+void BuddyRequests::settleRequest(const Int64& uid, bool added) {
+    IInboxController::current().onChangeFriend(uid.toString(), added);
+    OnGetReversTaggedListReq({*this, [] {}});  // the inbox is open already
+}
+
+}  // namespace marovell

@@ -1,0 +1,54 @@
+#pragma once
+
+#include <deque>
+#include <optional>
+#include <string>
+
+#include "VOZ/GDS/Tessaro/Forward.h"
+#include "session/PlatformModel.h"
+
+namespace marovell {
+
+// The player's buddies, and the way into the inbox. A refresh reads who has tagged the player and then whom he has
+// tagged; refreshes run one after the other.
+//
+// The lists are listened to only from their first request on: until then their answers are those of the sign-in, whose
+// handlers take all others with them when they leave.
+class BuddyRequests : public virtual PlatformModel {
+public:
+    // Refreshes the buddies and all that waits in the inbox, and opens it.
+    void onGetInboxListEx_req() { OnGetReversTaggedListReq(); }
+
+    // Refreshes the buddies. With a callback that is all; without one the inbox follows.
+    void OnGetReversTaggedListReq(Task done = {});
+
+    // The inbox without the buddies.
+    void onGetInboxList_Req();
+
+    // The player's yes and no to somebody who wants to be his buddy.
+    void OnSetTaggedReq(const std::string& uid, Task added = {});
+    void OnSetUnTaggedReq(const std::string& uid);
+
+protected:
+    BuddyRequests();
+
+private:
+    struct Refresh {
+        std::optional<Task> done;
+        bool knowsTaggers = false;
+    };
+
+    void beginRefresh();
+    void OnGetReversTaggedListRes(const VOZ::GDS::Tessaro::GetReverseTaggedList_Res& answer);
+    void OnGetTaggedListRes(const VOZ::GDS::Tessaro::GetTaggedList_Res& answer);
+    void onGetInboxList_Res(const VOZ::GDS::Tessaro::GetCoinMessageList_Res& answer);
+    void openInbox();
+    void OnSetTaggedRes(const VOZ::GDS::Tessaro::SetTagged_Res& answer);
+    void OnSetUnTaggedRes(const VOZ::GDS::Tessaro::SetUnTagged_Res& answer);
+    void settleRequest(const Int64& uid, bool added);
+
+    std::deque<Refresh> m_refreshes;  // the first is under way
+    Task m_fFriendReqeustCallBack;
+};
+
+}  // namespace marovell

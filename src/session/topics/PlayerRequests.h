@@ -1,0 +1,35 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "VOZ/GDS/Tessaro/Forward.h"
+#include "VOZ/GDS/Tessaro/LeaderBoard/Forward.h"
+#include "session/PlatformModel.h"
+
+namespace marovell {
+
+// What is asked and told about players: profiles, the top 100, the tutorials, where the player is.
+class PlayerRequests : public virtual PlatformModel {
+public:
+    // Opens a player's profile, with this avatar; 0 is the picture of his account.
+    void sendGetGameUserInfoReq(const BigInt& uid, int avatar = 0);
+
+    // Reports the status of a tutorial. The server's answer has the last word on it.
+    void sendStartUserTutorialInfoReq(std::string_view key, int status);
+    void sendGetTutorialPrizeInfoReq(std::string_view key, int status, const std::string& gameId = {},
+                                     int maxPlayerCount = 0);
+
+    void sendSetUserLocationReq(std::string_view stage, const std::string& tableUid = {});
+
+protected:
+    PlayerRequests();
+
+private:
+    void onGetUserProfileInfoRes(const VOZ::GDS::Tessaro::GetUserProfileInfo_Res& answer);
+    void onGetLeaderBoardRankingInfoRes(const VOZ::GDS::Tessaro::LeaderBoard::GetLeaderBoardRankingInfo_Res& answer);
+    void onStartUserTutorialInfoRes(const VOZ::GDS::Tessaro::StartUserTutorialInfo_Res& answer);
+    void onGetTutorialPrizeInfoRes(const VOZ::GDS::Tessaro::GetUserTutorialPrizeInfo_Res& answer);
+};
+
+}  // namespace marovell
