@@ -26,10 +26,10 @@ namespace {
 constexpr std::uint32_t noticeFailure = 786947;  // the only error of a notice that the player is told
 
 std::string whyGiftFailed(int errorCode) {
-    constexpr int acceptedBefore = 786950, overDailyLimit = 787061;
+    constexpr int unknownOrExpired = 786950, takenOrTooMany = 787061;
     const LocalizedText& texts = LocalizedText::GetInstance();
-    if (errorCode == acceptedBefore) return texts.Get("161");
-    if (errorCode == overDailyLimit) return texts.Get("162");
+    if (errorCode == unknownOrExpired) return texts.Get("161");
+    if (errorCode == takenOrTooMany) return texts.Get("162");
     return texts.Get("1") + std::to_string(errorCode);
 }
 

@@ -21,8 +21,12 @@ CSocketModel::CSocketModel()
 std::shared_ptr<CommonConnector> CSocketModel::connector(const char* name, void (CSocketModel::*disconnected)(),
                                                          const char* errorMessage) {
     const auto made = std::make_shared<CommonConnector>(name);
+    const auto onError = [name, errorMessage] {
+        debug("ASSERT", name, " has failed");
+        FirstPageAlert::show(errorMessage);
+    };
     made->SetOnDisconnected({*this, [this, disconnected] { (this->*disconnected)(); }});
-    made->setIOErrorCallback({*this, [errorMessage] { FirstPageAlert::show(errorMessage); }});
+    made->setIOErrorCallback({*this, onError});
     return made;
 }
 

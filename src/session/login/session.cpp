@@ -11,6 +11,7 @@
 #include "VOZ/GDS/Tessaro/GetGameUserMaster_Res.h"
 #include "VOZ/GDS/Tessaro/SetWebAccessTime_Dlv.h"
 #include "core/CGlobalInfo.h"
+#include "core/CRandomNum.h"
 #include "core/CTutorialInfoManager.h"
 #include "core/SDefine.h"
 #include "core/SDefineSeqKey.h"
@@ -82,7 +83,7 @@ void CLogInModel::onPacketAuthRes(const VOZ::Auth::Auth_Res& answer) {
     if (isRefused(Step::proof, answer.errorCode)) return;
     CGlobalInfo& global = CGlobalInfo::getInstance();
     auto access = ownRequest<SetWebAccessTime_Dlv>();
-    access.webAccessTime = static_cast<std::uint32_t>(global.gs_oMobileAppInfo().gs_nWebAccessKey);
+    access.webAccessTime = CRandomNum::wholeNumber(global.gs_oMobileAppInfo().gs_nWebAccessKey);  // modulo 2^32
     send(access);
     global.gs_strHurnUID(answer.uid.toString());
     goOnAfter(Step::proof);
