@@ -1,7 +1,7 @@
 #include "session/CJovProxy.h"
 
-#include "core/CApplicationFacade.h"
 #include "core/SFacadeMessage.h"
+#include "session/CInboxModel.h"
 #include "session/CJovModel.h"
 #include "session/CLogInModel.h"
 #include "session/CSocketModel.h"
@@ -10,10 +10,9 @@ namespace marovell {
 
 void CJovProxy::Start(const Notification&) {
     m_oSocketModel = std::make_shared<CSocketModel>();
-    const CApplicationFacade& facade = CApplicationFacade::getInstance();
-    CommonConnector& platform = *facade.gs_oVOZConnector();
-    m_oTessaroModel = std::make_shared<CJovModel>(platform);
-    m_oLoginModel = std::make_shared<CLogInModel>(*facade.gs_oGLSConnector(), platform);
+    m_oTessaroModel = std::make_shared<CJovModel>();
+    m_oLoginModel = std::make_shared<CLogInModel>();
+    m_oInboxModel = std::make_shared<CInboxModel>();
     sendNotification(SFacadeMessage::TESSARO_INIT);
 }
 
@@ -21,6 +20,7 @@ void CJovProxy::onDispose() {
     if (!m_oSocketModel) return;
     m_oTessaroModel->dispose();
     m_oLoginModel->dispose();
+    m_oInboxModel->dispose();
     m_oSocketModel->dispose();
 }
 

@@ -6,6 +6,7 @@
 
 namespace marovell {
 
+class CInboxModel;
 class CJovModel;
 class CLogInModel;
 class CSocketModel;
@@ -22,6 +23,7 @@ public:
     // Nothing before the start.
     const std::shared_ptr<CJovModel>& gs_oTessaroModel() const { return m_oTessaroModel; }
     const std::shared_ptr<CLogInModel>& gs_oLoginModel() const { return m_oLoginModel; }
+    const std::shared_ptr<CInboxModel>& gs_oInboxModel() const { return m_oInboxModel; }
 
 private:
     void onDispose() override;
@@ -29,6 +31,7 @@ private:
     std::shared_ptr<CSocketModel> m_oSocketModel;
     std::shared_ptr<CJovModel> m_oTessaroModel;
     std::shared_ptr<CLogInModel> m_oLoginModel;
+    std::shared_ptr<CInboxModel> m_oInboxModel;
 };
 
 }  // namespace marovell

@@ -1,10 +1,15 @@
 #include <gtest/gtest.h>
 
+#include "GDS/Tessaro/AdminRealTimeMsg_Req.h"
+#include "GDS/Tessaro/NotiInfo.h"
+#include "VOZ/Common/AliveCheck_Req.h"
 #include "VOZ/Common/AliveCheck_Res.h"
+#include "VOZ/Common/BanishUser_Ntf.h"
+#include "VOZ/Common/Ping_Ntf.h"
+#include "VOZ/UserManager/OnUpdateUserLevelExp_Noti.h"
+#include "VOZ/UserManager/OnUptateUserPot_Noti.h"
 #include "core/SDefine.h"
 #include "core/records/SMoneyUpdate.h"
-#include "session/CJovModel.h"
-#include "session/CSocketModel.h"
 #include "session/SessionWorld.h"
 #include "session/topics/MoneyPush.h"
 
@@ -14,25 +19,7 @@ namespace {
 using namespace VOZ::Common;
 using namespace VOZ::UserManager;
 
-class Pushes : public testing::Test, protected SessionWorld {
-protected:
-    Pushes() {
-        server.on<AliveCheck_Res, AliveCheck_Res>();
-        connect(*facade().gs_oVOZConnector());
-    }
-    void connect(CommonConnector& connector) {
-        connector.Connect("server", server.listener->port(), {});
-        world.loop.advance(1s);
-    }
-    std::string push(const IKivMsg& message) {
-        server.connector->Send(message);
-        world.loop.advance(1s);
-        return listening->take();
-    }
-
-    std::shared_ptr<CSocketModel> sockets = std::make_shared<CSocketModel>();
-    std::shared_ptr<CJovModel> model = std::make_shared<CJovModel>(*facade().gs_oVOZConnector());
-};
+using Pushes = Connected;
 
 TEST_F(Pushes, EchoProbesAndKeepTheDelay) {
     AliveCheck_Req probe;
@@ -58,7 +45,6 @@ TEST_F(Pushes, TellOfTheEndOfTheSessionOnce) {
     world.loop.advance(1s);
     EXPECT_EQ(listening->take(), "");
 
-    CGlobalInfo& global = CGlobalInfo::getInstance();
     global.clear();
     connect(*facade().gs_oVOZConnector());
     global.gs_bAppActivated(false);
@@ -112,7 +98,6 @@ TEST(MoneyPush, LeavesOutWhatOthersShow) {
 }
 
 TEST_F(Pushes, ChipsReachThePlayerAndHisTable) {
-    CGlobalInfo& global = CGlobalInfo::getInstance();
     auto bonus = payment(500, {{"CF1121000011", 500}});
     bonus.notiInfo.totPotMoney = 1500;
     EXPECT_EQ(push(bonus), "main_refresh_myMoney |");
@@ -121,6 +106,28 @@ TEST_F(Pushes, ChipsReachThePlayerAndHisTable) {
 
     global.gs_strCurrentStage(SDefine::STAGE_GAME);
     EXPECT_EQ(push(bonus), "main_refresh_myMoney |main_to_game_noti MAIN_SET_MONEY_TYPE_REFRESH_IN_GAME|");
+}
+
+TEST_F(Pushes, LevelsWaitForTheEndOfTheTable) {
+    OnUpdateUserLevelExp_Noti level;
+    level.notiInfo.info.level = 5;
+    EXPECT_EQ(push(level), "main_refresh_mylevelup |");
+    global.gs_strCurrentStage(SDefine::STAGE_GAME);
+    level.notiInfo.info.level = 6;
+    EXPECT_EQ(push(level), "");
+    EXPECT_EQ(global.gs_oMyInfo().gs_strLevel, "5");
+}
+
+TEST_F(Pushes, NoticesArePassedOnWhenTheyCanBeRead) {
+    GDS::Tessaro::NotiInfo notice;
+    notice.notiMsgId = 7;
+    EXPECT_EQ(push(notice), "");
+    notice.notiJsonMsg = R"({"a":1})";
+    EXPECT_EQ(push(notice), "main_voz_noti_from_esseserver 7|");
+
+    GDS::Tessaro::AdminRealTimeMsg_Req banner;
+    banner.message = "Hello";
+    EXPECT_EQ(push(banner), "dialog_show_notification Hello|");
 }
 
 }  // namespace

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <gmock/gmock.h>
+
 #include <map>
 #include <string>
 #include <vector>
@@ -10,71 +12,112 @@
 #include "core/records/SAlertInfo.h"
 #include "platform/Listener.h"
 #include "protocol/CommonConnector.h"
+#include "protocol/MessageClass.h"
+#include "session/CJovModel.h"
+#include "session/CJovProxy.h"
+#include "startup/social/CFBAPI.h"
+#include "startup/social/CFBAPIMobile.h"
 #include "support/TestWorld.h"
 
 namespace marovell {
 
-// Answers each message with what a test has prepared for it, on a port and in a world of its own.
+// Hears every message, and answers with what a test has prepared for it; on a port and in a world of its own.
 class ScriptedServer : public Owner {
 public:
     explicit ScriptedServer(std::shared_ptr<TestGround> ground) : world(std::move(ground)) {
         const WorldScope scope(world);
         listener = std::make_unique<Listener>();
-        listener->onAccept = {*this, [this](std::shared_ptr<Socket> socket) {
-                                  connector = std::make_unique<CommonConnector>("Server", std::move(socket));
-                                  for (const auto& [request, answer] : answers) {
-                                      connector->AddDispatcherFunc(*request, *this, &ScriptedServer::receive);
-                                  }
-                              }};
+        listener->onAccept = {*this, [this](std::shared_ptr<Socket> socket) { accept(std::move(socket)); }};
     }
 
     template <class Request, class Answer>
     Answer& on() {
         const auto answer = std::make_shared<Answer>();
-        answers.emplace_back(std::make_shared<Request>(), answer);
+        m_answers[Request::msgid] = answer;
         return *answer;
     }
 
+    // The last of its class.
     template <class Request>
     const Request* heard() const {
-        const auto found = requests.find(std::string(Request::msgname));
-        return found == requests.end() ? nullptr : static_cast<const Request*>(found->second.get());
+        const auto found = m_requests.find(Request::msgid);
+        return found == m_requests.end() ? nullptr : static_cast<const Request*>(found->second.get());
     }
+
+    // The short names of all since the last call, each with a blank behind it.
+    std::string take() { return std::exchange(m_names, {}); }
 
     TestWorld world;
     std::unique_ptr<Listener> listener;
     std::unique_ptr<CommonConnector> connector;  // to the client who came last
 
 private:
-    void receive(const ConnectorEvent& event) {
-        requests[std::string(event.type)] = event.kivMsg;
-        for (const auto& [request, answer] : answers) {
-            if (answer && request->GetMessageID() == event.kivMsg->GetMessageID()) connector->Send(*answer);
+    void accept(std::shared_ptr<Socket> socket) {
+        connector = std::make_unique<CommonConnector>("Server", std::move(socket));
+        for (const MessageClass* type : messageCatalogue()) {
+            const std::string_view name = type->msgname;
+            if (name.find('_') == name.npos || name.ends_with("_Res") != name.ends_with("AliveCheck_Res")) continue;
+            connector->AddDispatcherFunc(*type->create(), *this, &ScriptedServer::receive);
         }
     }
+    void receive(const ConnectorEvent& event) {
+        m_names.append(event.type.substr(event.type.rfind(':') + 1)) += ' ';
+        m_requests[event.kivMsg->GetMessageID()] = event.kivMsg;
+        if (const auto& answer = m_answers[event.kivMsg->GetMessageID()]) connector->Send(*answer);
+    }
 
-    std::vector<std::pair<std::shared_ptr<IKivMsg>, std::shared_ptr<IKivMsg>>> answers;
-    std::map<std::string, std::shared_ptr<const IKivMsg>> requests;  // the last of each class
+    std::map<std::uint32_t, std::shared_ptr<const IKivMsg>> m_answers, m_requests;
+    std::string m_names;
 };
 
-// Writes down the notifications that the session sends: alerts by their message, others by name and type.
+// Writes down the notifications that the session sends: alerts by their message, the waiting animation as "wait" and
+// "stop", others by name, type and a plain body.
 class Listening : public Mediator {
 public:
     Listening() : Mediator("listening") {}
 
     std::vector<std::string_view> listNotificationInterests() const override {
-        return {SFacadeMessage::DIALOG_SHOW_ALERTDIALOG, SFacadeMessage::MAIN_SOCKET_CLOSE_MESSAGE,
-                SFacadeMessage::GAMECOMMON_CHANGEMSG,    SFacadeMessage::MAIN_CHANGEMSG,
-                SFacadeMessage::GOTO_FIRSTPAGE,          SFacadeMessage::MAIN_REFRESH_MYMONEY,
-                SFacadeMessage::MAIN_TO_GAME_NOTI};
+        using M = SFacadeMessage;
+        return {M::DIALOG_SHOW_ALERTDIALOG,
+                M::MAIN_SOCKET_CLOSE_MESSAGE,
+                M::GAMECOMMON_CHANGEMSG,
+                M::MAIN_CHANGEMSG,
+                M::GOTO_FIRSTPAGE,
+                M::MAIN_REFRESH_MYMONEY,
+                M::MAIN_TO_GAME_NOTI,
+                M::MAIN_REFRESH_MYLEVELUP,
+                M::MAIN_VOZ_NOTI_FROM_ESSSERVER,
+                M::DIALOG_SHOW_NOTIFICATION,
+                M::DIALOG_WAITINGMOVIECONTROL,
+                M::TYPE_EVENT_START_EVENTPAGE,
+                M::TYPE_EVENT_REFRESH_TICKETCOUNT,
+                M::TYPE_EVENT_AVATARCHANGE,
+                M::DIALOG_SHOW_MISSION,
+                M::DIALOG_SHOW_PROFILE,
+                M::TYPE_EVENT_REFRESH_TOP100_USERLIST,
+                M::MAIN_SHOW_FANPAGE_LIKE_RESULT,
+                M::DIALOG_INBOXOPEN,
+                M::MAIN_REFRESH_FRIEND_INFO,
+                M::MAIN_FRIENDLIST_REFRESH,
+                M::DIALOG_SHOW_LEAGUE_USER_LIST,
+                M::DIALOG_SHOW_LEAGUE_RESULT,
+                M::DIALOG_SHOW_LEAGUE_CHANGE,
+                M::DIALOG_REFRESH_LEAGUE_USER_LIST,
+                M::DIALOG_DESTROY_LEAGUE};
     }
     void handleNotification(const Notification& notification) override {
-        if (const auto* alert = notification.body().as<SAlertInfo>()) {
+        const Body& body = notification.body();
+        if (const auto* alert = body.as<SAlertInfo>()) {
             press = alert->oOkCallBackFunc;
-            log += "alert " + alert->strMessage + "|";
+            log += "alert " + alert->strMessage;
+        } else if (notification.name() == SFacadeMessage::DIALOG_WAITINGMOVIECONTROL) {
+            log += notification.type() == SFacadeMessage::TYPE_WAITINGMOVIECONTROL_START ? "wait" : "stop";
         } else {
-            log += notification.name() + " " + notification.type() + "|";
+            log += notification.name() + " " + notification.type();
+            if (const auto* text = body.as<std::string>()) log += *text;
+            if (const auto* number = body.as<int>()) log += std::to_string(*number);
         }
+        log += "|";
     }
     std::string take() { return std::exchange(log, {}); }
 
@@ -82,10 +125,20 @@ public:
     Task press;  // the last alert's button
 };
 
+struct MemoryCookies : ICookieManager {
+    void setCookieOption(std::string_view key, bool flag) override { setCookietoString(key, flag ? "true" : "false"); }
+    std::string getCookietoString(std::string_view key) const override { return kept[std::string(key)]; }
+    void setCookietoString(std::string_view key, std::string_view value) override { kept[std::string(key)] = value; }
+    void removeCookie(std::string_view key) override { kept.erase(std::string(key)); }
+    mutable std::map<std::string, std::string> kept;
+};
+
 // A client with a server that plays all parts.
 struct SessionWorld {
     SessionWorld() {
         facade().registerMediator(listening);
+        CFBAPI::init(CFBAPIMobile::getInstance());
+        CGlobalInfo::getInstance().gs_oCookieManager(std::make_shared<MemoryCookies>());
         SAppInfo& app = CGlobalInfo::getInstance().gs_oMobileAppInfo();
         app.gs_strGLSServerIP = "list";
         app.gs_iGLSServerPort = server.listener->port();
@@ -96,6 +149,46 @@ struct SessionWorld {
     TestWorld world;
     ScriptedServer server{world.ground};
     std::shared_ptr<Listening> listening = std::make_shared<Listening>();
+};
+
+// The same with the models of a session, which can begin anew.
+class Session : public testing::Test, protected SessionWorld {
+protected:
+    Session() { beginSession(); }
+
+    void beginSession() {
+        if (proxy) proxy->dispose();
+        facade().registerProxy(proxy = std::make_shared<CJovProxy>());
+        proxy->Start(Notification("start"));
+    }
+    CJovModel& model() { return *proxy->gs_oTessaroModel(); }
+
+    // Lets all messages arrive, and tells what the shell has heard.
+    std::string settle() {
+        world.loop.advance(1s);
+        return listening->take();
+    }
+    std::string push(const IKivMsg& message) {
+        server.connector->Send(message);
+        return settle();
+    }
+    Task write(const std::string& word) {
+        return {world, [this, word] { listening->log += word + "|"; }};
+    }
+
+    CGlobalInfo& global = CGlobalInfo::getInstance();
+    std::shared_ptr<CJovProxy> proxy;
+};
+
+// And with the connection to the platform server.
+class Connected : public Session {
+protected:
+    Connected() { connect(*facade().gs_oVOZConnector()); }
+
+    void connect(CommonConnector& connector) {
+        connector.Connect("server", server.listener->port(), {});
+        world.loop.advance(1s);
+    }
 };
 
 }  // namespace marovell

@@ -11,7 +11,6 @@
 #include "VOZ/GDS/Tessaro/GetGameUserMaster_Res.h"
 #include "VOZ/GDS/Tessaro/SetWebAccessTime_Dlv.h"
 #include "core/CGlobalInfo.h"
-#include "core/CRandomNum.h"
 #include "core/CTutorialInfoManager.h"
 #include "core/SDefine.h"
 #include "core/SDefineSeqKey.h"
@@ -83,7 +82,7 @@ void CLogInModel::onPacketAuthRes(const VOZ::Auth::Auth_Res& answer) {
     if (isRefused(Step::proof, answer.errorCode)) return;
     CGlobalInfo& global = CGlobalInfo::getInstance();
     auto access = ownRequest<SetWebAccessTime_Dlv>();
-    access.webAccessTime = CRandomNum::wholeNumber(global.gs_oMobileAppInfo().gs_nWebAccessKey);  // modulo 2^32
+    access.webAccessTime = static_cast<std::uint32_t>(Int64(global.gs_oMobileAppInfo().gs_nWebAccessKey).bits());
     send(access);
     global.gs_strHurnUID(answer.uid.toString());
     goOnAfter(Step::proof);
