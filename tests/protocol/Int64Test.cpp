@@ -49,7 +49,7 @@ TEST(Int64, CalculatesWithoutLimits) {
     EXPECT_GT(Int64("9223372036854775808"), 1);
 
     Int64 number = "123456789012345678901234567890";
-    number = number;
+    number = std::as_const(number);
     EXPECT_EQ(number.toString(), "123456789012345678901234567890");
     number.setValueFromAny(BigInt("-42").gs_strNumber());
     EXPECT_EQ(number, -42);
