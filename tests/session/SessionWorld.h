@@ -13,6 +13,7 @@
 #include "platform/Listener.h"
 #include "protocol/CommonConnector.h"
 #include "protocol/MessageClass.h"
+#include "resources/text/LocalizedText.h"
 #include "session/CJovModel.h"
 #include "session/CJovProxy.h"
 #include "startup/social/CFBAPI.h"
@@ -154,7 +155,20 @@ struct SessionWorld {
 // The same with the models of a session, which can begin anew.
 class Session : public testing::Test, protected SessionWorld {
 protected:
-    Session() { beginSession(); }
+    Session() {
+        loadNumbersAsTexts();
+        beginSession();
+    }
+
+    void loadNumbersAsTexts() {
+        std::string table = "Key,Default\r\n";
+        for (const int key : {1, 4, 6, 7, 18, 153, 156, 161, 162, 293, 432, 438}) {
+            table += std::to_string(key) + "," + std::to_string(key) + "\r\n";
+        }
+        world.files.write("/program/table.csv", table);
+        LocalizedText::GetInstance().Load("../table.csv", "en");
+        world.loop.advance(1s);
+    }
 
     void beginSession() {
         if (proxy) proxy->dispose();

@@ -51,6 +51,8 @@ protected:
     };
 
     SocialRequests() {
+        push(taggers);  // the sign-in goes on from here, and ends
+        server.take();
         IInboxController::set(controller);
         for (const int uid : {1, 2}) {
             taggers.reverseTaggedList.users.emplace_back().gameUser.basicGameInfo.userId.userKey.uid = uid;

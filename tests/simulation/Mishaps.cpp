@@ -8,8 +8,23 @@ namespace marovell {
 namespace {
 
 constexpr std::string_view pages[] = {"checkVersion", "joinMobile", "authMobile"};
-constexpr std::string_view requests[] = {"GMS_ServerListEx_Req", "InitSession_Req", "Auth_Req", "GetGameUserMaster_Req",
-                                         "GetGameUserAssetInfo_Req"};
+constexpr std::string_view requests[] = {"GMS_ServerListEx_Req",
+                                         "InitSession_Req",
+                                         "Auth_Req",
+                                         "GetGameUserMaster_Req",
+                                         "GetGameUserAssetInfo_Req",
+                                         "GetUserIdFromFBIdList_Req",
+                                         "GetFriendGameInfo_Req",
+                                         "GetChannelInfoListAll2_Req",
+                                         "GetUTCTime_Req",
+                                         "GetPromotionInfoList_Req",
+                                         "GetSpecialBonusInfo_Req",
+                                         "GetUserTutorialInfo_Req",
+                                         "GetUserConfigEntry_Req",
+                                         "GetReverseTaggedList_Req",
+                                         "GetTaggedList_Req",
+                                         "GetGameUserInfoEx_Req",
+                                         "GetCoinMessageList_Req"};
 constexpr std::string_view failures[] = {"refused", "slow", "error", "malformed", "lost"};
 constexpr std::string_view otherScenes[] = {"normal",   "maintenance", "update", "message",
                                             "messages", "restricted",  "slow",   "connected"};
