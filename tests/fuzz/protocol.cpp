@@ -16,6 +16,7 @@ void require(bool holds) {
 struct SilentLink : Link {
     void start(Events events) override { told = std::move(events); }
     void write(Bytes) override {}
+    std::size_t unsent() const override { return 0; }
     void close() override {}
     Events told;
 };
