@@ -3,7 +3,6 @@
 #include "session/topics/BuddyRequests.h"
 #include "session/topics/GiftRequests.h"
 #include "session/topics/InventoryRequests.h"
-#include "session/topics/LeagueRequests.h"
 #include "session/topics/LinkRequests.h"
 #include "session/topics/MissionRequests.h"
 #include "session/topics/PlayerRequests.h"
@@ -22,7 +21,6 @@ class CJovModel : public SessionPushes,
                   public InventoryRequests,
                   public MissionRequests,
                   public PromotionRequests,
-                  public LeagueRequests,
                   public BuddyRequests,
                   public GiftRequests,
                   public LinkRequests {

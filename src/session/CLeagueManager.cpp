@@ -4,7 +4,7 @@
 #include "VOZ/GDS/Tessaro/OnUpdateSlotTournamentUserRank_Noti.h"
 #include "base/CDebug.h"
 #include "core/SFacadeMessage.h"
-#include "session/CJovModel.h"
+#include "session/CCommonProxy.h"
 #include "session/CLeagueInfo.h"
 #include "session/ILeagueUserView.h"
 #include "state/PlayerFacts.h"
@@ -13,7 +13,7 @@ namespace marovell {
 namespace {
 
 void askForLeagueGames() {
-    if (CJovModel* const model = CJovModel::current()) model->OnGetLeagueInfo_Req();
+    if (CCommonProxy* const common = CCommonProxy::find()) common->gs_lobbyModel().OnGetLeagueInfo_Req();
 }
 
 bool isInPlay(const GDS::Tessaro::SlotTournamentUserGameHist& line) {
@@ -30,8 +30,8 @@ void CLeagueManager::ReqLeagueInfo(bool bFirstLogin) {
 }
 
 void CLeagueManager::ReqUserList() {
-    CJovModel* const model = CJovModel::current();
-    if (model && m_oLeagueInfo) model->onGetLeagueUserRankInfo_Req(m_oLeagueInfo->GameUID());
+    CCommonProxy* const common = CCommonProxy::find();
+    if (common && m_oLeagueInfo) common->gs_lobbyModel().onGetLeagueUserRankInfo_Req(m_oLeagueInfo->GameUID());
 }
 
 void CLeagueManager::ReqPrizePool() {

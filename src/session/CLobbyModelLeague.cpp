@@ -5,6 +5,7 @@
 #include "VOZ/GDS/Tessaro/OnUpdateSlotTournamentUserRank_Noti.h"
 #include "VOZ/GDS/Tessaro/SlotTournamentRefreshGameUserRank_Delivery.h"
 #include "protocol/CommonConnector.h"
+#include "session/CLeagueManager.h"
 #include "session/CLobbyModel.h"
 
 namespace marovell {
@@ -21,7 +22,9 @@ void CLobbyModel::OnGetLeagueInfo_Req() {
     m_platform.Send(request);
 }
 
-void CLobbyModel::OnGetLeagueInfo_Res(const VOZ::GDS::Tessaro::GetSlotTournamentUserGameHistList_Res&) {}
+void CLobbyModel::OnGetLeagueInfo_Res(const VOZ::GDS::Tessaro::GetSlotTournamentUserGameHistList_Res& answer) {
+    CLeagueManager::GetInstance().ResLeagueInfo(answer);
+}
 
 void CLobbyModel::onGetLeagueUserRankInfo_Req(const Int64& gameUid) {
     VOZ::GDS::Tessaro::SlotTournamentRefreshGameUserRank_Delivery request;
@@ -30,6 +33,8 @@ void CLobbyModel::onGetLeagueUserRankInfo_Req(const Int64& gameUid) {
     m_platform.Send(request);
 }
 
-void CLobbyModel::onGetLeagueUserRankInfo_Res(const VOZ::GDS::Tessaro::OnUpdateSlotTournamentUserRank_Noti&) {}
+void CLobbyModel::onGetLeagueUserRankInfo_Res(const VOZ::GDS::Tessaro::OnUpdateSlotTournamentUserRank_Noti& push) {
+    CLeagueManager::GetInstance().ResUserList(push);
+}
 
 }  // namespace marovell

@@ -14,6 +14,7 @@
 #include "protocol/CommonConnector.h"
 #include "protocol/MessageClass.h"
 #include "resources/text/LocalizedText.h"
+#include "session/CCommonProxy.h"
 #include "session/CJovModel.h"
 #include "session/CJovProxy.h"
 #include "startup/social/CFBAPI.h"
@@ -174,6 +175,7 @@ protected:
         if (proxy) proxy->dispose();
         facade().registerProxy(proxy = std::make_shared<CJovProxy>());
         proxy->Start(Notification("start"));
+        facade().registerProxy(std::make_shared<CCommonProxy>());
     }
     CJovModel& model() { return *proxy->gs_oTessaroModel(); }
 
