@@ -68,7 +68,7 @@ void markNetworkState(std::string_view marker) {
     if (!marker.empty()) CGlobalInfo::getInstance().gs_strNetworkState(marker);
 }
 
-std::string connectionErrorText(const std::string& errorCode = {}) {
+std::string signInErrorText(const std::string& errorCode = {}) {
     const LocalizedText& texts = LocalizedText::GetInstance();
     return texts.Get("153") + errorCode + "\n" + texts.Get("156");
 }
@@ -177,14 +177,14 @@ void CLogInModel::fail(Step step, const Failure& failure, const std::string& err
         sendNotification(SFacadeMessage::MAIN_SOCKET_CLOSE_MESSAGE, nullptr, SFacadeMessage::MAIN_SOCKET_CLOSE_VOZ);
     }
     if (failure.kind == alert || failure.kind == lossAndAlert) FirstPageAlert::show(failure.text + errorCode);
-    if (failure.kind == connectionError) FirstPageAlert::show(connectionErrorText(errorCode));
+    if (failure.kind == connectionError) FirstPageAlert::show(signInErrorText(errorCode));
 }
 
 void CLogInModel::onUnreadable(const std::string& why) {
     debug("ERROR", why);
     m_oGLSConnector->close();
     m_oVOZConnector->close();
-    FirstPageAlert::show(connectionErrorText());
+    FirstPageAlert::show(signInErrorText());
 }
 
 bool CLogInModel::OnGameDataComplete() {
