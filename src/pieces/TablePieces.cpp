@@ -48,12 +48,11 @@ CGamePlayer* TablePieces::playArea(std::uint32_t seatId, std::uint32_t hand) con
 }
 
 bool TablePieces::IsMe(std::string_view playerId) const {
-    const auto me = model().gs_myUserinfo();
-    return me && !playerId.empty() && me->gs_strPlayerID == playerId;
+    return !playerId.empty() && playerId == model().gs_oMyInfo().gs_strPlayerId;
 }
 
 bool TablePieces::IsPlaying() const {
-    const auto me = model().gs_myUserinfo();
+    const auto me = model().getPlayerInfoWithID(model().gs_oMyInfo().gs_strPlayerId);
     return me && me->gs_bIsPlayer;
 }
 

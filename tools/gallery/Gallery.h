@@ -13,6 +13,7 @@ namespace marovell::gallery {
 struct Page {
     std::string name;
     std::function<std::shared_ptr<Container>()> make;
+    Duration length = {};  // of what it plays, which is then pictured in a series
 };
 
 // Shows pages in a window, with arrows to turn them. A page that can't be made shows why.

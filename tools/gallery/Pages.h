@@ -2,7 +2,7 @@
 
 #include <memory>
 
-#include "display/Container.h"
+#include "tools/gallery/Gallery.h"
 
 namespace marovell::gallery {
 
@@ -19,5 +19,7 @@ std::shared_ptr<Container> popupsPage();
 std::shared_ptr<Container> listsPage();
 std::shared_ptr<Container> controlsPage();
 std::shared_ptr<Container> moneyPage();
+
+std::vector<Page> tablePages();  // the animations of a table, each on a page
 
 }  // namespace marovell::gallery

@@ -39,19 +39,28 @@ std::vector<Page> Viewer::chosen(TestWorld& world, const std::vector<std::string
     return found;
 }
 
-// All pages as they are after half a second, at the size of the stage and at twice that.
+// All pages as they are after half a second, at the size of the stage and at twice that. What plays for a time is a
+// series of pictures instead.
 void Viewer::takePictures(const std::string& folder, const std::vector<std::string>& names) const {
+    constexpr int series = 20;
     std::filesystem::create_directories(folder);
     for (const int scale : {1, 2}) {
         const auto world = makeWorld();
         const WorldScope scope(*world);
-        const std::vector<Page> shown = chosen(*world, names);
+        std::vector<Page> shown = chosen(*world, names);
+        if (scale > 1) std::erase_if(shown, [](const Page& page) { return page.length > 0s; });
         Gallery gallery(shown, false, 1334 * scale, 750 * scale);
-        for (std::size_t page = 0; page < shown.size(); ++page) {
-            gallery.show(page);
-            world->loop.advance(500ms);
-            const std::string name = shown[page].name + (scale == 1 ? ".png" : "@2x.png");
+        const auto take = [&](Duration wait, const std::string& name) {
+            world->loop.advance(wait);
             std::ofstream(std::filesystem::path(folder) / name, std::ios::binary) << writePng(gallery.picture());
+        };
+        for (std::size_t page = 0; page < shown.size(); ++page) {
+            const auto& [name, make, length] = shown[page];
+            gallery.show(page);
+            if (length == 0s) take(500ms, name + (scale == 1 ? ".png" : "@2x.png"));
+            for (int shot = 1; length > 0s && shot <= series; ++shot) {
+                take(length / series, name + (shot < 10 ? "-0" : "-") + std::to_string(shot) + ".png");
+            }
         }
     }
 }

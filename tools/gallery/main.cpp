@@ -9,12 +9,14 @@ int main(int count, char** arguments) {
         "gallery --pictures FOLDER [PAGE ...]   writes its pages as PNG files",
         [](marovell::TestWorld& world) {
             loadWholePack(world);
-            return std::vector<Page>{
+            std::vector<Page> pages{
                 {"nodes", nodesPage},         {"effects", effectsPage},     {"text", textPage},
                 {"lettering", letteringPage}, {"languages", languagesPage}, {"dialogs", dialogsPage},
                 {"motion", motionPage},       {"touch", touchPage},         {"popups", popupsPage},
                 {"lists", listsPage},         {"controls", controlsPage},   {"money", moneyPage},
             };
+            std::ranges::move(tablePages(), std::back_inserter(pages));
+            return pages;
         },
         makePackWorld};
     return viewer.run(count, arguments);

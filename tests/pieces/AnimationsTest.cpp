@@ -1,0 +1,225 @@
+#include "pieces/PiecesTest.h"
+
+namespace marovell {
+
+namespace {
+
+using namespace staging;
+
+TEST_F(Pieces, EverySceneReleasesTheQueueOnceForEachStep) {
+    for (const TableScene& scene : tableScenes()) {
+        start(scene.name);
+        wait(scene.length + 3s);
+        EXPECT_EQ(table->releases.size(), scene.releases) << scene.name;
+    }
+}
+
+TEST_F(Pieces, ATableThatIsClearedAtAnyMomentComesToRest) {
+    for (const TableScene& scene : tableScenes()) {
+        if (scene.name == "seats" || scene.name == "emoticons") continue;  // they belong to no hand
+        open(scene.kind);
+        const std::size_t slots = CPoolChipsManager::getInstance().gs_iUseCount();
+        for (Duration moment = 0s; moment < scene.length; moment += 170ms) {
+            SCOPED_TRACE(std::string(scene.name) + " at " + std::to_string(moment / 1ms));
+            for (const auto& seat : table->pieces().seats()) seat->Clear_GameStart();
+            table->model().gs_vEndGameGroupInfo().clear();
+            table->pieces().proxy().gs_uiGameState(SBlackjackDefine::GAMESTATE_PLAYING);
+            table->isDoubled = false;
+            scene.start(*table);
+            wait(moment);
+            table->clearTable();
+            EXPECT_EQ(CPoolCardManager::getInstance().gs_iUseCount() + CPoolChipsSmall::getInstance().gs_iUseCount(),
+                      0u);
+            EXPECT_EQ(CPoolChipsManager::getInstance().gs_iUseCount(), slots);
+
+            const auto state = [&] { return std::tuple(table->releases.size(), money(1), money(2), money(3)); };
+            const auto before = state();
+            table->seat(2).SetMainChips(chips(100), 1, 2);
+            wait(3s);
+            EXPECT_EQ(state(), before);
+            EXPECT_TRUE(table->seat(2).IsBettingChip());
+            EXPECT_EQ(takenByDealer(), 0);
+            ASSERT_TRUE(StageClock::current().empty());
+            table->pieces().AllTableChipsclear();
+        }
+    }
+}
+
+TEST_F(Pieces, ACardThatIsTakenAwayInFlightStillReleasesTheQueue) {
+    table->play().handsChange->Start(cardFor(1, 1, 5, {12}));
+    table->pieces().dealer().Start(cardFor(0, 0, 5, {12}));
+    wait(100ms);
+    table->seat(1).CardAllCardDirectReturn();
+    table->pieces().dealer().CardDirectReturn();
+    wait(3s);
+    EXPECT_EQ(table->releases.size(), 2u);
+}
+
+TEST_F(Pieces, NumbersThatTheTableLacksAreSkippedButReleased) {
+    for (const auto& [seat, hand] : {std::pair{0u, 1u}, {6u, 1u}, {4u, 1u}, {1u, 0u}, {1u, 5u}}) {
+        table->releases.clear();
+        table->play().handsChange->Start(cardFor(seat, hand, 5, {12}));
+        table->play().split->Start({.betseatid = seat, .handsid = hand});
+        table->play().dealCard->Start({{{seat, hand, 0, {5}, {2, 3}}}, {5}, {5, 6}});
+        table->play().doubleDown->Start(seat, hand, {});
+        table->play().surrender->Start(seat, hand, {});
+        table->play().pairResult->Start({earlyResult(seat, 100)});
+        wait(3s);
+        EXPECT_EQ(table->releases.size(), 4u) << seat << " " << hand;
+        table->clearTable();
+    }
+}
+
+TEST_F(Pieces, TheDealKeepsItsTimes) {
+    struct Case {
+        std::vector<std::vector<std::uint32_t>> hands;
+        std::vector<std::uint32_t> dealer;
+        std::vector<double> starts;
+        double release;
+    };
+    const Case cases[] = {
+        {{{2, 3}, {4, 5}, {6, 7}}, {8, 9}, {0, 0.15, 0.3, 0.45, 0.9, 1.3, 1.7, 2.1}, 2.5},
+        {{{2, 3}}, {1, 9}, {0, 0.15, 0.6, 1}, 1.4},
+        {{{2, 3}}, {13, 9}, {0, 0.15, 0.6, 1}, 1.4 + 1.7},                   // he peeks
+        {{{2, 3}, {0, 4, 5}}, {8, 9}, {0, 0.15, 0.45, 0.9, 1.3, 1.7}, 2.1},  // the red card
+    };
+    for (const Case& each : cases) {
+        open(BareTable::Kind::cash);
+        SDealCard deal{.gs_vCardsInfo = {}, .gs_vDealerHandRanking = {}, .gs_vDealerCardId = each.dealer};
+        for (std::uint32_t seat = 1; const auto& cards : each.hands)
+            deal.gs_vCardsInfo.push_back({seat++, 1, 0, {5}, cards});
+        table->model().LockQueue();
+        table->play().dealCard->Start(deal);
+
+        auto cards = table->pieces().dealer().gs_oMain().gs_oCards().gs_vCards();
+        for (const std::uint32_t seat : {1, 2, 3}) {
+            std::ranges::copy(table->hand(seat).gs_oCards().gs_vCards(), std::back_inserter(cards));
+        }
+        ASSERT_EQ(cards.size(), each.starts.size());
+        double time = 0;
+        for (int flying = 0; const double due : each.starts) {
+            time += secondsUntil(
+                [&] { return std::ranges::count_if(cards, [](auto& card) { return card->visible(); }) > flying; });
+            EXPECT_NEAR(time, due, 0.03);
+            ++flying;
+        }
+        EXPECT_NEAR(time + secondsUntilRelease(), each.release, 0.04);
+    }
+}
+
+TEST_F(Pieces, PairsArePaidFromTheLastSeatDownAfterTheLosses) {
+    start("pairs");
+    EXPECT_NEAR(secondsUntilRelease(), 1.8, 0.02);
+    EXPECT_EQ(takenByDealer(), chips(6'000));
+    EXPECT_LT(secondsUntil([&] { return money(3) == chips(572'000); }), 2);
+    EXPECT_NEAR(secondsUntil([&] { return money(2) == chips(572'000); }), 0.2, 0.03);
+
+    table->play().pairResult->Start({});
+    EXPECT_NEAR(secondsUntilRelease(), 0.1, 0.02);
+}
+
+TEST_F(Pieces, BlackjacksArePaidAsFarAsTheTurnHasCome) {
+    const std::tuple<std::vector<std::uint32_t>, std::uint32_t, double, std::size_t> cases[] = {
+        {{1, 2, 3}, 3, 0.5, 1}, {{1, 2, 3}, 6, 0.7, 0}, {{3}, 2, 0.3, 0}, {{}, 6, 0.2, 0}};
+    for (const auto& [seats, below, release, left] : cases) {
+        open(BareTable::Kind::cash);
+        for (const std::uint32_t seat : seats) {
+            table->seat(seat).SetMainChips(chips(100), 1, seat);
+            table->model().gs_vBlackJackResult().push_back(earlyResult(seat, 150));
+        }
+        table->play().blackjack->Start(below);
+        EXPECT_NEAR(secondsUntilRelease(), release, 0.02);
+        EXPECT_EQ(table->model().gs_vBlackJackResult().size(), left);
+        wait(2s);
+        if (!seats.empty()) EXPECT_EQ(money(seats.front()), chips(500'250));
+    }
+}
+
+TEST_F(Pieces, InsuranceIsOfferedWhenTheLastOwnEvenMoneyIsPaid) {
+    table->pieces().proxy().gs_iEvenMoneySendCount(2);
+    table->seat(1).SetMainChips(chips(100), 1, 2);
+    for (const std::uint32_t seat : {1, 3}) {  // no bet lies on the second
+        table->play().evenMoney->Start_Old({seat, "p2", 2, SBlackjackDefine::BET_EVENMONEY, 0, 0});
+    }
+    EXPECT_NEAR(secondsUntil([&] { return table->asked.contains("ShowInsurance"); }), 0.7, frames);
+    wait(1s);
+    EXPECT_EQ(money(2), chips(500'200));
+}
+
+TEST_F(Pieces, MoneyEndsWhereEachSceneTakesIt) {
+    const std::pair<const char*, std::array<int, 3>> gains[] = {
+        {"insurance", {36'000, -18'000, -27'000}}, {"decisions", {0, 18'000, -54'000}}, {"splits", {0, -72'000, 0}},
+        {"settlement", {0, 72'000, 54'000}},       {"insured", {18'000, 54'000, 0}},
+    };
+    for (const auto& [scene, gain] : gains) {
+        start(scene);
+        wait(tableScene(scene).length);
+        for (const std::uint32_t seat : {1, 2, 3}) EXPECT_EQ(money(seat), chips(500'000 + gain[seat - 1])) << scene;
+    }
+}
+
+TEST_F(Pieces, AWinIsPaidByItsBetsAndTheGauge) {
+    const std::array<int, 5> cases[] = {
+        {20, 1000, 0, 0, 1000},  {20, 1000, 1000, 100, 4000}, {200, 1000, 0, 99, 1500},
+        {200, 1001, 0, 0, 1501}, {200, 1000, 0, 100, 2000},
+    };
+    for (const auto& [total, first, more, gauge, paid] : cases) {
+        SEndGamePlayerInfo result;
+        result.gs_iRanking = total;
+        result.gs_llInitBetMoney = first;
+        result.gs_llMoreBetMoney = more;
+        EXPECT_EQ(CEndGameAni::WinAmount(result, gauge), paid);
+    }
+}
+
+TEST_F(Pieces, SplitHandsWaitAtTheirSpotsWithTheirBets) {
+    start("splits");
+    EXPECT_NEAR(secondsUntilRelease(), 1.55, 0.04);
+    wait(11s);
+    const std::tuple<std::uint32_t, Point, const char*> hands[] = {
+        {2, {766 + 26, 438 + 25}, "18"}, {3, {854 + 26, 438 + 25}, ""}, {1, {592 + 45, 278 + 63}, "11"}};
+    for (std::uint32_t number = 1; const auto& [spot, place, total] : hands) {
+        const SPlayerHands& hand = table->hand(2, number++);
+        EXPECT_EQ(hand.gs_uiCurrentPos(), spot);
+        EXPECT_EQ(placeOf(*hand.gs_oCards().gs_vCards().front()), place);
+        EXPECT_EQ(hand.sum().visible() ? hand.sum().GetText() : "", total);
+    }
+    EXPECT_EQ(table->seat(2).GetMainChip(1, 2)->GetChipAnchor(), (Point{801 - 12, 508 - 11}));
+    EXPECT_EQ(table->seat(2).GetMainChip(2, 2), nullptr);
+    EXPECT_EQ(table->seat(2).GetMainChip(3, 2)->GetChipAnchor(), (Point{660 - 12, 451 - 11}));
+    EXPECT_EQ(takenByDealer(), chips(36'000));
+}
+
+TEST_F(Pieces, ASnapshotIsLaidOutByWhoseTurnItIsHoweverOftenItComes) {
+    SRoomInfo& room = table->model().gs_myRoominfo();
+    room.gs_iPlayState = SPlayStateEnum::PLAYSTATE_PLAYING;
+    room.gs_vDealerCards = {5, std::uint32_t(hidden)};
+    room.gs_uiPlayingSeatId = room.gs_uiPlayingHandsId = 2;
+    for (const std::uint32_t seat : {1, 2}) {
+        for (const std::uint32_t hand : {1, 2, 3}) {
+            room.gs_vBlackjackHandsInfo.push_back(
+                {seat, hand, {1, 7}, {18, 8}, {{BareTable::idOf(seat), 100, 0, 0, 0}}});
+        }
+    }
+    for (int snapshot = 0; snapshot < 2; ++snapshot) table->play().roomInfo->Start();
+
+    std::string laid;
+    for (const std::uint32_t seat : {1, 2}) {
+        for (const std::uint32_t number : {1, 2, 3}) {
+            const SPlayerHands& hand = table->hand(seat, number);
+            laid += std::to_string(hand.gs_uiCurrentPos()) + ":" + hand.sum().GetText() + " ";
+            EXPECT_EQ(hand.gs_oCards().gs_vCards().size(), 2u);
+            EXPECT_EQ(table->seat(seat).GetMainChip(number, seat)->GetChipMoney(), 100);
+        }
+    }
+    EXPECT_EQ(laid, "2:18 3:18 1:18 2:18 1:8/18 3:18 ");
+    EXPECT_THAT(world->sound.played, testing::IsEmpty());
+
+    table->play().handsChange->Start(cardFor(2, 2, 13, {28}));  // the hand in play changes no places
+    EXPECT_NEAR(secondsUntilRelease(), 0.35 + 2.5, frames);
+    EXPECT_EQ(takenByDealer(), 100);
+}
+
+}  // namespace
+
+}  // namespace marovell
