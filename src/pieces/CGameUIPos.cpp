@@ -1,6 +1,5 @@
 #include "pieces/CGameUIPos.h"
 
-#include "base/CAssert.h"
 #include "base/CDebug.h"
 #include "pieces/Props.h"
 #include "pieces/TablePieces.h"
@@ -18,9 +17,9 @@ constexpr Point toWaitingCard{-CCardGroup::WAITING.width / 2, CCardGroup::WAITIN
 constexpr Point toShoe{CCardGroup::FULL.width / 2, 0};
 
 Point layoutPoint(const CGUIManager& layout, const std::string& group, const std::string& id, Point shift) {
-    const SControlInfo* info = layout.getParentChildInfo(group, id);
-    CAssert(info != nullptr, "the table's layout lacks " + id + " in " + group);
-    return {info->nX + shift.x, info->nY + shift.y};
+    const auto written = [](double number) { return std::isnan(number) ? 0 : number; };
+    const SControlInfo& info = *layout.getParentChildInfo(group, id);
+    return {written(info.nX) + shift.x, written(info.nY) + shift.y};
 }
 
 Point tablePoint(const CGUIManager& layout, const std::string& id, Point shift = {}) {

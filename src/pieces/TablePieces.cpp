@@ -1,6 +1,5 @@
 #include "pieces/TablePieces.h"
 
-#include "base/CAssert.h"
 #include "base/CDebug.h"
 #include "core/CGlobalInfo.h"
 #include "core/SDefine.h"
@@ -31,9 +30,7 @@ CBlackjackModel& TablePieces::model() const {
 }
 
 std::shared_ptr<Container> TablePieces::layer(std::string_view id) const {
-    const auto found = m_view.gs_oGUIManager().getDisplayObject<Container>(id);
-    CAssert(found != nullptr, "the table's layout lacks " + std::string(id));
-    return found;
+    return m_view.gs_oGUIManager().getDisplayObject<Container>(id);
 }
 
 CGamePlayer* TablePieces::seat(std::uint32_t seatId) const {

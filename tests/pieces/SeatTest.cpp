@@ -33,8 +33,8 @@ TEST_F(Pieces, MoneyCountsInFiveStepsAndThePlayersOwnWaits) {
 
 TEST_F(Pieces, OnlyThePlayersOwnSeatLacksHisUnshownBonus) {
     SLevelUpInfo levelUp;
-    levelUp.uiLevelId = 7;
-    levelUp.llLevelUpBonus = chips(1000);
+    levelUp.gameresultdata.gs_uiLevelId = 7;
+    levelUp.gameresultdata.gs_llLevelUpBonusMoney = chips(1000);
     table->pieces().proxy().SetLevelUpInfo(levelUp);
     for (const std::uint32_t seat : {1, 2}) {
         table->seat(seat).SetChairStandUp();

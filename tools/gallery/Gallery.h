@@ -7,6 +7,7 @@
 
 #include "display/Container.h"
 #include "display/Window.h"
+#include "platform/Loop.h"
 
 namespace marovell::gallery {
 

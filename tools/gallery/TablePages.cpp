@@ -31,7 +31,8 @@ private:
         scene.start(*table);
     }
 
-    static void dress(const CGUIManager& layout) {
+    static void dress(BareTable& table) {
+        const CGUIManager& layout = table.gs_oGUIManager();
         for (const auto& element : layout.getDisplayObject<Container>("mainui")->children()) {
             const auto isIt = [&](std::string_view kept) { return element->name().starts_with(kept); };
             if (std::ranges::none_of(furniture, isIt)) element->visible(false);

@@ -6,7 +6,9 @@
 
 namespace marovell {
 
-CCardGroup::CCardGroup() : m_oImage(props::addImage(*this, m_strBack)) {
+CCardGroup::CCardGroup() {
+    props::addImage(*this, "Card_Shadow", {-4, -2});
+    m_oImage = props::addImage(*this, m_strBack);
     pivotX(FULL.width / 2);
     pivotY(FULL.height / 2);
 }

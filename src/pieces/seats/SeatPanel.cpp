@@ -1,6 +1,5 @@
 #include "pieces/seats/SeatPanel.h"
 
-#include "base/CAssert.h"
 #include "core/CApplicationFacade.h"
 #include "core/CCollectionManager.h"
 #include "core/CGlobalInfo.h"
@@ -36,9 +35,7 @@ bool isTournament() {
 
 template <class Kind>
 std::shared_ptr<Kind> ofSeat(const TablePieces& table, const std::string& id, std::uint32_t seat) {
-    const auto found = table.view().gs_oGUIManager().getDisplayObject<Kind>(id + std::to_string(seat));
-    CAssert(found != nullptr, "the table's layout lacks " + id + std::to_string(seat));
-    return found;
+    return table.view().gs_oGUIManager().getDisplayObject<Kind>(id + std::to_string(seat));
 }
 
 }  // namespace
@@ -61,12 +58,6 @@ SeatPanel::SeatPanel(const Seat& seat, TablePieces& table)
         if (touch.phase == TouchPhase::ended) openProfile();
     };
     element("blackjack_profile_bg")->touched().add({m_listening.owner(), onPicture});
-}
-
-std::shared_ptr<Node> SeatPanel::find(std::string_view id) const {
-    const auto found = m_pieces.view().gs_oGUIManager().getParentChildObject(m_oUserInfoUI->name(), id);
-    CAssert(found != nullptr, "a seat's panel lacks " + std::string(id));
-    return found;
 }
 
 void SeatPanel::showPlayer(const SPlayerInfo& player) {

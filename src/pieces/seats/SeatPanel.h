@@ -36,7 +36,7 @@ protected:
 
     template <class Kind = Node>
     std::shared_ptr<Kind> element(std::string_view id) const {
-        return std::dynamic_pointer_cast<Kind>(find(id));
+        return m_pieces.view().gs_oGUIManager().getParentChildObject<Kind>(m_oUserInfoUI->name(), id);
     }
 
     void showPlayer(const SPlayerInfo& player);
@@ -48,7 +48,6 @@ protected:
     StepScope m_listening;
 
 private:
-    std::shared_ptr<Node> find(std::string_view id) const;
     void showFrame(int leagueGroup);
     void showPicture(const SPlayerInfo& player);
     void join();
