@@ -106,6 +106,7 @@ TEST_F(PracticeTableTest, WhoComesInTheMiddleOfAHandSeesWhatTheOthersSee) {
         leave(bob);
     }
     EXPECT_GT(turnsCompared, 10);
+    RecordProperty("turnsCompared", turnsCompared);
 }
 
 TEST_F(PracticeTableTest, EachRefusalLeadsHomeWithItsWords) {
@@ -123,16 +124,15 @@ TEST_F(PracticeTableTest, EachRefusalLeadsHomeWithItsWords) {
     EXPECT_THAT(refusalAt(noviceChannel, openTable(noviceChannel)), StartsWith("NOTICE: "));
 }
 
-// At any moment of a hand: by the door, or by losing the connection.
+// At any moment of a hand: by the door, or by losing the connection. The table settles what she left there, and ends.
 TEST_F(PracticeTableTest, AHundredTimesInAndOutLeaveNothingBehind) {
     for (int visit = 0; visit < 100 && !HasFailure(); ++visit) {
         enter(ann, noviceChannel, openTable(noviceChannel));
         world.loop.advance(std::chrono::milliseconds(world.loop.random()() % 25'000));
         visit % 4 == 0 ? ann.world.network.cut() : ann.leave();
         ASSERT_TRUE(world.loop.advanceUntil([&] { return !ann.atTable(); }));
+        ASSERT_TRUE(world.loop.advanceUntil([&] { return service.game().directory().size() == 0; }, 2min));
     }
-    world.loop.advance(2min);
-    EXPECT_EQ(service.game().directory().size(), 0u);
 }
 
 }  // namespace
