@@ -10,6 +10,7 @@
 #include "core/records/STableInfo.h"
 #include "mvc/ProxyCommand.h"
 #include "protocol/CommonConnector.h"
+#include "session/WaitingAnimation.h"
 #include "state/bodies/STableExit.h"
 #include "state/bodies/SUserLocation.h"
 #include "tablemodel/CBlackjackProxy.h"
@@ -54,8 +55,7 @@ void CBlackjackChangeMsgProxy::openScreen(const CBlackjackProxy& table) {
     sendNotification(
         SFacadeMessage::MAIN_SET_USER_LOCATION,
         SUserLocation{std::string(SDefine::STAGE_GAME), table.gs_oCurrentTableInfo()->m_llTUID.toString()});
-    sendNotification(SFacadeMessage::DIALOG_WAITINGMOVIECONTROL, nullptr,
-                     SFacadeMessage::TYPE_WAITINGMOVIECONTROL_STOP);
+    WaitingAnimation::stop();
     sendNotification(SLobbyState::LOBBY_VIEW_HIDE);
     sendNotification(TableVisit::BLACKJACK_GAME);
 }

@@ -12,6 +12,7 @@
 #include "core/CCollectionManager.h"
 #include "core/CGlobalInfo.h"
 #include "core/SFacadeMessage.h"
+#include "session/CLeagueManager.h"
 #include "state/CChannelListManager.h"
 #include "tablemodel/CBlackjackProxy.h"
 #include "tablemodel/packets/Amounts.h"
@@ -45,6 +46,9 @@ void CBlackjackModel::sendSitDown(std::uint32_t seatId, const BigInt&, std::stri
     request.nSeatId = seatId;
     request.avatarInfo = numberText(gs_oMyInfo().gs_iCurrentAvataId);
     request.RTMWinCnt = winsInThisCity();
+    if (const CLeagueInfo* league = CLeagueManager::GetInstance().GetLeagueInfo()) {
+        request.nLeagueInfo = static_cast<int>(league->League());
+    }
     request.nPing = CGlobalInfo::getInstance().gs_iNetworkPing();
     sendPacket(request);
 }

@@ -11,6 +11,7 @@
 #include "core/CCollectionManager.h"
 #include "core/CGlobalInfo.h"
 #include "core/SDefine.h"
+#include "session/CJovModel.h"
 #include "state/CChannelListManager.h"
 #include "tablemodel/CBlackjackProxy.h"
 #include "tablemodel/packets/Amounts.h"
@@ -95,6 +96,7 @@ void CBlackjackModel::FBCommonCallBack_GameResult_Noti(std::vector<SGameResult> 
 
 void CBlackjackModel::onPacketSitDownAllNoti(const ConnectorEvent& event) {
     recvPacketData<SitDownAll_Noti>(event);
+    if (CJovModel* const platform = CJovModel::current()) platform->OnGetItemInfoListReq();  // a ticket may be spent
     notify(BLACKJACK_ROUNDTOURNAMENT_SITDECISION);
 }
 

@@ -10,7 +10,7 @@
 #include "Service/Room/StandUp_Ans.h"
 #include "Service/Room/StandUp_Req.h"
 #include "base/CDebug.h"
-#include "core/SFacadeMessage.h"
+#include "session/WaitingAnimation.h"
 #include "tablemodel/layers/ServiceGameModel.h"
 #include "tablemodel/packets/Amounts.h"
 
@@ -142,14 +142,12 @@ void GameModel::removeRoomUserInfo(std::string_view playerId) {
 void GameModel::startWaiting() {
     if (disposed()) return;
     m_bWaiting = true;
-    sendNotification(SFacadeMessage::DIALOG_WAITINGMOVIECONTROL, nullptr,
-                     SFacadeMessage::TYPE_WAITINGMOVIECONTROL_START);
+    WaitingAnimation::start();
 }
 
 void GameModel::stopWaiting() {
     m_bWaiting = false;
-    sendNotification(SFacadeMessage::DIALOG_WAITINGMOVIECONTROL, nullptr,
-                     SFacadeMessage::TYPE_WAITINGMOVIECONTROL_STOP);
+    WaitingAnimation::stop();
 }
 
 void GameModel::sendSitDown(std::uint32_t seatId, const BigInt&, std::string_view avatar) {
