@@ -253,6 +253,7 @@ TEST_F(HandTest, ALowDepositIsToldAtOnceOnlyWhenNothingWaits) {
 }
 
 TEST_F(HandTest, TheTableMayEndInsideAStep) {
+    const std::weak_ptr<CBlackjackProxy> memory = proxy;
     ear->on(BLACKJACK_OPENDEALERCARD, [this](const SCardsInfo&) {
         std::exchange(visit, nullptr)->dispose();
         proxy.reset();
@@ -261,7 +262,7 @@ TEST_F(HandTest, TheTableMayEndInsideAStep) {
     card<OpenDealerCard_Noti>();
     card<DealCardToDealer_Noti>();
     world.loop.advance(100s);
-    EXPECT_EQ(proxy, nullptr);
+    EXPECT_TRUE(memory.expired());
     EXPECT_EQ(heard(), "");
 }
 
