@@ -13,6 +13,7 @@
 #include "session/CLobbyProxy.h"
 #include "session/TableLoading.h"
 #include "state/CTableListManager.h"
+#include "table/CBlackjack.h"
 
 namespace marovell {
 namespace {
@@ -38,7 +39,7 @@ void TableRoad::LoadedGameStart() {
     global.gs_iCurrentRoomChannel(m_iChannelCode);
     global.gs_strCurrentGameID(m_strGameId);
     if (m_strGameId != SDefine::GAMEID_BLACKJACK && m_strGameId != SDefine::GAMEID_BLACKJACK_ROUNDTOURNAMENT) return;
-    // The table module starts here, with no seat and CTableListManager's current table.
+    std::make_shared<CBlackjack>()->StartGame(0, CTableListManager::getInstance().gs_oCurrentTableInfo());
 }
 
 void TableRoad::startNextTournament() {

@@ -8,7 +8,14 @@
 namespace marovell {
 namespace {
 
+void untilFree(Script& script, Words& words) {
+    const std::string name = words.word();
+    script.waitUntil([&] { return script.player().reach(name).has_value(); }, "\"" + name + "\" can't be tapped",
+                     words.time(Script::patience));
+}
+
 void until(Script& script, Words& words) {
+    if (words.skip("free")) return untilFree(script, words);
     const bool isToGo = words.skip("no");
     const std::string name = words.word();
     script.waitUntil([&] { return script.player().sees(name) != isToGo; },

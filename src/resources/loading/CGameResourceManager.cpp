@@ -54,13 +54,8 @@ constexpr TableLook tableLooks[] = {
     {300000, spinAndGoTable},
 };
 
-int tableOf(int channelCode) {
-    const auto* look = std::ranges::find(tableLooks, channelCode, &TableLook::channelCode);
-    return look == std::end(tableLooks) ? channelCode : look->table;
-}
-
 std::vector<std::string> groupsOf(std::string_view gameId, std::string_view background, int channelCode) {
-    const std::string table = std::to_string(tableOf(channelCode));
+    const std::string table = std::to_string(CGameResourceManager::tableOf(channelCode));
     std::vector<std::string> groups = {std::string(background), "table" + table};
     if (gameId == SDefine::GAMEID_BLACKJACK_SPINGO) {
         groups.insert(groups.end(), {"edge100000", "spinandgoingame"});
@@ -78,6 +73,11 @@ void showWaiting(bool on) {
 }
 
 }  // namespace
+
+int CGameResourceManager::tableOf(int channelCode) {
+    const auto* look = std::ranges::find(tableLooks, channelCode, &TableLook::channelCode);
+    return look == std::end(tableLooks) ? channelCode : look->table;
+}
 
 void CGameResourceManager::LoadGroup(const std::string& group, Task callback) {
     if (group.empty() || (m_loader.IsExsitGroup(group) && group != m_loading)) return callback();

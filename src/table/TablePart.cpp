@@ -1,0 +1,82 @@
+#include "table/TablePart.h"
+
+#include "base/CDebug.h"
+#include "core/CGlobalInfo.h"
+#include "pieces/Props.h"
+#include "state/CChannelListManager.h"
+#include "table/CBlackjackView.h"
+
+namespace marovell {
+
+TablePart::TablePart(CBlackjackView& view) : m_view(view) {}
+
+CBlackjackProxy& TablePart::proxy() const {
+    return m_view.proxy();
+}
+
+TablePieces& TablePart::pieces() const {
+    return m_view.pieces();
+}
+
+Point TablePart::placeOf(std::string_view id) const {
+    const SControlInfo& place = *layout().getChildInfo(id);
+    return {place.nX, place.nY};
+}
+
+const CGUIManager& TablePart::layout() const {
+    return m_view.gs_oGUIManager();
+}
+
+bool TablePart::isRoundTournament() {
+    return CGlobalInfo::getInstance().gs_bRoundTournament();
+}
+
+bool TablePart::isSpinAndGo() {
+    return CChannelListManager::IsSpinAndGo(CChannelListManager::getInstance().gs_iNowChannelCode());
+}
+
+const SPlayerInfo& TablePart::me() const {
+    static const SPlayerInfo nobody;
+    const auto player = model().gs_myUserinfo();
+    return player ? *player : nobody;
+}
+
+bool TablePart::isMe(std::string_view playerId) const {
+    return playerId == model().gs_oMyInfo().gs_strPlayerId;
+}
+
+CGamePlayer* TablePart::mySeat() const {
+    return m_view.GetMyPlayerUI();
+}
+
+CGamePlayer* TablePart::seat(std::uint32_t seatId) const {
+    if (seatId > MAX_BJPLYAERCOUNT) debug("ERROR", "the table has no seat ", seatId);
+    return seatId >= 1 && seatId <= MAX_BJPLYAERCOUNT ? pieces().seat(seatId) : nullptr;
+}
+
+std::vector<CGamePlayer*> TablePart::allSeats() const {
+    std::vector<CGamePlayer*> seats;
+    for (std::uint32_t seatId = 1; seatId <= MAX_BJPLYAERCOUNT; ++seatId) seats.push_back(seat(seatId));
+    return seats;
+}
+
+std::vector<CGamePlayer*> TablePart::tableSeats() const {
+    std::vector<CGamePlayer*> seats = allSeats();
+    seats.resize(std::min(model().MAX_PLAYER(), MAX_BJPLYAERCOUNT));
+    return seats;
+}
+
+void TablePart::onTap(Button& button, std::function<void()> action) {
+    button.triggered().add({*this, [action = std::move(action)](Button&) { action(); }});
+}
+
+std::shared_ptr<CClipEffect> TablePart::addLoop(Container& parent, std::string_view clip, Point point) {
+    const auto loop = std::make_shared<CClipEffect>();
+    loop->setEffect(clip, {}, true);
+    loop->touchable(false);
+    props::place(*loop, point);
+    parent.add(loop);
+    return loop;
+}
+
+}  // namespace marovell

@@ -1,0 +1,142 @@
+#include "table/dialogs/CLevelUpDlg.h"
+
+#include "core/CApplicationFacade.h"
+#include "core/CGlobalInfo.h"
+#include "core/SDefine.h"
+#include "core/SFacadeMessage.h"
+#include "display/Ticker.h"
+#include "pieces/Props.h"
+#include "resources/text/LocalizedText.h"
+#include "session/CJovModel.h"
+#include "session/SFeedPost.h"
+#include "startup/social/CFBAPI.h"
+#include "state/CMissionManager.h"
+#include "table/CBlackjackView.h"
+
+namespace marovell {
+
+namespace {
+
+constexpr const char* shareChoice = "feed_levelupdlg";
+
+// What a level opens: a city, or the table whose name a text has.
+struct LevelUnlock {
+    std::uint32_t level;
+    const char* kind;
+    const char* city;
+    int nameText = 0;
+};
+constexpr LevelUnlock levelUnlocks[] = {
+    {3, "Tournament", "Las Vegas"},
+    {5, "Table", "", 364},
+    {7, "Tournament", "Sydney"},
+    {10, "Table", "", 362},
+    {12, "Round Tournament", "Macau"},
+    {15, "Table", "", 374},
+    {18, "Tournament", "Tokyo"},
+    {20, "Table", "", 372},
+    {25, "Table", "", 370},
+    {27, "Tournament", "Monte-Carlo"},
+};
+
+std::string unlockLine(std::uint32_t level) {
+    const auto line = [](const std::string& name, const std::string& rest) {
+        return "<font color=\"#FFE14A\">" + name + "</font> " + rest;
+    };
+    const auto* unlock = std::ranges::find(levelUnlocks, level, &LevelUnlock::level);
+    if (unlock == std::end(levelUnlocks)) {
+        return line(localized(279), localized(386) + std::to_string(level) + " " + localized(387));
+    }
+    return line(unlock->nameText ? localized(unlock->nameText) : unlock->city, unlock->kind + (" " + localized(376)));
+}
+
+}  // namespace
+
+template <class Kind>
+std::shared_ptr<Kind> CLevelUpDlg::inBanner(std::string_view id) const {
+    return m_view.gs_oCommonGUIManager().getDisplayObject<Kind>(id);
+}
+
+CLevelUpDlg::CLevelUpDlg(CBlackjackView& view)
+    : TablePart(view),
+      m_oBanner(inBanner<Container>("levelExdlg")),
+      m_oCheck(inBanner("BlackJack_Popup_Check")),
+      m_uiCurrentMyLevel(proxy().gs_uiCurrentMyLevel()) {
+    m_oBanner->visible(false);
+    CApplicationFacade::getInstance().gs_oNotiLayer()->add(m_oBanner);
+    inBanner<TextField>("oLevelupMessageTxt")->markup(true);
+    m_bonusCount.showCurrencyMark(false);
+    m_oAutoClose.onTick = {*this, [this] { close(); }};
+    onTap(*inBanner<Button>("BlackJack_Popup_CheckBox"), [this] { m_oCheck->visible(!m_oCheck->visible()); });
+    onTap(*inBanner<Button>("collect"), [this] {
+        if (m_oCheck->visible()) share();
+        close();
+    });
+}
+
+void CLevelUpDlg::ShowPopup(const SGameResult& result) {
+    const std::uint32_t level = result.gs_uiLevelId;
+    if (level <= m_uiCurrentMyLevel || result.gs_llLevelUpBonusMoney.isZero()) return;
+    m_uiCurrentMyLevel = level;
+    if (ICFBAPI* network = CFBAPI::getInstance()) network->onAppEventAchievedLevel(std::to_string(level));
+    if (!m_oBanner->visible()) open();
+    credit(result.gs_llLevelUpBonusMoney);
+    m_bonusCount.IncreaseMoney(result.gs_llLevelUpBonusMoney, inBanner<TextField>("oLevelupMoneytxt"));
+    inBanner<TextField>("oLevelupLeveltxt")->text(std::to_string(level));
+    inBanner<TextField>("oLevelupMessageTxt")->text(unlockLine(level));
+    proxy().gs_uiCurrentMyLevel(level);
+    CMissionManager::getinstance().gs_vRewardLevel().push_back(static_cast<int>(level));
+    props::play("fx_levelup_mission");
+}
+
+void CLevelUpDlg::open() {
+    const CGlobalInfo& global = CGlobalInfo::getInstance();
+    const std::string choice = global.getCookietoString(shareChoice);
+    inBanner("oShare")->visible(global.gs_bFBLogin());
+    m_oCheck->visible(global.gs_bFBLogin() && (choice.empty() || choice == "true"));
+    m_oBanner->parent()->add(m_oBanner);
+    m_oBanner->y(-m_oBanner->height());
+    m_oBanner->visible(true);
+    m_slide = Ticker::current().tween(*m_oBanner, 400ms).y(0).ease("easeOut");
+    if (!global.gs_bFBLogin()) m_oAutoClose.start();
+}
+
+void CLevelUpDlg::close() {
+    m_oAutoClose.reset();
+    m_slide.stop();
+    m_slide =
+        Ticker::current().tween(*m_oBanner, 300ms).y(-m_oBanner->height()).ease("easeIn").onEnd({*this, [this] {
+                                                                                                     m_oBanner->visible(
+                                                                                                         false);
+                                                                                                 }});
+    CGlobalInfo::getInstance().setCookieOption(shareChoice, m_oCheck->visible());
+}
+
+void CLevelUpDlg::credit(const BigInt& bonus) {
+    if (isRoundTournament()) {
+        CGlobalInfo::getInstance().gs_oMyInfo().gs_llTotalMoney += bonus;
+    } else {
+        sendNotification(SFacadeMessage::MAIN_TO_GAME_NOTI, BigInt(bonus),
+                         SFacadeMessage::MAIN_SET_MONEY_TYPE_REFRESH_IN_GAME);
+    }
+}
+
+void CLevelUpDlg::share() {
+    const CGlobalInfo& global = CGlobalInfo::getInstance();
+    CJovModel* const session = CJovModel::current();
+    if (!session) return;
+    session->onSendFeed(SDefine::FEED_LEVELUP, {.strPicUrl = global.gs_strPostFeedBaseURL() + "levelup.jpg",
+                                                .strName = global.gs_oMyInfo().gs_strName + " " + localized(238),
+                                                .strCaption = global.gs_strPostCaption(),
+                                                .strDesc = localized(239),
+                                                .strActionName = "Find Your Gift",
+                                                .strLink = global.gs_strFeedLinkUrl(),
+                                                .strActionLink = global.gs_strFeedLinkUrl()});
+}
+
+void CLevelUpDlg::onDispose() {
+    m_bonusCount.dispose();
+    m_oBanner->dispose();
+}
+
+}  // namespace marovell

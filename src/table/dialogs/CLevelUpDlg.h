@@ -1,0 +1,36 @@
+#pragma once
+
+#include "display/Tween.h"
+#include "table/TablePart.h"
+#include "ui/money/CStageMoneyChange.h"
+
+namespace marovell {
+
+// The banner that comes down over everything when a hand has raised the player's level: the level, its bonus and what
+// it opens. Showing it credits the bonus. It waits for a player of the social network, who can share it, and leaves the
+// others after three seconds.
+class CLevelUpDlg : public TablePart {
+public:
+    explicit CLevelUpDlg(CBlackjackView& view);
+
+    void ShowPopup(const SGameResult& result);  // nothing without a new level and a bonus
+
+private:
+    template <class Kind = Node>
+    std::shared_ptr<Kind> inBanner(std::string_view id) const;
+
+    void open();
+    void close();
+    void credit(const BigInt& bonus);
+    void share();
+    void onDispose() override;
+
+    std::shared_ptr<Container> m_oBanner;
+    std::shared_ptr<Node> m_oCheck;
+    std::uint32_t m_uiCurrentMyLevel;  // that was shown last
+    CStageMoneyChange m_bonusCount;
+    Timer m_oAutoClose{3s, 1};
+    Tween m_slide;
+};
+
+}  // namespace marovell

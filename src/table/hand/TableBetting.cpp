@@ -1,0 +1,231 @@
+#include "table/hand/TableBetting.h"
+
+#include "base/CDebug.h"
+#include "core/CLogReportManager.h"
+#include "pieces/Props.h"
+#include "pieces/animations/HandAnimations.h"
+#include "session/CLeagueManager.h"
+#include "table/CBlackjackView.h"
+#include "table/dialogs/CWaitTimeDlg.h"
+#include "table/hand/BetLocks.h"
+#include "table/hand/TableOpening.h"
+#include "table/hand/TableTurns.h"
+#include "table/panels/CBackUI.h"
+#include "table/panels/CBetButtonUI.h"
+#include "table/tournament/TableGuide.h"
+#include "table/tournament/TableTournament.h"
+
+namespace marovell {
+
+namespace {
+
+void reportStrayBet(const std::string& id, const SPlayerInfo* player) {
+    CLogReportManager::getInstance().SendExceptionLogReport(player ? "BettingAns id" + id +
+                                                                         " alive:" + logText(player->gs_bIsAlive) +
+                                                                         " bplayer:" + logText(player->gs_bIsPlayer)
+                                                                   : "BettingAns null player id" + id);
+}
+
+void bookBet(CGamePlayer& bettor, const SInitBettingAns& bet) {
+    bettor.CalculateDisplayMoney(bet.gs_llBetMoney, bet.gs_llPairBetMoney);
+    bettor.SetAccumulationBetInfo(bet.gs_uiBetSeatId, bet.gs_strBetPlayerId, bet.gs_llBetMoney, bet.gs_llPairBetMoney);
+}
+
+}  // namespace
+
+void TableBetting::clearTotalBetMoney() {
+    m_oUserTotalBetMoney = m_unanswered = 0;
+}
+
+void TableBetting::CallBetting(std::uint32_t betSeatId, int zone) {
+    if (proxy().gs_uiGameState() != GAMESTATE_BETTING) return debug("LOG1", "no bets are taken now");
+    if (proxy().gs_bBettingSendLock()) return debug("LOG1", "the last bet is not answered yet");
+    if (me().gs_bIsPlayer) {
+        const BigInt amount = m_view.gs_oBetButtonUI().chips().gs_llSelectBetMoney();
+        if (!BettingEnableCheck(betSeatId, zone, amount) || !canPay(amount)) return;
+        m_oUserTotalBetMoney += amount;
+        send(betSeatId, zone, amount);
+        m_unanswered = amount;
+    }
+    m_view.gs_oBackUI().zones().MyClickEffectHide(me().gs_uiSeatId);
+}
+
+bool TableBetting::canPay(const BigInt& amount) const {
+    const bool can = m_oStartUserMoney >= m_oUserTotalBetMoney + amount;
+    if (!can) debug("LOG1", "the player can't pay a further bet of ", amount);
+    return can;
+}
+
+void TableBetting::send(std::uint32_t betSeatId, int zone, const BigInt& amount) {
+    m_unanswered = 0;
+    model().sendInitBetting(BET_BET, betSeatId, zone == ZONETYPE_MAIN ? amount : 0, zone == ZONETYPE_MAIN ? 0 : amount);
+}
+
+bool TableBetting::refuse(std::uint32_t error, std::uint32_t betSeatId, int zone) {
+    m_view.gs_oBackUI().zones().ZoneErrorMessage(error, zone, betSeatId);
+    return false;
+}
+
+const BigInt& TableBetting::maximum(int zone) const {
+    return zone == ZONETYPE_MAIN ? room().gs_llMaxBetMoney : room().gs_llMaxPairBetMoney;
+}
+
+bool TableBetting::BettingEnableCheck(std::uint32_t betSeatId, int zone, const BigInt& amount) {
+    const CGamePlayer *own = mySeat(), *box = seat(betSeatId);
+    if (!own || !box || m_view.gs_oBetButtonUI().chips().gs_iSelectChipIndex() == ChipSelector::noChip) return false;
+    if (zone == ZONETYPE_PAIR && !own->IsMainBetting(betSeatId)) return refuse(ERRORPAIRBET, betSeatId, zone);
+    if (!box->IsMultiBetEnalbleCheck(zone, own->gs_uiSeatId())) return refuse(ERRORMULTIBET, betSeatId, zone);
+    if (!own->IsBettingMoneyLack(betSeatId, zone, amount)) return refuse(ERRORZONEMIN, betSeatId, zone);
+    if (own->IsBettingMoneyOver(betSeatId, zone, amount)) return true;
+    betTheRemainder(betSeatId, zone);
+    return refuse(ERRORZONEMAX, betSeatId, zone);
+}
+
+void TableBetting::betTheRemainder(std::uint32_t betSeatId, int zone) {
+    BigInt remainder = maximum(zone);
+    if (const SBetInfoPlayer* bet = mySeat()->GetMyBetInfo(betSeatId, me().gs_strPlayerID)) {
+        remainder -= zone == ZONETYPE_MAIN ? bet->gs_llMainMoney : bet->gs_llPairMoney;
+    }
+    if (remainder > 0 && canPay(remainder)) send(betSeatId, zone, remainder);
+}
+
+bool TableBetting::DoubleBettingEnableCheck(std::uint32_t betSeatId, int zone, BigInt& amount) {
+    const CGamePlayer *own = mySeat(), *box = seat(betSeatId);
+    if (!own || !box) return false;
+    if (!box->IsMultiBetEnalbleCheck(zone, own->gs_uiSeatId())) return refuse(ERRORMULTIBET, betSeatId, zone);
+    if (!own->IsBettingMoneyOver(betSeatId, zone, amount)) {
+        refuse(ERRORZONEMAX, betSeatId, zone);
+        amount = maximum(zone);
+    }
+    return true;
+}
+
+void TableBetting::BettingAns(const SInitBettingAns& answer) {
+    m_view.opening().startIfDue();
+    const auto player = model().getPlayerInfoWithID(answer.gs_strBetPlayerId);
+    if (!isInHand(player.get())) return reportStrayBet(answer.gs_strBetPlayerId, player.get());
+    CGamePlayer* bettor = seat(answer.gs_uiBetPlayerSeatId);
+    if (disposed() || !bettor || !seat(answer.gs_uiBetSeatId)) return;
+    const bool isMine = isMe(answer.gs_strBetPlayerId);
+    if (answer.gs_uiBettingButton == BET_NOBET || answer.gs_llBetMoney < 0 || answer.gs_llPairBetMoney < 0) {
+        takeBack(*bettor, answer, isMine);
+    } else if (bettor->IsBettingMoneyOver2(answer)) {
+        debug("ERROR", "a bet above the maximum is told again");
+    } else {
+        if (isMine) m_view.locks().lockForBet();
+        bookBet(*bettor, answer);
+        pieces().animations().betting->ChipBetting(answer, isMine);
+    }
+    if (isMine) m_view.guide().announce(CustomEvent::OnBet);
+}
+
+void TableBetting::takeBack(CGamePlayer& bettor, const SInitBettingAns& answer, bool isMine) {
+    if (isMine && answer.gs_uiBettingButton == BET_NOBET) {
+        m_view.locks().lockForClear();
+        clearTotalBetMoney();
+        m_view.gs_oBetButtonUI().RebetCheck(true);
+    } else if (isMine) {
+        m_view.locks().lockForUndo();
+    }
+    const BigInt &main = answer.gs_llBetMoney, &pair = answer.gs_llPairBetMoney;
+    bettor.setMyBetInfoUndo(answer.gs_uiBetSeatId, answer.gs_strBetPlayerId, main, pair);
+    pieces().animations().betting->ReturnBetChipUndo(answer.gs_uiBetSeatId, bettor.gs_uiSeatId(), main, pair, isMine);
+}
+
+void TableBetting::BettingAnsFail(const SBettingAnsFail& failure) {
+    m_oUserTotalBetMoney -= std::exchange(m_unanswered, 0);
+    refuse(ERRORMULTIBET, failure.betseatid, failure.mainbet ? ZONETYPE_MAIN : ZONETYPE_PAIR);
+}
+
+void TableBetting::ReBetting(const SReInitBettingAns& answer) {
+    m_view.opening().startIfDue();
+    if (disposed()) return;
+    m_view.gs_oBackUI().zones().MyClickEffectHide(me().gs_uiSeatId);
+    CGamePlayer* bettor = answer.result == 0 ? seat(answer.uiBetPlayerSeatId) : nullptr;
+    if (!bettor) return;
+    const bool isMine = bettor == mySeat();
+    if (isMine && m_view.gs_oBetButtonUI().gs_bRebetandDealFlag()) {
+        m_view.gs_oBetButtonUI().AutoClickDeal();
+        m_view.guide().announce(CustomEvent::OnRebetAndDeal);
+    }
+    std::vector<SInitBettingAns> bets = answer.list;
+    std::erase_if(bets, [&](const auto& bet) {
+        return bet.gs_strBetPlayerId != answer.strBetPlayerId || !seat(bet.gs_uiBetSeatId);
+    });
+    if (bets.empty()) return;
+    if (isMine) m_view.locks().lockForRebet();
+    for (const SInitBettingAns& bet : bets) {
+        bookBet(*bettor, bet);
+        pieces().animations().betting->RebetChipBetting(bet, isMine);
+    }
+    pieces().animations().betting->PlayBetChipSound();
+    bettor->SetBetInfo(0, 0, "rebet");
+}
+
+void TableBetting::OnInitBettingNoti(std::uint32_t seatId) {
+    if (m_view.tournament().isHandAnnounced()) return OnInitBetting(seatId);
+    m_view.handSteps().after(1500ms, [this, seatId] { OnInitBetting(seatId); });
+}
+
+void TableBetting::OnInitBetting(std::uint32_t seatId) {
+    if (proxy().gs_uiGameState() >= GAMESTATE_PLAYING) return;
+    m_view.turns().startTimer(seatId);
+    m_view.guide().HideBetClickEffect();
+    if (seatId != 0 && seatId == me().gs_uiSeatId) return openMyBettingTurn(seatId);
+    m_view.gs_oBackUI().zones().ZoneUnSelectedAll();
+    m_view.gs_oBackUI().zones().MySeletBettingZoneHide();
+    m_view.gs_oBetButtonUI().initBettingEnabled(false);
+    m_view.guide().HideMyTurnEffect();
+}
+
+void TableBetting::openMyBettingTurn(std::uint32_t seatId) {
+    CBetButtonUI& panel = m_view.gs_oBetButtonUI();
+    BettingZones& zones = m_view.gs_oBackUI().zones();
+    m_view.guide().pointAtMyZone(seatId);
+    panel.StartGameInit();
+    zones.SetZoneClickEvnetAdd();
+    zones.MySeletBettingZoneShow(seatId);
+    zones.ZoneSelectedEach(seatId, true);
+    if (mySeat()) mySeat()->ClearMultiBetManager();
+    panel.NewGameBtn();
+    panel.RebetCheck();
+    m_view.gs_oBackUI().StandUpEnable(true);
+    m_view.guide().takeOverTurn(CustomEvent::OnInitBet);
+    props::play("fx_rt_bet_turn");
+}
+
+void TableBetting::Initbettingcomplete_Ans(const SInitBettingCompleteAns& answer) {
+    const auto player = model().getPlayerInfoWithID(answer.playerid);
+    if (answer.result != 0 || !player) return;
+    if (CGamePlayer* own = seat(player->gs_uiSeatId)) own->ReadyShow(answer.breadystate);
+}
+
+void TableBetting::InitbettingResult(const std::vector<SInitBettingResult>& results) {
+    if (results.empty()) {
+        m_view.gs_oBetButtonUI().BettingButtonAllDisable();
+    } else {
+        for (CGamePlayer* each : tableSeats()) {
+            each->SetImageGray();
+            each->ReadyShow(false);
+        }
+    }
+    for (const SInitBettingResult& bet : results) {
+        if (isMe(bet.gs_strPlayerId) && mySeat()) {
+            m_view.gs_oWaitDlg().gs_iWaitingCount(0);
+            mySeat()->CheckSameBetMoney(bet.gs_uiBetSeatId, bet.gs_strPlayerId, bet.gs_llMainBetMoney,
+                                        bet.gs_llPairBetMoney);
+        }
+        if (CGamePlayer* bettor = seat(bet.gs_uiBetPlayerSeatId)) bettor->SetImageNoGray();
+    }
+    if (!results.empty() && isInHand(&me()) && mySeat()) {
+        mySeat()->ChangeRebutInfo();
+        m_view.gs_oBetButtonUI().GameButtonShow();
+    }
+    m_view.gs_oWaitDlg().CloseWindow();
+    m_view.turns().stopTimer();
+    CLeagueManager::GetInstance().HideUserView();
+    m_view.gs_oBackUI().zones().MySeletBettingZoneHide();
+    m_view.gs_oBackUI().zones().SetZoneClickEvnetRemove();
+}
+
+}  // namespace marovell

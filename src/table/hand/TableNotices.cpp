@@ -1,0 +1,57 @@
+#include "table/hand/TableNotices.h"
+
+#include "pieces/seats/CGameDealer.h"
+#include "session/CLeagueManager.h"
+#include "state/CMissionManager.h"
+#include "table/CBlackjackView.h"
+#include "table/dialogs/CLevelUpDlg.h"
+#include "table/panels/CBackUI.h"
+
+namespace marovell {
+
+TableNotices::TableNotices(CBlackjackView& view) : TablePart(view) {
+    if (const auto bar = CLeagueManager::GetInstance().GetUserView()) view.add(bar->node());
+}
+
+void TableNotices::onDispose() {
+    const auto bar = CLeagueManager::GetInstance().GetUserView();
+    if (bar && bar->node()->parent() == &m_view) bar->node()->removeFromParent();
+    CMissionManager::getinstance().clearMissionList();
+}
+
+void TableNotices::ShowEmoticon(const SUserChat& chat) {
+    const std::optional<int> number = CEmoticonUI::numberIn(chat.msg);
+    if (CGamePlayer* sender = seat(chat.seatid); sender && number) sender->OnEmoticonShow(*number);
+}
+
+bool TableNotices::missionProcess() {
+    CMissionManager& missions = CMissionManager::getinstance();
+    BottomBar& bar = m_view.gs_oBackUI().bottomBar();
+    for (std::vector<SMissionStep>& steps = missions.gs_vCurrentMissionList(); !steps.empty();) {
+        const SMissionStep step = steps.front();
+        steps.erase(steps.begin());
+        if (!missions.getWeeklyMissionInfo(step.type) && !missions.getTodayMissionInfo(step.type)) continue;
+        const SMissionNotice notice = missions.describe(step);
+        bar.setMission(notice.type == SMissionNotice::TYPE_COMPLETE, notice.msg, {*this, [this] { missionProcess(); }});
+        return true;
+    }
+    bar.clearMission(false);
+    return false;
+}
+
+void TableNotices::ShowLevelUpWindow() {
+    std::vector<SGameResult> results;
+    for (SLevelUpInfo& entry : proxy().gs_vLevelUpInfo()) {
+        if (!std::exchange(entry.bdialogshow, true)) results.push_back(entry.gameresultdata);
+    }
+    for (const SGameResult& result : results) m_view.part<CLevelUpDlg>().ShowPopup(result);
+}
+
+void TableNotices::ChangeLeagueView(const std::string& direction) {
+    if (direction != "up" && direction != "down") return;
+    SPlayerHands& hand = pieces().dealer().gs_oMain();
+    hand.gs_bShowLeagueView(direction == "down");
+    hand.gs_bShowLeagueView() ? hand.UpdateLeagueMarkPosition() : hand.UpdateMarkPosition();
+}
+
+}  // namespace marovell

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "table/TablePart.h"
+
+namespace marovell {
+
+// What the table shows beside the game itself: emoticons, the progress of missions, level-ups, and the league's bar.
+class TableNotices : public TablePart {
+public:
+    explicit TableNotices(CBlackjackView& view);
+
+    void ShowEmoticon(const SUserChat& chat);
+
+    // Shows the missions that have moved on in this hand, one after another; tells whether there are any.
+    bool missionProcess();
+
+    void ShowLevelUpWindow();
+
+    // The league's bar has gone "up", or has come "down" over the dealer's total.
+    void ChangeLeagueView(const std::string& direction);
+
+private:
+    void onDispose() override;
+};
+
+}  // namespace marovell

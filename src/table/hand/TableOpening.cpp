@@ -1,0 +1,197 @@
+#include "table/hand/TableOpening.h"
+
+#include "core/DelayCallManager.h"
+#include "pieces/animations/HandAnimations.h"
+#include "pieces/seats/CGameDealer.h"
+#include "session/CLeagueManager.h"
+#include "table/CBlackjackView.h"
+#include "table/dialogs/CEvenInsurManager.h"
+#include "table/dialogs/CReloadingDlg.h"
+#include "table/dialogs/CShufflingDlg.h"
+#include "table/dialogs/CWaitTimeDlg.h"
+#include "table/hand/BetLocks.h"
+#include "table/hand/TableBetting.h"
+#include "table/hand/TableSeats.h"
+#include "table/hand/TableSettlement.h"
+#include "table/hand/TableTurns.h"
+#include "table/panels/CBackUI.h"
+#include "table/panels/CBetButtonUI.h"
+#include "table/panels/CRoundEventGageUI.h"
+#include "table/tournament/TableGuide.h"
+#include "table/tournament/TableTournament.h"
+
+namespace marovell {
+
+void TableOpening::ShuffleCardStateNoti() {
+    pieces().animations().endGame->CardReturn();
+    m_view.gs_oShufflingDlg().Show();
+    model().sendIamReady(READY_SHUFFLE);
+}
+
+void TableOpening::StartGameNoti() {
+    m_isStartDue = true;
+    if (!IsBettingCheck() && pieces().animations().endGame->CardReturn()) {
+        DelayCallManager::GetInstance().CallOnce({*this, [this] { startIfDue(); }}, 1s);
+    } else {
+        startIfDue();
+    }
+    m_view.gs_bStartGame(true);
+}
+
+void TableOpening::startIfDue() {
+    if (std::exchange(m_isStartDue, false)) StartGame();
+}
+
+bool TableOpening::IsBettingCheck() const {
+    const auto hasChips = [](const SChips* pile) { return pile->GetChipCount() > 0; };
+    const auto hasBets = [&](const CGamePlayer* box) { return std::ranges::any_of(box->mainChips(1), hasChips); };
+    return std::ranges::any_of(allSeats(), hasBets);
+}
+
+void TableOpening::StartGame() {
+    if (!m_view.tournament().mayStartHand()) return model().OnClientExitRoom();
+    m_view.betting().clearTotalBetMoney();
+    m_view.betting().takeStartMoney();
+    m_view.locks().reset();
+    m_view.setDealBackjCheckAlert(false);
+    m_view.turns().gs_strBettingState(TableContext::STATE_INITBETTING);
+    m_view.gs_oShufflingDlg().CloseWindow();
+    m_view.tournament().closeMatching();
+    pieces().animations().betting->onClearChip();
+    m_view.gs_oBetButtonUI().gs_bDealComplete(false);
+    if (m_view.gs_oWaitDlg().IsOpen()) return m_view.gs_oBackUI().zones().MySeletBettingZoneShow(me().gs_uiSeatId);
+
+    const bool wasAway = m_view.reloadingDlg().IsOpen();
+    closeLastHand();
+    if (disposed()) return;
+    isRoundTournament() ? m_view.tournament().openBetting() : openFreeBetting();
+    showSeats();
+    m_view.gs_oBackUI().emoticons().setGameEndEmoticonShow(false);
+    m_view.guide().onHandStarted();
+    if (!wasAway) return;
+    for (const CGamePlayer* each : allSeats()) m_view.seats().StandUpChipClear(each->gs_strPlayerID());
+    m_view.guide().HideMyTurnEffect();
+    m_view.reloadingDlg().Hide();
+}
+
+void TableOpening::closeLastHand() {
+    pieces().animations().endGame->ProcessEnd();
+    if (disposed()) return;
+    for (CGamePlayer* each : tableSeats()) each->SetImageNoGray();
+    if (proxy().gs_uiGameState() == GAMESTATE_RESULT || proxy().gs_uiGameState() == GAMESTATE_PLAYING) TableClear();
+    m_view.handSteps().end();
+    for (CGamePlayer* each : allSeats()) each->Clear_GameStart();
+    pieces().dealer().Clear();
+    proxy().gs_uiGameState(GAMESTATE_BETTING);
+    model().ClearQueue();
+    Clear();
+    m_view.settlement().forgetResults();
+}
+
+void TableOpening::Clear() {
+    for (CGamePlayer* each : allSeats()) each->ClearMultiBetManager();
+    if (isInHand(&me()) && !isRoundTournament()) m_view.gs_oBetButtonUI().NewGameBtn();
+    m_view.turns().reset();
+    m_view.gs_bStartGame(false);
+}
+
+void TableOpening::openFreeBetting() {
+    CBackUI& back = m_view.gs_oBackUI();
+    if (!me().gs_bIsAlive) back.bottomBar().OnBottomEventBar(BottomBar::Notice::takeASeat);
+    if (me().gs_bIsPlayer) {
+        m_view.gs_oBetButtonUI().StartGameInit();
+        m_view.gs_oBetButtonUI().RebetCheck();
+        back.zones().SetZoneClickEvnetAdd();
+        back.zones().MySeletBettingZoneShow(me().gs_uiSeatId);
+    }
+    back.zones().ZoneSelectedAll();
+    m_view.part<CRoundEventGageUI>().OnCheckBonusStage(static_cast<int>(proxy().gs_nBettingGauge()),
+                                                       {*this, [this] { onShowWaitDlg(); }});
+}
+
+void TableOpening::onShowWaitDlg() {
+    if (proxy().gs_uiGameState() != GAMESTATE_BETTING || m_view.gs_oBetButtonUI().gs_bRebetandDealFlag()) return;
+    m_view.gs_oWaitDlg().Show(proxy().gs_iPastTime());
+    CLeagueManager::GetInstance().ShowUserView(0.5, true);
+    m_view.reloadingDlg().Hide();
+}
+
+// Seats that show the same money share the better rank.
+void TableOpening::showSeats() {
+    const std::vector<CGamePlayer*> seats = tableSeats();
+    for (CGamePlayer* each : seats) {
+        const auto isRicher = [&](const CGamePlayer* other) {
+            return other->gs_llPlayerMoney() > each->gs_llPlayerMoney();
+        };
+        each->UserInfoShow();
+        each->onRoundTMCurrentRank(1 + static_cast<int>(std::ranges::count_if(seats, isRicher)));
+    }
+    for (CGamePlayer* each : allSeats()) each->StartGameInit();
+}
+
+// Repeated bets get the time to land.
+void TableOpening::DealCardNoti(const SDealCard& cards) {
+    model().LockQueue();
+    if (!std::exchange(proxy().gs_bReInitBetting(), false)) return deal(cards);
+    m_view.handSteps().after(300ms, [this, cards] { deal(cards); });
+}
+
+void TableOpening::deal(const SDealCard& cards) {
+    pieces().animations().dealCard->Start(cards);
+    if (me().gs_bIsPlayer) {
+        for (CGamePlayer* each : allSeats()) {
+            each->UserInfoHide();
+            each->GameStartTakeChips();
+        }
+    }
+    pieces().dealer().GameStartTakeChips();
+    m_view.gs_oBackUI().zones().ZoneUnSelectedAll();
+    m_view.guide().HideTutorialNoti();
+}
+
+void TableOpening::PairBetResult(const std::vector<SIntermediateResult>& results) {
+    pieces().animations().pairResult->Start(results);
+}
+
+void TableOpening::InsuranceNoti(const std::vector<SInsuranceInfo>& offers) {
+    m_view.gs_oEvenInsurManager().InsuranceDlgShow(offers);
+}
+
+void TableOpening::SelectInsuranceAns(const SInsuranceResult& answer) {
+    pieces().animations().insurance->Start(answer);
+    pieces().animations().evenMoney->Start_Old(answer);
+    model().CallQueue("SelectInsuranceAns", true);
+}
+
+void TableOpening::TableClear() {
+    model().PauseQueue();
+    model().ClearQueue();
+    proxy().AllUsersOfGameUpdate();
+    m_view.gs_oWaitDlg().CloseWindow();
+    m_view.gs_oEvenInsurManager().CloseWindow();
+    m_view.setDealBackjCheckAlert(false);
+    m_view.handSteps().end();
+    pieces().Interrupt();
+    Clear();
+    for (CGamePlayer* each : allSeats()) each->CardAndanOtherClear();
+    pieces().dealer().Clear();
+    m_view.gs_oBetButtonUI().GameButtonAllDisable();
+    m_view.gs_oBetButtonUI().ShowClicktoSit();
+    pieces().CardMarkAllHide();
+    pieces().HideAllBetCommandMark();
+    pieces().AllTableChipsclear();
+}
+
+// The first seat with cards and its neighbour are heard.
+bool TableOpening::CardReturnAll() {
+    int sounds = 2;
+    bool hadCards = false;
+    for (CGamePlayer* each : allSeats()) {
+        hadCards = hadCards || each->IsGetCardCheck();
+        each->CardAniReturn(hadCards && sounds-- > 0);
+    }
+    pieces().dealer().CardAniReturn();
+    return hadCards;
+}
+
+}  // namespace marovell

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "table/TablePart.h"
+
+namespace marovell {
+
+// How a hand begins: the last one is taken off the table, bets are asked for, the cards are dealt, and pair bets and
+// insurance are seen to. It also clears a table whose hand will not come to its end.
+class TableOpening : public TablePart {
+public:
+    explicit TableOpening(CBlackjackView& view) : TablePart(view) {}
+
+    void ShuffleCardStateNoti();
+
+    // The hand starts when the old cards have flown off, or when its first bet comes, which mustn't be cleared away.
+    void StartGameNoti();
+    void startIfDue();
+
+    void DealCardNoti(const SDealCard& cards);
+    void PairBetResult(const std::vector<SIntermediateResult>& results);
+    void InsuranceNoti(const std::vector<SInsuranceInfo>& offers);
+    void SelectInsuranceAns(const SInsuranceResult& answer);
+
+    void TableClear();
+    bool CardReturnAll();  // tells whether a seat had cards
+
+private:
+    bool IsBettingCheck() const;  // bets lie on the table
+    void StartGame();
+    void closeLastHand();
+    void Clear();
+    void openFreeBetting();
+    void onShowWaitDlg();
+    void showSeats();
+    void deal(const SDealCard& cards);
+
+    bool m_isStartDue = false;
+};
+
+}  // namespace marovell

@@ -1,0 +1,238 @@
+#include "table/hand/TableSeats.h"
+
+#include "base/CDebug.h"
+#include "core/CCurrencyFormatter.h"
+#include "core/CGlobalInfo.h"
+#include "core/EventManager.h"
+#include "core/SDefine.h"
+#include "core/SFacadeMessage.h"
+#include "core/records/SMoneyUpdate.h"
+#include "pieces/Props.h"
+#include "pieces/animations/HandAnimations.h"
+#include "platform/Platform.h"
+#include "platform/sound/Sound.h"
+#include "session/CLeagueManager.h"
+#include "table/CBlackjackView.h"
+#include "table/dialogs/CEvenInsurManager.h"
+#include "table/dialogs/CReloadingDlg.h"
+#include "table/dialogs/CWaitTimeDlg.h"
+#include "table/hand/TableBetting.h"
+#include "table/hand/TableNotices.h"
+#include "table/hand/TableOpening.h"
+#include "table/hand/TableSettlement.h"
+#include "table/hand/TableTurns.h"
+#include "table/panels/CBackUI.h"
+#include "table/panels/CBetButtonUI.h"
+#include "table/panels/CRoomInfoUI.h"
+#include "table/tournament/TableTournament.h"
+
+namespace marovell {
+
+namespace {
+
+constexpr double tableMusicVolume = 0.2;
+constexpr Duration pauseAfterStandingUp = 5s;
+
+std::string getStakes(const SRoomInfo& room) {
+    const CCurrencyFormatter& money = CCurrencyFormatter::getInstance();
+    return money.MoneyEllipsis(room.gs_llMinBetMoney.toNumber(), true) + "~" +
+           money.MoneyEllipsis(room.gs_llMaxBetMoney.toNumber(), true);
+}
+
+}  // namespace
+
+void TableSeats::FirstRoomSet() {
+    pieces().animations().roomInfo->Start();
+    if (!isRoundTournament()) {
+        props::play("fx_enter_room");
+        World::current().platform().sound.playMusic("bgm_ingame", tableMusicVolume);
+    }
+    element<TextField>("oMinMaxTxt")->text(getStakes(room()));
+    if (CGlobalInfo::getInstance().gs_bWeb()) element<TextField>("oMinMaxTxt")->size(20);
+}
+
+void TableSeats::SitDownProcess(const std::shared_ptr<SPlayerInfo>& player) {
+    CGamePlayer* taken = seat(player->gs_uiSeatId);
+    if (!taken) return;
+    m_view.tournament().onSitDown(player);
+    taken->SetChairSitDown(player);
+    isMe(player->gs_strPlayerID) ? takeMySeat() : m_view.gs_oBetButtonUI().CheckClicktoSitbtnDisable();
+    if (proxy().gs_uiGameState() >= GAMESTATE_PLAYING) taken->SetImageGray();
+}
+
+void TableSeats::takeMySeat() {
+    CBackUI& back = m_view.gs_oBackUI();
+    m_view.betting().takeStartMoney();
+    CGlobalInfo::getInstance().gs_oMyInfo().gs_uiMyState = SDefine::MY_STATE_SITDOWN;
+    back.bottomBar().OnBottomEventBar(BottomBar::Notice::none);
+    if (isRoundTournament()) return;
+    if (mySeat()) mySeat()->ClearMultiBetManager();
+    m_view.gs_oBetButtonUI().NewGameBtn();
+    m_view.gs_oBetButtonUI().RebetCheck();
+    back.StandUpEnable(true);
+    for (CGamePlayer* each : tableSeats()) each->UserInfoHide();
+    if (proxy().gs_uiGameState() == GAMESTATE_BETTING) back.zones().SetZoneClickEvnetAdd();
+}
+
+void TableSeats::OnStandUp() {
+    if (m_view.gs_oWaitDlg().IsOpen() || !m_view.gs_bStartGame()) return;
+    if (std::ranges::count_if(model().gs_vGamePlayers(), [](const std::string& id) { return !id.empty(); }) == 1) {
+        m_view.handSteps().end();
+        pieces().Interrupt();
+        m_view.settlement().AllCardDirectReturn();
+        pieces().AllTableChipsclear();
+    }
+    m_view.reloadingDlg().Hide();
+    for (CGamePlayer* each : allSeats()) each->SetSitButton(false);
+    World::current().loop().after(pauseAfterStandingUp, {*this, [this] { pieces().EnableSitButton(); }});
+}
+
+void TableSeats::StandUpProcess(const SStandUp& leaver) {
+    CGamePlayer* left = seat(leaver.seatid);
+    if (!left) return;
+    StandUpChipClear(leaver.id);
+    left->SetChairStandUp();
+    const std::vector<CGamePlayer*> seats = allSeats();
+    if (proxy().gs_uiGameState() <= GAMESTATE_BETTING) {
+        for (CGamePlayer* each : seats) {
+            each->SetMainChipReset(1, leaver.seatid);
+            each->SetPairChipReset(leaver.seatid);
+            if (isMe(leaver.id)) each->gs_vAccumulateBetManager().clear();
+        }
+    } else if (proxy().gs_uiGameState() >= GAMESTATE_PLAYING &&
+               std::ranges::none_of(seats, &CGamePlayer::gs_bSitDownFlag)) {
+        model().CallQueue("StandUpProcess ->  Queue IgnoreTime Called");
+    }
+    isMe(leaver.id) ? leaveMySeat() : showFreeSeat(*left);
+    if (!model().gs_bMySelectInsuranceReceived()) model().CallQueue("StandUpProcess ->  Queue IgnoreTime Called");
+    TablePlayerCheckAndClear();
+    if (model().getLiveUserCount() == 0) {
+        proxy().gs_uiGameState(GAMESTATE_WAIT);
+        m_view.gs_oRoomInfoUI().RefreshTableDeposit();
+    }
+    props::play("fx_sitdown");
+}
+
+void TableSeats::leaveMySeat() {
+    CBackUI& back = m_view.gs_oBackUI();
+    back.emoticons().setGameEndEmoticonShow(false);
+    m_view.gs_oBetButtonUI().gs_bDealButtonClick(false);
+    CGlobalInfo::getInstance().gs_oMyInfo().gs_uiMyState = SDefine::MY_STATE_STANDUP;
+    back.StandUpEnable(false);
+    m_view.gs_oEvenInsurManager().CloseWindow();
+    m_view.gs_oWaitDlg().CloseWindow();
+    CLeagueManager::GetInstance().HideUserView();
+    m_view.gs_oBetButtonUI().MyStandUpProcess();
+    back.bottomBar().OnBottomEventBar(BottomBar::Notice::takeASeat);
+    OnJoinBtnShow();
+    m_view.notices().ShowLevelUpWindow();
+    if (me().gs_llGameResultToTotalMoney > 0) {
+        correctBankRoll(me().gs_llGameResultToTotalMoney);
+    } else if (me().gs_llPlayingMoney > 0 && proxy().gs_uiGameState() < GAMESTATE_PLAYING) {
+        correctBankRoll(me().gs_llPlayingMoney);
+    }
+}
+
+// Somebody else has left it.
+void TableSeats::showFreeSeat(CGamePlayer& left) {
+    if (!me().gs_bIsPlayer) return OnJoinBtnShow();
+    if (me().gs_bIsAlive && proxy().gs_uiGameState() == GAMESTATE_PLAYING) return left.UserInfoHide();
+    for (CGamePlayer* each : tableSeats()) each->UserInfoShow();
+}
+
+void TableSeats::OnJoinBtnShow() {
+    for (std::uint32_t seatId = 1; seatId <= TABLE_3; ++seatId) seat(seatId)->JoinBtnShow();
+}
+
+void TableSeats::ExitRoom(const SRoomExit& leaver) {
+    StandUpChipClear(leaver.id);
+    if (isMe(leaver.id)) {
+        model().ClearQueue();
+    } else if (CGamePlayer* left = leaver.id.empty() ? nullptr : seat(leaver.seatid)) {
+        if (left->gs_strPlayerID() == leaver.id) left->SetChairStandUp();
+        showFreeSeat(*left);
+        if (m_view.turns().gs_uiBettingInfoNotiUserSeatId() == leaver.seatid)
+            model().CallQueue("ExitRoom ->  Queue IgnoreTime Called");
+    }
+    TablePlayerCheckAndClear();
+}
+
+void TableSeats::StandUpChipClear(std::string_view playerId) {
+    if (playerId.empty()) return;
+    for (const auto& pile : pieces().gs_vGameChipManager()) {
+        if (pile->gs_strBetPlayerID() == playerId) pile->TakeAway();
+    }
+    for (const CGamePlayer* each : allSeats()) {
+        if (each->gs_strPlayerID() == playerId && each->gs_oTakeChips()) each->gs_oTakeChips()->clear();
+    }
+}
+
+void TableSeats::TablePlayerCheckAndClear() {
+    const auto isAlive = [this](const CGamePlayer* each) {
+        const auto player = model().getPlayerInfoWithID(each->gs_strPlayerID());
+        return player && player->gs_bIsAlive;
+    };
+    if (!disposed() && std::ranges::none_of(allSeats(), isAlive)) m_view.opening().TableClear();
+}
+
+void TableSeats::EndGameNotiStandUp() {
+    for (const auto& group : model().gs_vEndGameGroupInfo()) {
+        for (const SEndGamePlayerInfo& result : group) {
+            const auto player = model().getPlayerInfoWithID(result.gs_strPlayerId);
+            SScoreData* score = player ? proxy().GetPlayerScoreInfo(player->gs_strName) : nullptr;
+            if (!score) continue;
+            score->gs_uiGameCount(1);
+            if (result.gs_uiGameResult == RESULT_WIN) score->gs_uiWinCount(1);
+        }
+    }
+}
+
+// What a seat is about to show counts: the player's own winnings come late.
+void TableSeats::BankruptProcess(bool endCall) {
+    if (!isRoundTournament()) return;
+    const std::size_t before = m_vBankruptUser.size();
+    for (const CGamePlayer* each : allSeats()) {
+        if (each->gs_bSitDownFlag() && each->gs_llPlayerMoneyTemp() < room().gs_llMinBetMoney) {
+            m_vBankruptUser.insert(each->gs_strPlayerID());
+        }
+    }
+    if (m_vBankruptUser.size() == before) return;
+    if (endCall && !m_view.tournament().isFinalHand()) props::play("fx_rt_loser");
+    EventManager::GetInstance().dispatchEvent(CustomEvent(CustomEvent::OnBankrupt));
+}
+
+void TableSeats::NotEnoughDeposit_Noti(const BigInt& /*deposit*/) {
+    proxy().gs_bNotEnoughDepositDlgOpen(false);
+}
+
+void TableSeats::UpdateVOZMoney(const BigInt& amount) {
+    if (!mySeat()) return;
+    mySeat()->UpdateUserMoneyPlus(amount, true, false, true);
+    if (!proxy().gs_bTutorialMode() &&
+        CGlobalInfo::getInstance().gs_oMyInfo().gs_llTotalMoney > room().gs_llMinBetMoney) {
+        m_view.gs_oBetButtonUI().chips().unselect();
+    }
+}
+
+void TableSeats::UpdateMoneyBankRoll(const BigInt& change, bool effect) {
+    if (proxy().gs_bTutorialMode()) return;
+    sendNotification(SFacadeMessage::MAIN_CHANGEMSG, SMoneyUpdate{change, effect}, SFacadeMessage::MAIN_MYINFOUPDATE);
+}
+
+void TableSeats::correctBankRoll(const BigInt& total) {
+    const BigInt known = CGlobalInfo::getInstance().gs_oMyInfo().gs_llTotalMoney;
+    UpdateMoneyBankRoll(total - proxy().GetDontApplyLevelUpMoney() - known, true);
+}
+
+void TableSeats::ShowReloadingDlg() {
+    const bool isWatching = CGlobalInfo::getInstance().gs_oMyInfo().gs_uiMyState == SDefine::MY_STATE_STANDUP;
+    if (m_view.gs_oWaitDlg().IsOpen() || !m_view.gs_bStartGame() || (isWatching && !isRoundTournament())) return;
+    m_view.tournament().onReturnToFront();
+    m_view.reloadingDlg().ShowReloading();
+}
+
+void TableSeats::ShowSorryDlg(Task onOk) {
+    m_view.reloadingDlg().ShowSorryDlg(std::move(onOk));
+}
+
+}  // namespace marovell

@@ -1,0 +1,189 @@
+#include "table/hand/TableTurns.h"
+
+#include "base/CDebug.h"
+#include "core/CRandomNum.h"
+#include "pieces/Props.h"
+#include "pieces/animations/HandAnimations.h"
+#include "pieces/seats/CGameDealer.h"
+#include "table/CBlackjackView.h"
+#include "table/hand/TableGestures.h"
+#include "table/hand/TableSettlement.h"
+#include "table/panels/CBetButtonUI.h"
+#include "table/panels/CRoundEventGageUI.h"
+#include "table/tournament/TableGuide.h"
+#include "table/tournament/TableTournament.h"
+
+namespace marovell {
+
+void TableTurns::reset() {
+    stopTimer();
+    m_oCurrentBettingInfo.clear();
+    m_uiPreSelectSeatId = m_uiPreSelectHandsId = 0;
+    m_bDoubleDownBetting = false;
+}
+
+void TableTurns::startTimer(std::uint32_t seatId) {
+    if (CGamePlayer* before = seat(std::exchange(m_uiCoolTimeBeforPos, 0))) before->CooltimeRemove();
+    if (CGamePlayer* now = seat(seatId)) {
+        now->CoolTimeStart();
+        m_uiCoolTimeBeforPos = seatId;
+    }
+}
+
+CGamePlayer* TableTurns::leftWithSoftTotal(std::uint32_t newSeatId) const {
+    CGamePlayer* left = m_uiPreSelectSeatId == newSeatId ? nullptr : seat(m_uiPreSelectSeatId);
+    return left && left->IsSumValueTwoHands(m_uiPreSelectHandsId) ? left : nullptr;
+}
+
+// The total of a tournament's doubled hand stays hidden until the end.
+void TableTurns::fixLeftTotal(std::uint32_t newSeatId) {
+    CGamePlayer* left = leftWithSoftTotal(newSeatId);
+    if (!left || (isRoundTournament() && left->ChkDoubleDownHands(m_uiPreSelectHandsId))) return;
+    left->DisplaySumFixed(m_uiPreSelectHandsId);
+    left->SetDisPlaySumBackFixed(m_uiPreSelectHandsId);
+}
+
+void TableTurns::SelectMarkBeforSeatAllHide(std::uint32_t seatId) {
+    for (CGamePlayer* each : allSeats()) {
+        if (isRoundTournament() || each->gs_uiSeatId() < seatId) each->ShowSelectMark(1, false);
+    }
+}
+
+void TableTurns::BetUserMarkDisplay(std::uint32_t betSeatId, std::uint32_t hand) {
+    CGamePlayer* box = pieces().playArea(betSeatId, hand);
+    if (!box) return;
+    SelectMarkBeforSeatAllHide(betSeatId);
+    box->ShowSelectMark(hand);
+    fixLeftTotal(betSeatId);
+    m_uiPreSelectSeatId = betSeatId;
+    m_uiPreSelectHandsId = hand;
+}
+
+void TableTurns::passToDealer() {
+    stopTimer();
+    for (CGamePlayer* each : allSeats()) each->OnNormalCardScale(&m_oCurrentBettingInfo, true);
+    pieces().HideAllBetCommandMark();
+    SelectMarkBeforSeatAllHide(ALL_SEATS);
+    fixLeftTotal(ALL_SEATS);
+}
+
+void TableTurns::Blackjack21(std::uint32_t belowSeatId) {
+    if (CGamePlayer* left = leftWithSoftTotal(belowSeatId)) left->DisplaySumFixed(m_uiPreSelectHandsId);
+    SelectMarkBeforSeatAllHide(belowSeatId);
+    m_uiPreSelectSeatId = std::clamp(belowSeatId, 1u, ALL_SEATS) - 1;
+    m_uiPreSelectHandsId = 1;
+    pieces().animations().blackjack->Start(belowSeatId);
+}
+
+void TableTurns::BettingInfoNoti(const SBettingInfo& turn) {
+    gs_strBettingState(TableContext::STATE_BETTING);
+    const auto player = model().getPlayerInfoWithID(turn.gs_strPlayerID);
+    if (!isInHand(player.get()) || !pieces().playArea(turn.gs_uiBetSeatId, turn.gs_uiHandsId)) {
+        return model().CallQueue("a turn that can't be shown");
+    }
+    m_oCurrentBettingInfo = turn;
+    m_view.gs_bStartGame(true);
+    m_view.settlement().afterPeekUnderAce([this, turn] { BettingInfoNoti2(turn); });
+}
+
+void TableTurns::BettingInfoNoti2(const SBettingInfo& turn) {
+    CGameDealer& dealer = pieces().dealer();
+    if (std::exchange(dealer.gs_bIsCardConfirm(), false)) {
+        props::play("fx_dealer_no_blackjack_" + std::to_string(CRandomNum::iRange(1, 2)));
+        dealer.InsuaranceToDealer();
+    }
+    pieces().HideAllBetCommandMark();
+    if (!isInHand(model().getPlayerInfoWithID(turn.gs_strPlayerID).get()))
+        return debug("LOG1", "the turn's player has left");
+    if (std::exchange(model().gs_vInsuranceQueue(), {}).empty()) return BettingInfoProcess(turn);
+    m_view.handSteps().after(1s, [this, turn] { BettingInfoProcess(turn); });
+}
+
+void TableTurns::BettingInfoProcess(const SBettingInfo& turn) {
+    const bool isMine = isMe(turn.gs_strPlayerID);
+    if (isMine) {
+        m_view.gs_oBetButtonUI().SetButton(turn.gs_vEnableButtons);
+        if (std::ranges::count(turn.gs_vEnableButtons, int(BET_HIT))) m_view.gestures().addTouchEvent();
+        props::play("fx_myturn");
+    }
+    BetUserMarkDisplay(turn.gs_uiBetSeatId, turn.gs_uiHandsId);
+    startTimer(turn.gs_uiBetPlayerSeatId);
+    if (isMine) m_view.guide().takeOverTurn(CustomEvent::OnChoice);
+    for (CGamePlayer* each : allSeats()) each->OnNormalCardScale(&m_oCurrentBettingInfo);
+}
+
+void TableTurns::BettingInfoAns(const SBettingInfoAns& answer) {
+    m_bDoubleDownBetting = false;
+    m_view.tournament().onSpecialChangeDlgHide();
+    m_view.gs_oBetButtonUI().GameButtonAllDisable();
+    stopTimer();
+    CGamePlayer* box = answer.errorcode == 0 ? pieces().playArea(answer.betseatid, answer.handsid) : nullptr;
+    if (!box) return model().CallQueue("a decision that failed");
+
+    const auto decider = model().getPlayerInfoWithID(answer.mainbetplayerid);
+    const std::uint32_t deciderSeatId = decider ? decider->gs_uiSeatId : 0;
+    if (!isRoundTournament())
+        m_view.part<CRoundEventGageUI>().OnMoveGage(static_cast<int>(answer.gauge), deciderSeatId);
+    if (answer.data.empty()) return model().CallQueue("a decision for nobody");
+    pieces().HideAllBetCommandMark();
+    if (CGamePlayer* own = seat(deciderSeatId)) own->SetBetCommandMark(answer.data.front().gs_uiSelectedButton);
+    showDecision(*box, answer);
+}
+
+// All who bet on the hand follow the decision.
+void TableTurns::showDecision(CGamePlayer& box, const SBettingInfoAns& answer) {
+    HandAnimations& animations = pieces().animations();
+    const std::uint32_t hand = answer.handsid;
+    switch (answer.data.front().gs_uiSelectedButton) {
+        case BET_SPLIT:
+            if (box.gs_uiSplitCount() + 1 >= TablePieces::HANDS) {
+                debug("ERROR", "a split would make a fifth hand");
+                break;
+            }
+            ++box.gs_uiSplitCount();
+            callOut("fx_choice_split_", 2);
+            return animations.split->Start(answer);
+        case BET_SURRENDER:
+            callOut("fx_choice_surrender");
+            for (const SBettingResult& result : answer.data)
+                animations.surrender->Start(answer.betseatid, hand, result);
+            box.SetDisPlaySumBackFixed(hand);
+            return m_view.handSteps().timer(1500ms, [this] { model().CallQueue("surrender"); });
+        case BET_DOUBLEDOWN:
+            callOut("fx_choice_double_", 2);
+            m_bDoubleDownBetting = true;
+            for (const SBettingResult& result : answer.data)
+                animations.doubleDown->Start(answer.betseatid, hand, result);
+            break;
+        case BET_STAND:
+            props::play("fx_choice_stand");
+            box.DisplaySumFixedNoSound(hand);
+            box.SetDisPlaySumBackFixed(hand);
+            break;
+        case BET_HIT:
+            props::play("fx_choice_hit");
+            break;
+        case BET_SPEICALCHANGE:
+            box.OnHideSpecialChangeHide();
+            box.CardSpecialChanage(static_cast<int>(answer.changeCarde), hand);
+            props::play("fx_rt_change_card");
+            break;
+    }
+    model().CallQueue("a decision");
+}
+
+void TableTurns::callOut(const std::string& voice, int variants) const {
+    if (proxy().gs_bVoicePlayerLock()) return;
+    props::play(variants > 1 ? voice + std::to_string(CRandomNum::iRange(1, variants)) : voice);
+}
+
+void TableTurns::DealcardToPlayerNoti(const SCardsInfo& card) {
+    m_view.handSteps().after(200ms, [this, card] {
+        if (!pieces().playArea(card.gs_uiSeatId, card.gs_uiHandsId)) return model().CallQueue("a card for no hand");
+        pieces().animations().handsChange->Start(card);
+        m_uiPreSelectSeatId = card.gs_uiSeatId;
+        m_uiPreSelectHandsId = card.gs_uiHandsId;
+    });
+}
+
+}  // namespace marovell

@@ -1,0 +1,50 @@
+#pragma once
+
+#include "table/TablePart.h"
+
+namespace marovell {
+
+// The players' turns, seat after seat: whose hand is played, the time that he has, what he decides, and his cards. A
+// turn holds the packet queue until its answer has been shown.
+class TableTurns : public TablePart {
+public:
+    explicit TableTurns(CBlackjackView& view) : TablePart(view) {}
+
+    void Blackjack21(std::uint32_t belowSeatId);  // pays the blackjacks that the turn has passed
+    void BettingInfoNoti(const SBettingInfo& turn);
+    void BettingInfoAns(const SBettingInfoAns& answer);
+    void DealcardToPlayerNoti(const SCardsInfo& card);
+
+    // Puts the arrow over a hand, or takes it from all seats for the dealer.
+    void BetUserMarkDisplay(std::uint32_t betSeatId, std::uint32_t hand);
+    void passToDealer();
+    void SelectMarkBeforSeatAllHide(std::uint32_t seatId);
+
+    // One seat's time runs, for a bet or for a decision; none for 0.
+    void startTimer(std::uint32_t seatId);
+    void stopTimer() { startTimer(0); }
+
+    void reset();  // for a new hand
+
+    Property<std::string_view> gs_strBettingState;  // TableContext::STATE_...
+    const SBettingInfo& gs_oCurrentBettingInfo() const { return m_oCurrentBettingInfo; }
+    bool gs_bDoubleDownBetting() const { return m_bDoubleDownBetting; }
+    std::uint32_t gs_uiBettingInfoNotiUserSeatId() const { return m_oCurrentBettingInfo.gs_uiBetPlayerSeatId; }
+    std::uint32_t gs_uiPreSelectSeatId() const { return m_uiPreSelectSeatId; }
+    std::uint32_t gs_uiPreSelectHandsId() const { return m_uiPreSelectHandsId; }
+
+private:
+    void BettingInfoNoti2(const SBettingInfo& turn);
+    void BettingInfoProcess(const SBettingInfo& turn);
+    void showDecision(CGamePlayer& box, const SBettingInfoAns& answer);
+    void callOut(const std::string& voice, int variants = 1) const;
+    CGamePlayer* leftWithSoftTotal(std::uint32_t newSeatId) const;
+    void fixLeftTotal(std::uint32_t newSeatId);
+
+    SBettingInfo m_oCurrentBettingInfo;
+    std::uint32_t m_uiPreSelectSeatId = 0, m_uiPreSelectHandsId = 0;  // the hand that was played last
+    std::uint32_t m_uiCoolTimeBeforPos = 0;
+    bool m_bDoubleDownBetting = false;
+};
+
+}  // namespace marovell

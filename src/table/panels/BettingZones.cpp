@@ -1,0 +1,124 @@
+#include "table/panels/BettingZones.h"
+
+#include "core/CGlobalInfo.h"
+#include "pieces/Props.h"
+#include "resources/text/LocalizedText.h"
+#include "table/CBlackjackView.h"
+#include "table/hand/TableBetting.h"
+#include "table/panels/CBetButtonUI.h"
+#include "table/panels/CErrorTimer.h"
+
+namespace marovell {
+
+namespace {
+
+constexpr int lastBeginnerLevel = 2;
+constexpr Point zoneMiddle{60, 51};
+constexpr Point gloveOrigin{60, 3};  // it taps 48 lower
+constexpr double tipAboveZone = 22;
+
+}  // namespace
+
+BettingZones::BettingZones(CBlackjackView& view) : TablePart(view) {
+    const CGlobalInfo& global = CGlobalInfo::getInstance();
+    const bool isBeginner = std::atoi(global.gs_oMyInfo().gs_strLevel.c_str()) <= lastBeginnerLevel;
+    for (std::uint32_t seatId = 1; seatId <= MAX_BJPLYAERCOUNT; ++seatId) {
+        Box box{.seatId = seatId, .main = makeZone(seatId, ZONETYPE_MAIN), .pair = makeZone(seatId, ZONETYPE_PAIR)};
+        box.lamps = addLoop(*box.main.button, "bettingareamainre", zoneMiddle);
+        if (isBeginner) box.hint = addLoop(*box.main.button, "gameturnclickEffect", gloveOrigin);
+        const bool isThere = seatId <= TABLE_3 || (isRoundTournament() && global.gs_uiCurrentMaxPlayer() > TABLE_3);
+        box.main.button->visible(isThere);
+        box.pair.button->visible(isThere && !isRoundTournament());
+        m_boxes.push_back(box);
+    }
+    ZoneUnSelectedAll();
+}
+
+BettingZones::Zone BettingZones::makeZone(std::uint32_t seatId, int zone) {
+    const auto button = element<Button>((zone == ZONETYPE_MAIN ? "mainzone" : "pairzone") + std::to_string(seatId));
+    button->clickSound(false);
+    onTap(*button, [this, seatId, zone] { onZone(seatId, zone); });
+    const auto tip = std::make_shared<CErrorTimer>();
+    props::place(*tip, {button->x() + button->width() / 2, button->y() - tipAboveZone});
+    element<Container>("oZoneTips")->add(tip);
+    return {button, tip};
+}
+
+BettingZones::Box* BettingZones::boxOf(std::uint32_t seatId) {
+    return seatId >= 1 && seatId <= m_boxes.size() ? &m_boxes[seatId - 1] : nullptr;
+}
+
+void BettingZones::onZone(std::uint32_t seatId, int zone) {
+    if (!m_listens || !mySeat()) return;
+    if (m_view.gs_oBetButtonUI().gs_bDealButtonClick() && !mySeat()->gs_vTempAccumulateBetManager().empty()) return;
+    m_view.betting().CallBetting(seatId, zone);
+}
+
+void BettingZones::ZoneSelectedAll() {
+    for (const Box& box : m_boxes) {
+        box.main.button->enabled(true);
+        box.pair.button->enabled(!isRoundTournament());
+    }
+}
+
+void BettingZones::ZoneUnSelectedAll() {
+    MainZoneUnSelected();
+    for (const Box& box : m_boxes) box.pair.button->enabled(false);
+}
+
+void BettingZones::ZoneSelectedEach(std::uint32_t seatId, bool isPlayer) {
+    ZoneUnSelectedAll();
+    for (const Box& box : m_boxes) {
+        box.main.button->enabled(box.seatId == seatId);
+        box.main.button->touchable(box.seatId == seatId && isPlayer);
+    }
+}
+
+void BettingZones::MainZoneUnSelected() {
+    for (const Box& box : m_boxes) box.main.button->enabled(false);
+}
+
+void BettingZones::MySeletBettingZoneShow(std::uint32_t mySeatId) {
+    const Box* own = boxOf(mySeatId);
+    if (!own) return;
+    for (const Box& box : m_boxes) {
+        if (isRoundTournament() ? &box == own : box.seatId <= TABLE_3) showLoop(*box.lamps, true);
+    }
+    if (own->hint && (!isRoundTournament() || isSpinAndGo())) showLoop(*own->hint, true);
+}
+
+void BettingZones::MySeletBettingZoneHide() {
+    for (const Box& box : m_boxes) {
+        showLoop(*box.lamps, false);
+        MyClickEffectHide(box.seatId);
+    }
+}
+
+void BettingZones::MyClickEffectHide(std::uint32_t seatId) {
+    if (const Box* box = boxOf(seatId); box && box->hint) showLoop(*box->hint, false);
+}
+
+void BettingZones::ZoneErrorMessage(std::uint32_t error, int zone, std::uint32_t seatId) {
+    if (const Box* box = boxOf(seatId))
+        (zone == ZONETYPE_MAIN ? box->main : box->pair).tip->Start(errorText(error, zone));
+}
+
+std::string BettingZones::errorText(std::uint32_t error, int zone) const {
+    const bool isMain = zone == ZONETYPE_MAIN;
+    switch (error) {
+        case ERRORZONEMAX:
+            return localized(107) + " " +
+                   props::shortMoney(isMain ? room().gs_llMaxBetMoney : room().gs_llMaxPairBetMoney);
+        case ERRORZONEMIN:
+            return localized(108) + " " +
+                   props::shortMoney(isMain ? room().gs_llMinBetMoney : room().gs_llMinPairBetMoney);
+        case ERRORPAIRBET:
+            return localized(106) + ".";
+        case ERRORMULTIBET:
+            return localized(446) + ".";
+        default:
+            return "";
+    }
+}
+
+}  // namespace marovell

@@ -1,0 +1,56 @@
+#include "table/panels/BottomBar.h"
+
+#include "core/CApplicationFacade.h"
+#include "pieces/Props.h"
+#include "resources/text/LocalizedText.h"
+
+namespace marovell {
+
+BottomBar::BottomBar(CBlackjackView& view)
+    : TablePart(view),
+      m_oMissionContainer(element<Container>("oBottomBar")),
+      m_oText(element<TextField>("oBottomTxt")),
+      m_oMissionCompleteEffect(
+          props::addClip(*element<Container>("oMissionCompeletedMc"), "popupbottomcompletedanireEffect")),
+      m_oMissionInprogressEffect(
+          props::addClip(*element<Container>("oMissionInProgressMc"), "popupbottominprogressanireEffect")) {
+    showLoop(*addLoop(*element<Container>("oBlackJackUIBottomtxtLightEffect"), "gamebottomlighteffect"), true);
+    m_oMissionContainer->visible(false);
+    if (isRoundTournament()) CApplicationFacade::getInstance().gs_oNotiLayer()->add(m_oMissionContainer);
+    m_oMissionTimer.onTick = {*this, [this] { clearMission(); }};
+}
+
+void BottomBar::show(const std::string& text) {
+    m_oText->text(text);
+    m_oMissionContainer->visible(true);
+}
+
+void BottomBar::OnBottomEventBar(Notice notice) {
+    if (notice == Notice::none) m_oMissionContainer->visible(false);
+    if (notice == Notice::handIsRunning) show(localized(103) + ".");
+    if (notice == Notice::takeASeat && !isRoundTournament()) show(localized(104) + " !");
+}
+
+void BottomBar::setMission(bool isComplete, const std::string& text, Task afterwards) {
+    clearMission(false);
+    m_oMissionProcessCallback = std::move(afterwards);
+    show(text);
+    (isComplete ? m_oMissionCompleteEffect : m_oMissionInprogressEffect)->allPlayEffect();
+    props::play(isComplete ? "fx_levelup_mission" : "fx_auto_popup");
+    m_oMissionTimer.start();
+}
+
+void BottomBar::clearMission(bool goOn) {
+    m_oMissionTimer.reset();
+    m_oMissionContainer->visible(false);
+    m_oMissionCompleteEffect->allStopEffect();
+    m_oMissionInprogressEffect->allStopEffect();
+    if (goOn) m_oMissionProcessCallback();
+}
+
+void BottomBar::onDispose() {
+    m_oMissionTimer.stop();
+    m_oMissionContainer->dispose();
+}
+
+}  // namespace marovell

@@ -1,0 +1,110 @@
+#include "table/panels/CBackUI.h"
+
+#include "core/CGlobalInfo.h"
+#include "core/CTutorialInfoManager.h"
+#include "core/SDefine.h"
+#include "core/SFacadeMessage.h"
+#include "core/records/SAlertInfo.h"
+#include "pieces/Props.h"
+#include "resources/text/LocalizedText.h"
+#include "state/CPromotionManager.h"
+#include "table/CBlackjackView.h"
+#include "table/hand/TableSeats.h"
+#include "table/tournament/TableGuide.h"
+
+namespace marovell {
+
+CBackUI::CBackUI(CBlackjackView& view)
+    : TablePart(view),
+      m_zones(view),
+      m_oEmoticonUI(view),
+      m_bottomBar(view),
+      m_oLobbyBtn(element<Button>("BlackJack_Btn_game_back")),
+      m_oCancelBtn(element<Button>("oCancelExit")),
+      m_oStandUpBtn(element<Button>("BlackJack_Btn_StandUp")),
+      m_oMoreCoinBtn(element<Button>("BlackJack_Btn_Store")),
+      m_oFriendsBtn(element<Button>("BlackJack_Btn_Game_Friends")) {
+    onTap(*m_oLobbyBtn, [this] { onLobby(); });
+    onTap(*m_oCancelBtn, [this] { reserveExit(false); });
+    onTap(*m_oStandUpBtn, [this] { ask(localized(110) + "?", [this] { standUp(); }); });
+    onTap(*m_oMoreCoinBtn, [this] {
+        if (!m_view.guide().isTutorial()) sendNotification(SFacadeMessage::DIALOG_SHOW_STOREVIEW);
+    });
+    onTap(*m_oFriendsBtn, [this] {
+        if (!m_view.guide().isTutorial()) sendNotification(SFacadeMessage::DIALOG_SHOW_FRIENDSVIEW, 2);
+    });
+    m_oEmoticonUI.phrasesShown.add({*this, [this](bool shown) {
+                                        m_isCornerCovered = shown;
+                                        showExitButtons();
+                                    }});
+    if (CPromotionManager::GetInstance().GetStatus(CPromotionManager::BLACKFOURDAYS)) {
+        props::addImage(*m_oMoreCoinBtn, "Black4day_Icon_Btn_Sale", {84, 40});
+    }
+    CGlobalInfo::getInstance().gs_oSendExitGameTime(0);
+    showExitButtons();
+    StandUpEnable(false);
+}
+
+void CBackUI::StandUpEnable(bool on) {
+    m_oStandUpBtn->enabled(on);
+    m_oStandUpBtn->visible(on && !isRoundTournament());
+    m_oMoreCoinBtn->visible(!on && !isRoundTournament());
+    if (!on) m_zones.MySeletBettingZoneHide();
+}
+
+void CBackUI::standUp() {
+    m_bReserveExitGame = false;
+    model().sendStandUp();
+    m_view.seats().OnStandUp();
+}
+
+void CBackUI::onLobby() {
+    using Tutorials = CTutorialInfoManager;
+    const bool isLearning = Tutorials::getInstance().getTutorialStatus(Tutorials::TUTORIAL_TYPE_BLACKJACK) ==
+                            Tutorials::TUTORIAL_STATUS_INGAME;
+    const bool isSeated = CGlobalInfo::getInstance().gs_oMyInfo().gs_uiMyState == SDefine::MY_STATE_SITDOWN;
+    if (!isRoundTournament() || isLearning || !(isSeated || m_bReserveExitGame)) return leave();
+    ask(localized(111) + ".", [this] { reserveExit(true); });
+}
+
+void CBackUI::leave() {
+    m_oLobbyBtn->enabled(false);
+    model().sendExitRoom();
+    CGlobalInfo::getInstance().gs_oSendExitGameTime(static_cast<int>(World::current().loop().now() / 1ms));
+}
+
+void CBackUI::reserveExit(bool on) {
+    if (mySeat()) mySeat()->setExitonHold(on);
+    m_bReserveExitGame = on;
+    if (!on) CGlobalInfo::getInstance().gs_oSendExitGameTime(0);
+    showExitButtons();
+}
+
+void CBackUI::showExitButtons() {
+    m_oLobbyBtn->visible(!m_isCornerCovered && !m_bReserveExitGame);
+    m_oCancelBtn->visible(!m_isCornerCovered && m_bReserveExitGame);
+}
+
+void CBackUI::SetLobbyBtnState(bool usable) {
+    m_oLobbyBtn->alpha(usable ? 1 : 0.5);
+    m_oLobbyBtn->touchable(usable);
+}
+
+void CBackUI::OnTutorialStart() {
+    m_oEmoticonUI.touchable(false);
+    m_oFriendsBtn->touchable(false);
+}
+
+void CBackUI::ask(const std::string& question, std::function<void()> onYes) {
+    sendNotification(SFacadeMessage::DIALOG_SHOW_ALERTDIALOG, SAlertInfo{.strType = SAlertInfo::ALERT_TYPE_TWOBTN,
+                                                                         .strMessage = question,
+                                                                         .oOkCallBackFunc = {*this, std::move(onYes)}});
+}
+
+void CBackUI::onDispose() {
+    m_zones.dispose();
+    m_oEmoticonUI.dispose();
+    m_bottomBar.dispose();
+}
+
+}  // namespace marovell

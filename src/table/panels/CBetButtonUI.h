@@ -1,0 +1,80 @@
+#pragma once
+
+#include "table/panels/ChipSelector.h"
+
+namespace marovell {
+
+// The panel at the bottom of the table. While bets are taken it has the chips and one of two groups of buttons: the
+// first repeats the last hand's bets, the second has Clear and Deal. In the hand the decisions take their place.
+//
+// It never finds out by itself that a phase begins. Switching Rebet on shows the first group and switching it off the
+// second, so the order in which its callers switch buttons matters.
+class CBetButtonUI : public TablePart {
+public:
+    explicit CBetButtonUI(CBlackjackView& view);
+
+    ChipSelector& chips() { return m_chips; }
+
+    // The phases.
+    void Init();  // for each snapshot of the room
+    void StartGameInit();
+    void MySitDownProcess();
+    void NewGameBtn();
+    void GameButtonShow();
+    void ShowClicktoSit();
+    void CheckClicktoSitbtnDisable();
+    void MyStandUpProcess();
+
+    // Betting.
+    void ShowFirstBtn(bool show);
+    void ShowSecondBtn(bool show) { ShowFirstBtn(!show); }
+    void gs_oRebetBtnEnable(bool on);
+    void gs_oDoubleBetBtnEnable(bool on);
+    void gs_oDealBtnEnable(bool on);
+    bool gs_oDealBtnEnable() const { return m_oDealBtn->enabled(); }
+    void gs_oClearBtnEnable(bool on);
+    void initBettingEnabled(bool on);
+    void BettingButtonAllDisable();
+    void RebetCheck(
+        bool chipClear = false);  // offers what the player can pay; `chipClear`: his bets are on their way back
+    void AutoClickDeal();
+
+    Property<bool> gs_bDealButtonClick;   // the player has finished betting
+    Property<bool> gs_bRebetandDealFlag;  // he will have, once his rebet is answered
+    Property<bool> gs_bDealComplete;      // his turn to bet is over, which holds Deal and Clear
+
+    // Decisions.
+    void SetButton(std::vector<int> codes);
+    void GameButtonAllDisable();
+    void SendBettingInfo(std::uint32_t code);
+
+    // For the tutorial, which leaves one button to the player: "Hit", "Deal", "RebetAndDeal" and so on.
+    void SetGameButtonTouch(bool touchable);
+    std::shared_ptr<Button> SelectGameButton(std::string_view name);
+
+private:
+    enum class Phase { none, betting, decisions };
+
+    std::shared_ptr<Button> button(std::string_view name) const;
+    void show(Phase phase);
+    void enableDeal(bool on);
+
+    void onDeal();
+    void onClear();
+    bool rebet();  // tells whether it was sent
+    void onRebetAndDeal();
+    void onDoubleBet();
+    void onDecision(std::uint32_t code);
+    bool hasLastBets() const;
+    void onDispose() override { m_chips.dispose(); }
+
+    ChipSelector m_chips;
+    std::shared_ptr<Button> m_oRebetBtn, m_oRebetandDealBtn, m_oDoubleBetBtn, m_oDealBtn, m_oClearBtn;
+    std::shared_ptr<Node> m_oDealBtnContainer;
+    std::shared_ptr<CClipEffect> m_oDealBtnEffect;
+    double m_dealRestY;
+    Tween m_oDealBtnTween;
+    std::vector<int> m_vBeforeEnableButton;  // of the last turn
+};
+
+}  // namespace marovell
