@@ -15,6 +15,7 @@
 #include "platform/sound/Sound.h"
 #include "protocol/CommonConnector.h"
 #include "resources/language/CLanguageContnesManager.h"
+#include "session/CLeagueManager.h"
 #include "session/CLobbyProxy.h"
 #include "state/CMissionManager.h"
 #include "state/CTableListManager.h"
@@ -77,6 +78,7 @@ void CLobbyChangeMsgProxy::goHome(const STableExit* exit) {
     sendNotification(SFacadeMessage::TESSARO_LOADING, SLoadingRequest{std::string(SLoadingRequest::GAMETOHOME)});
     closeTable();
     sendNotification(SFacadeMessage::MAIN_SET_USER_LOCATION, SUserLocation{std::string(SDefine::STAGE_HOME)});
+    CLeagueManager::GetInstance().AppointmentLeagueInfoReq();  // kept when the assets have arrived
     askForAssets();
     World::current().platform().sound.stopAll();
     sendNotification(SFacadeMessage::MAIN_CHANGEMSG, nullptr, SFacadeMessage::MAIN_REMOVE_DISPATCHER_FOR_GAMEPROTOCOL);

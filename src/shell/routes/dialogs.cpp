@@ -6,7 +6,9 @@
 #include "dialogs/CCommonNoticeDialog.h"
 #include "dialogs/CNotificationView.h"
 #include "dialogs/CWaitDialogView.h"
+#include "session/CJovModel.h"
 #include "shell/routes/Route.h"
+#include "state/bodies/SUserProfileRequest.h"
 
 namespace marovell {
 namespace {
@@ -45,6 +47,11 @@ void controlWaitingView(CJovView& view, const Notification& control) {
     if (control.type() == SFacadeMessage::TYPE_WAITINGMOVIECONTROL_STOP) hideWaitingView(view);
 }
 
+// The answer comes as DIALOG_SHOW_PROFILE.
+void askForProfile(const SUserProfileRequest& user) {
+    CJovModel::current()->sendGetGameUserInfoReq(user.uid, user.avataid);
+}
+
 }  // namespace
 
 Routes dialogsRoutes() {
@@ -54,6 +61,7 @@ Routes dialogsRoutes() {
         {SFacadeMessage::DIALOG_SHOW_TICKET_AQUIRED, ShowTicketAquired},
         {SFacadeMessage::DIALOG_WAITINGMOVIECONTROL, controlWaitingView},
         {SFacadeMessage::MAIN_FRIENDLIST_REFRESH, hideWaitingView},
+        {SFacadeMessage::DIALOG_SHOW_USER_PROFILE, askForProfile},
     };
 }
 

@@ -5,6 +5,7 @@
 #include "platform/Platform.h"
 #include "platform/sound/Sound.h"
 #include "resources/loading/CAssetManager.h"
+#include "session/CJovModel.h"
 #include "session/CLobbyProxy.h"
 #include "shell/CPlayerPlate.h"
 #include "shell/Rejoin.h"
@@ -64,14 +65,21 @@ void SetGameCommonData() {
     }
 }
 
+void sendTicketList(CJovView& view) {
+    const auto tell = [&view] { view.sendNotification(ShellMessage::TICKETS_RECEIVED); };
+    CJovModel::current()->OnGetItemInfoListReq({view, tell});
+}
+
 void comeFromSignIn(CJovView& view) {
     SetGameCommonData();
     CLobbyProxy::find()->MakeChannelList();
+    sendTicketList(view);
     ShowHome(view);
 }
 
 void comeFromTable(CJovView& view) {
     if (CGlobalInfo::getInstance().gs_nCurrentRoundTicket() > 0) return view.get<TableRoad>().startNextTournament();
+    sendTicketList(view);
     ShowHome(view);
 }
 

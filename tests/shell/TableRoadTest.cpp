@@ -1,0 +1,183 @@
+#include <gmock/gmock.h>
+
+#include "core/CGlobalInfo.h"
+#include "core/DelayCallManager.h"
+#include "core/SDefine.h"
+#include "core/SFacadeMessage.h"
+#include "core/SLobbyState.h"
+#include "core/records/SAlertInfo.h"
+#include "driver/Script.h"
+#include "protocol/CommonConnector.h"
+#include "session/CCommonProxy.h"
+#include "shell/CJovView.h"
+#include "shell/Rejoin.h"
+#include "state/CChannelListManager.h"
+#include "state/CTableListManager.h"
+#include "state/bodies/STableExit.h"
+#include "support/Overheard.h"
+
+namespace marovell {
+namespace {
+
+using testing::ElementsAre;
+using testing::ElementsAreArray;
+
+std::string tellOfAlerts(const Notification& sent) {
+    const auto* const alert = sent.body().as<SAlertInfo>();
+    return alert ? alert->strMessage : "";
+}
+
+struct RoadToTable : testing::Test {
+    RoadToTable() {
+        game.play("player level 20 chips 500M \n do sign-in \n wait 1s");
+        scope.emplace(game.player().world());
+    }
+
+    static CApplicationFacade& facade() { return CApplicationFacade::getInstance(); }
+    static CGlobalInfo& global() { return CGlobalInfo::getInstance(); }
+    static CJovView& view() { return static_cast<CJovView&>(*facade().gs_oHomeLayer()); }
+    static bool isCovered() { return facade().gs_oLoadingLayer()->children().front()->visible(); }
+
+    static Overheard overhear() {
+        return Overheard({SFacadeMessage::LOBBY_CHANGEMSG, SFacadeMessage::DIALOG_SHOW_ALERTDIALOG,
+                          SFacadeMessage::DIALOG_SHOW_ROUNDTOURNAMEN_REJOIN, SFacadeMessage::LOBBY_TABLEINFO_SEND,
+                          SLobbyState::LOBBY_PLAYNOW_NETWORK_SUCCESS, SLobbyState::LOBBY_PLAYNOW_NETWORK_FAIL,
+                          SLobbyState::LOBBY_GAMEDATALOADING_CLEAR, SLobbyState::LOBBY_GAMESERVER_CHECKING,
+                          SLobbyState::LOBBY_GAMESERVERCONNECT_COMPLETE},
+                         tellOfAlerts);
+    }
+
+    void waitForGameServer() {
+        game.waitUntil([] { return facade().gs_oGameSock()->isConnected(); }, "no game server is connected");
+    }
+
+    Script game;
+    std::optional<WorldScope> scope;
+};
+
+TEST_F(RoadToTable, EndsAtTheGameServerOfTheChosenChannel) {
+    Overheard heard = overhear();
+    game.play("enter 2000");
+    waitForGameServer();
+    EXPECT_THAT(heard.take(),
+                ElementsAre("lobby_gameenter", "lobby_playnow_network_success", "lobby_gameserverconnect_complete"));
+    EXPECT_EQ(facade().gs_oGameSock()->gs_strConnctorName(), "BLACKJACK-ROUNDConnect");
+    EXPECT_EQ(global().gs_iCurrentRoomChannel(), 2000);
+    EXPECT_FALSE(CCommonProxy::find()->gs_bPlayNowClick());
+    EXPECT_EQ(CTableListManager::getInstance().gs_oCurrentTableInfo(), nullptr);
+}
+
+TEST_F(RoadToTable, EachFailureLeadsHomeInItsOwnWay) {
+    const char *home = "lobby_gametohome", *noTable = "Connection error  (14)\nPlease try another table.";
+    const std::pair<const char*, std::vector<std::string>> cases[] = {
+        {"GetTableList_Req:refused", {"dialog_show_roundtournamen_rejoin", home}},
+        {"GetMoreTable_Req:refused", {home, "Connection error  (13)\nYour seat was given up. Please choose a table."}},
+        {"GetTable_Req:refused", {home, noTable, "lobby_playnow_network_fail"}},
+        {"maintenance", {"lobby_gameserver_checking", home, noTable, "lobby_playnow_network_fail"}},
+        {"GetHurnAccessToken_Req:refused",
+         {"lobby_gameenter", "lobby_gamedataloading_clear", home, "Connection error  (13)\nPlease try another table."}},
+    };
+    Overheard heard = overhear();
+    game.play("expect error Error");
+    for (const auto& [scene, road] : cases) {
+        SCOPED_TRACE(scene);
+        global().gs_bFreebetNew(scene == std::string_view("GetMoreTable_Req:refused"));
+        game.play("scene " + std::string(scene) + "\n enter 100 \n wait 3s");
+        auto steps = heard.take();
+        std::erase(steps, "lobby_playnow_network_success");
+        EXPECT_THAT(steps, ElementsAreArray(road));
+        EXPECT_EQ(global().gs_strCurrentStage(), SDefine::STAGE_HOME);
+        EXPECT_FALSE(facade().gs_oGameSock()->isConnected());
+        EXPECT_FALSE(isCovered());
+        game.play("if alert-ok tap alert-ok \n expect wallet");
+    }
+
+    CLobbyModel& lobby = CCommonProxy::find()->gs_lobbyModel();
+    game.play("scene normal");
+    CTableListManager::getInstance().gs_oCurrentTableInfo(nullptr);
+    lobby.onGetHurnAccessToKenReq();
+    game.play("wait 1s");
+    EXPECT_THAT(heard.take(), ElementsAre(home, testing::HasSubstr("(13)")));
+
+    facade().gs_oVOZConnector()->close();
+    lobby.onGetHurnAccessToKenReq();
+    EXPECT_THAT(heard.take(), ElementsAre("lobby_gamedataloading_clear"));
+}
+
+TEST_F(RoadToTable, AFailedEntryIsStartedAgainOrAskedAbout) {
+    std::vector<std::string> done;
+    const auto panel = [&](std::string name) {
+        const auto start = [&done, name](bool newTable) { done.push_back(name + (newTable ? " anew" : "")); };
+        return Rejoin::Tournaments{
+            [] { return true; }, {view(), start}, {view(), [&] { done.push_back("forgotten"); }}};
+    };
+    Rejoin& rejoin = view().get<Rejoin>();
+    rejoin.round = panel("round");
+    rejoin.spinAndGo = panel("spin");
+    rejoin.freeBet = {{view(), [&](int channel, bool newTable) {
+                           done.push_back(std::to_string(channel) + (newTable ? " anew" : ""));
+                       }}};
+
+    struct Case {
+        int channel;
+        SRejoinNotice notice;
+        std::string answer;
+        std::vector<std::string> done;
+    };
+    Case cases[] = {
+        {2000, {"", false, 302}, "", {"round anew"}},           {2000, {"", false, 0}, "alert-yes", {"round"}},
+        {100000, {"", true, 400}, "", {"spin anew"}},           {100000, {"", true, 0}, "", {}},
+        {100000, {"Full", true, 1}, "alert-no", {"forgotten"}}, {600, {"", false, 262405}, "", {"600 anew"}},
+        {600, {"Full", false, 1}, "alert-yes", {"600"}}};
+    for (Case& one : cases) {
+        CChannelListManager::getInstance().gs_iNowChannelCode(one.channel);
+        facade().sendNotification(SFacadeMessage::DIALOG_SHOW_ROUNDTOURNAMEN_REJOIN, one.notice);
+        game.play("notify lobby_changemsg lobby_gametohome");
+        game.play(one.answer.empty() ? "expect no alert-yes" : "tap " + one.answer);
+        game.play("notify lobby_changemsg lobby_gametohome \n expect no alert-yes");
+        EXPECT_EQ(std::exchange(done, {}), one.done) << one.channel << " " << one.notice.errorcode;
+    }
+}
+
+TEST_F(RoadToTable, ATableThatRefusesIsTriedThreeTimes) {
+    Overheard heard({SFacadeMessage::LOBBY_TABLEINFO_SEND, SFacadeMessage::TYPE_EVENT_HOMESHOW});
+    const auto refuse = [&](int code) {
+        facade().sendNotification(SFacadeMessage::LOBBY_CHANGEMSG, STableExit{.errorcode = code},
+                                  SFacadeMessage::LOBBY_GAMETOHOME_BY_LOGINFAIL);
+        game.play("wait 2s");
+        return heard.take();
+    };
+    EXPECT_THAT(refuse(5), ElementsAre("lobby_tableinfo_send"));
+    EXPECT_THAT(refuse(105), ElementsAre("type_event_homeshow"));
+    for (int tries = 0; tries < 3; ++tries) EXPECT_THAT(refuse(5), ElementsAre("lobby_tableinfo_send"));
+    EXPECT_THAT(refuse(5), ElementsAre("type_event_homeshow"));
+}
+
+TEST_F(RoadToTable, TheNextTournamentBeginsThoughDelayedCallsAreCleared) {
+    global().gs_nCurrentRoundTicket(200000);
+    game.play("notify lobby_changemsg lobby_gametohome");
+    game.waitUntil([] { return global().gs_nCurrentRoundTicket() == 0; }, "nothing is loaded");
+    DelayCallManager::GetInstance().Clear();
+    game.play("wait 1.9s");
+    EXPECT_TRUE(isCovered());
+    EXPECT_FALSE(facade().gs_oGameSock()->isConnected());
+    waitForGameServer();
+    EXPECT_EQ(global().gs_iCurrentRoomChannel(), 200000);
+}
+
+TEST_F(RoadToTable, ASignOutLeavesNothingOfIt) {
+    game.play("scene GetTableList_Req:refused \n enter 1000 \n wait 3s \n scene normal");
+    global().gs_nCurrentRoundTicket(2000);
+    facade().sendNotification(SFacadeMessage::GOTO_FIRSTPAGE, false);
+    game.play("wait 3s \n expect wallet");
+    EXPECT_FALSE(global().gs_bResourceLoadCompleted());
+    EXPECT_EQ(global().gs_nCurrentRoundTicket(), 0);
+
+    game.play("enter 1000");  // and away in the middle of its loading
+    facade().sendNotification(SFacadeMessage::GOTO_FIRSTPAGE, false);
+    game.play("wait 3s \n expect wallet \n enter 1000");
+    waitForGameServer();
+}
+
+}  // namespace
+}  // namespace marovell
