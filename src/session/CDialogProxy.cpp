@@ -10,6 +10,7 @@
 #include "core/SFacadeMessage.h"
 #include "protocol/CommonConnector.h"
 #include "resources/language/CLanguageContnesManager.h"
+#include "session/WaitingAnimation.h"
 
 namespace marovell {
 
@@ -39,8 +40,7 @@ void CDialogProxy::onProfile(const Answer& answer) {
 }
 
 void CDialogProxy::onGetPrivateRoomInfoListRes(const VOZ::GDS::Tessaro::GetPrivateRoomInfoList_Res& answer) {
-    sendNotification(SFacadeMessage::DIALOG_WAITINGMOVIECONTROL, nullptr,
-                     SFacadeMessage::TYPE_WAITINGMOVIECONTROL_STOP);
+    WaitingAnimation::stop();
     if (answer.errorCode != 0) {
         return reportError("Cannot get Table List.\nError code : " + std::to_string(answer.errorCode));
     }

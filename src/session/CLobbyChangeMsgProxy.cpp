@@ -17,6 +17,7 @@
 #include "resources/language/CLanguageContnesManager.h"
 #include "session/CLeagueManager.h"
 #include "session/CLobbyProxy.h"
+#include "session/WaitingAnimation.h"
 #include "state/CMissionManager.h"
 #include "state/CTableListManager.h"
 #include "state/bodies/STableExit.h"
@@ -118,8 +119,7 @@ void CLobbyChangeMsgProxy::giveUpLogin(bool isServerChecked) {
         sendNotification(SFacadeMessage::MAIN_ERROR_MESSAGE_ALERT, std::string(why ? why->text : ""),
                          SFacadeMessage::MAIN_ERROR_MESSAGE_SHOW_ALERT_DLG);
     }
-    sendNotification(SFacadeMessage::DIALOG_WAITINGMOVIECONTROL, nullptr,
-                     SFacadeMessage::TYPE_WAITINGMOVIECONTROL_STOP);
+    WaitingAnimation::stop();
     sendNotification(SFacadeMessage::LOBBY_CONTROLLER_MSG, std::string(global.gs_oMyInfo().gs_strGameId),
                      SFacadeMessage::LOBBY_CHANGEGAME_FROM_GAMEROOM);
     sendNotification(SFacadeMessage::MAIN_MESSAGE_OF_REGIST_DISPATCHER_FOR_GAMEPROTOCOL, nullptr,

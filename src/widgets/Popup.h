@@ -5,8 +5,8 @@
 
 namespace marovell {
 
-// A window over the screens. Its layout is written in places of the stage; its button "close", if it has one, and the
-// back key close it. The stack of popups holds it as long as it is open, and closing is its end: nobody else needs to
+// A window over the screens. Its layout is written in places of the stage; its button "close", if it has one,
+// closes it. The stack of popups holds it as long as it is open, and closing is its end: nobody else needs to
 // keep it, and answers that come later find nobody.
 //
 //     Popup::open<CStoreDialog>(tab);
