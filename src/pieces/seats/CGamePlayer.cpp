@@ -101,7 +101,7 @@ void CGamePlayer::clearHand() {
     gs_uiSplitCount(0);
     m_vOneByOneBetManager.clear();
     ReadyShow(false);
-    if (gs_oTakeChips()) gs_oTakeChips()->clear();
+    clearTakeChips();
 }
 
 void CGamePlayer::Clear_GameStart() {

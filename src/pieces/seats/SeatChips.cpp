@@ -137,14 +137,22 @@ void SeatChips::UpdatePlayerTakeMoney(const BigInt& amount) {
     if (!m_oTakeChips || !gs_bSitDownFlag() || !player || !player->gs_bIsAlive) {
         return debug("ERROR", "nobody on seat ", m_uiSeatId, " takes chips");
     }
+    if (m_bTakeChipsGone) m_oTakeChips->clear();
     m_oTakeChips->AddChipMoney(amount);
+    if (m_bTakeChipsGone) GameEndTakeChips();
 }
 
 void SeatChips::GameStartTakeChips() {
     if (m_oTakeChips) m_oTakeChips->ShowMoneyText(true);
 }
 
+void SeatChips::clearTakeChips() {
+    m_bTakeChipsGone = false;
+    if (m_oTakeChips) m_oTakeChips->clear();
+}
+
 void SeatChips::GameEndTakeChips() {
+    m_bTakeChipsGone = true;
     if (m_oTakeChips) m_oTakeChips->FadeAway(m_table.points().gs_vAvartarPos(m_uiSeatId));
 }
 

@@ -37,7 +37,7 @@ public:
     SChips* gs_oTakeChips() const { return m_oTakeChips.get(); }
     void UpdatePlayerTakeMoney(const BigInt& amount);  // of a player who is in the hand
     void GameStartTakeChips();
-    void GameEndTakeChips();  // they fly to him
+    void GameEndTakeChips();  // they fly to him, and so does what he is paid after that
 
     void ChangeLayer();  // puts the bets over the marks
 
@@ -47,6 +47,7 @@ protected:
     void buildPlayArea(Container& playerLayer);
     void restoreLayers();
     void clearSlots();
+    void clearTakeChips();
     void destroyPlayArea();
 
 private:
@@ -54,6 +55,7 @@ private:
     std::shared_ptr<SChips> m_oTakeChips;
     std::optional<BetSlots> m_vPair, m_vInsuar;
     bool m_bChangeLayer = false;
+    bool m_bTakeChipsGone = false;
 };
 
 }  // namespace marovell

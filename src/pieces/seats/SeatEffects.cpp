@@ -87,7 +87,11 @@ void SeatEffects::OnFinalWinner(Point point, Task complete, int round) {
         element(part)->visible(false);
     }
     m_effects.tween(*m_oUserInfoUI, 500ms).x(point.x).y(point.y).onEnd(m_effects.bind([=, this] {
-        play(*element<Container>("effectlayer"), "finalwinneravatarEffect", {103, 64}, complete);
+        const auto crowning = std::make_shared<CClipEffect>(complete);
+        crowning->setEffect("finalwinneravatarEffect", "finalwinneravatarloopEffect");
+        props::place(*crowning, {103, 64});
+        element<Container>("effectlayer")->add(crowning);
+        crowning->OnPlayEffect();
         props::play(round == 1 ? "fx_rt_1r_1st" : "fx_rt_2r_1st");
     }));
 }

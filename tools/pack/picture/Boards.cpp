@@ -51,6 +51,17 @@ std::string transformsAround(const pugi::xml_node& element) {
     return parent ? transformsAround(parent) + " " + parent.attribute("transform").value() : "";
 }
 
+// Boards say once, on a group around all that they show, how letters and the ends of lines look. That also holds for
+// their definitions.
+void inheritLooks(const pugi::xml_node& element, pugi::xml_node target) {
+    for (const std::string look : {"font-family", "font-weight", "text-anchor", "stroke-linejoin", "stroke-linecap"}) {
+        pugi::xml_node giver = element.select_node(("ancestor::*[@" + look + "][1]").c_str()).node();
+        if (!giver && element.select_node("ancestor::defs")) giver = element.select_node("/svg/g[@font-family]").node();
+        const pugi::xml_attribute given = giver.attribute(look.c_str());
+        if (given && !target.attribute(look.c_str())) target.append_copy(given);
+    }
+}
+
 }  // namespace
 
 void Boards::fillIn(pugi::xml_node picture, const std::string& name) {
@@ -81,6 +92,7 @@ void Boards::copy(const pugi::xml_node& cut, pugi::xml_node target, const std::s
     } else if (const pugi::xml_node style = board.document.select_node("//style").node()) {
         target.append_copy(style);
     }
+    inheritLooks(element, target);
     if (cut.attribute("placed").as_bool()) {
         target.append_attribute("transform") = ("scale(1)" + transformsAround(element)).c_str();
     } else {
