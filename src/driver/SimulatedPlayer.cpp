@@ -3,7 +3,9 @@
 #include <charconv>
 
 #include "base/CDebug.h"
+#include "core/CApplicationFacade.h"
 #include "core/CGlobalInfo.h"
+#include "core/SFacadeMessage.h"
 #include "display/Display.h"
 #include "display/Keyboard.h"
 #include "display/TextEntry.h"
@@ -144,6 +146,15 @@ void SimulatedPlayer::drag(Point from, Point by, Duration time) {
         act([=] { moveFinger({from.x + by.x * share, from.y + by.y * share}); }, oneMove);
     }
     act([=] { liftFinger({from.x + by.x, from.y + by.y}); }, oneMove);
+}
+
+void SimulatedPlayer::signOut() {
+    tell("signs out");
+    const auto leave = [] {
+        CGlobalInfo::getInstance().gs_bLogout(true);
+        CApplicationFacade::getInstance().sendNotification(SFacadeMessage::GOTO_FIRSTPAGE, true);
+    };
+    act(leave, 100ms);
 }
 
 void SimulatedPlayer::pressBack() {

@@ -50,6 +50,7 @@ public:
     void tap(Point place);
     void drag(Point from, Point by, Duration time = 300ms);
     void pressBack();
+    void signOut();                    // from wherever he is in the game, without the way through the options
     bool type(std::string_view text);  // false when nothing takes it
 
     std::int64_t uid();  // of his account; 0 before he has signed in

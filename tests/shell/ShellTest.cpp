@@ -31,8 +31,12 @@ protected:
         return {};
     }
     static std::string chips() {
-        const Node* plate = StartedGame::find("chips");
-        return plate ? static_cast<const TextField*>(plate)->text() : "";
+        const Node* total = StartedGame::find("chips");
+        return total ? static_cast<const TextField*>(total)->text() : "";
+    }
+    static void signOut() {
+        CGlobalInfo::getInstance().gs_bLogout(true);
+        CApplicationFacade::getInstance().sendNotification(SFacadeMessage::GOTO_FIRSTPAGE, true);
     }
     static std::int64_t uid() { return std::stoll(CGlobalInfo::getInstance().gs_oMobileAppInfo().gs_strUID()); }
 
@@ -40,7 +44,7 @@ protected:
 };
 
 TEST_F(GameShell, ShowsThePlayerHisChips) {
-    EXPECT_EQ(game.seen(), "sign-out-button");
+    EXPECT_EQ(game.seen(), "homeuidata");
     EXPECT_EQ(chips(), "100,000");
     game.practice.economy().wallets.pay(uid(), 2'500, "CF1121000003");
     game.device.loop.advance(1s);
@@ -101,7 +105,7 @@ TEST_F(GameShell, EachFailureOfTheServersIsToldAndLeadsBack) {
         EXPECT_EQ(alert(), message);
         game.practice.play("normal");
         game.press("alert-ok");
-        EXPECT_EQ(game.seen(5s), "sign-out-button");
+        EXPECT_EQ(game.seen(5s), "homeuidata");
         EXPECT_EQ(alert(), "");
     }
 }
@@ -115,7 +119,7 @@ TEST_F(GameShell, LostConnectionsLeadBackFromTheBackgroundToo) {
     game.practice.play("authMobile:slow");
     game.press("alert-ok");
     EXPECT_EQ(game.seen(), "spinner");
-    EXPECT_EQ(game.seen(5s), "sign-out-button");
+    EXPECT_EQ(game.seen(5s), "homeuidata");
 
     game.practice.play("normal");
     game.device.device.deactivated();
@@ -123,7 +127,7 @@ TEST_F(GameShell, LostConnectionsLeadBackFromTheBackgroundToo) {
     game.device.loop.advance(10s);
     EXPECT_EQ(alert(), "");
     game.device.device.activated();
-    EXPECT_EQ(game.seen(), "sign-out-button");
+    EXPECT_EQ(game.seen(), "homeuidata");
     EXPECT_NE(game.practice.platform().find(uid()), nullptr);
 }
 
@@ -141,7 +145,7 @@ TEST_F(GameShell, TellsThatThePlayerSignedInElsewhere) {
         if (inBackground) game.device.device.activated();
         EXPECT_EQ(alert(), elsewhere);
         game.press("alert-ok");
-        EXPECT_EQ(game.seen(), "sign-out-button");
+        EXPECT_EQ(game.seen(), "homeuidata");
         EXPECT_TRUE(other.closed);
     }
 }
@@ -153,7 +157,7 @@ TEST_F(GameShell, SigningOutEndsTheTableFromInsideAnAlert) {
     facade.gs_oCurrentGame(table);
     SAlertInfo question{.strType = SAlertInfo::ALERT_TYPE_TWOBTN,
                         .strMessage = "Leave?",
-                        .oOkCallBackFunc = {*table, [&] { game.press("sign-out-button"); }}};
+                        .oOkCallBackFunc = {*table, [&] { signOut(); }}};
     facade.sendNotification(SFacadeMessage::DIALOG_SHOW_ALERTDIALOG, question);
     game.press("alert-yes");
     EXPECT_TRUE(table->disposed());
@@ -161,7 +165,7 @@ TEST_F(GameShell, SigningOutEndsTheTableFromInsideAnAlert) {
     EXPECT_EQ(game.seen(), "guest-button");
     EXPECT_EQ(game.practice.platform().find(uid()), nullptr);
     game.press("guest-button");
-    EXPECT_EQ(game.seen(), "sign-out-button");
+    EXPECT_EQ(game.seen(), "homeuidata");
 }
 
 TEST_F(GameShell, TheSocialNetworkAnswersNobodyWhoSignedOut) {
@@ -170,7 +174,7 @@ TEST_F(GameShell, TheSocialNetworkAnswersNobodyWhoSignedOut) {
         bool answered = false;
         const auto hear = [&](bool, const std::string&) { answered = true; };
         CFBAPI::getInstance()->onSendFBFriend({World::current(), hear});
-        if (signsOut) game.press("sign-out-button");
+        if (signsOut) signOut();
         game.device.loop.advance(1s);
         EXPECT_NE(answered, signsOut);
     }
@@ -182,7 +186,7 @@ TEST_F(GameShell, CanBeLeftWhileItStillLoads) {
         const auto& parent = CApplicationFacade::getInstance().gs_oParentLayer();
         if (parent) parent->FacebookLogOut(false);
     }
-    EXPECT_EQ(game.seen(), "sign-out-button");
+    EXPECT_EQ(game.seen(), "homeuidata");
     EXPECT_EQ(alert(), "");
 }
 

@@ -2,9 +2,6 @@
 
 #include <stdexcept>
 
-#include "core/CApplicationFacade.h"
-#include "core/CGlobalInfo.h"
-#include "core/SFacadeMessage.h"
 #include "display/Button.h"
 #include "service/PracticeService.h"
 #include "service/economy/Economy.h"
@@ -20,7 +17,7 @@ constexpr Duration longestDetour = 30min;  // on the way home, a whole tournamen
 constexpr Duration settling = 4s;          // in which a popup may still come, or an amount count up
 
 // Only on a home screen that nothing covers can a finger reach this.
-constexpr std::string_view signOfHome = "sign-out-button";
+constexpr std::string_view signOfHome = "settings";
 
 // A notice that leaves him nothing but to end the program.
 bool isStuck(SimulatedPlayer& player) {
@@ -170,12 +167,7 @@ void Simulation::compareChips(SimulatedPlayer& player) {
 }
 
 void Simulation::signOut(SimulatedPlayer& player) {
-    const WorldScope scope(player.world());
-    const auto leave = [] {
-        CGlobalInfo::getInstance().gs_bLogout(true);
-        CApplicationFacade::getInstance().sendNotification(SFacadeMessage::GOTO_FIRSTPAGE, true);
-    };
-    loop.post({player.world(), leave});
+    player.signOut();
     let(3s);
     if (!player.reach("guest-button")) throw std::runtime_error(player.name() + " can't sign out: " + player.screen());
 }

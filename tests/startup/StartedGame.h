@@ -35,8 +35,9 @@ public:
     std::string seen(Duration after = 2s) {
         device.loop.advance(after);
         std::string names;
-        for (const char* name : {"sign-out-button", "guest-button", "spinner", "network-notice", "maintenance-notice",
-                                 "error-notice", "server-notice", "update-notice", "restriction-notice"}) {
+        for (const char* name :
+             {"homeuidata", "sign-out-button", "guest-button", "spinner", "network-notice", "maintenance-notice",
+              "error-notice", "server-notice", "update-notice", "restriction-notice"}) {
             if (find(name)) names += (names.empty() ? "" : " ") + std::string(name);
         }
         return names;

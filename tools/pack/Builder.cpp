@@ -80,6 +80,7 @@ std::string Builder::sizes() const {
     table << std::fixed << std::setprecision(1);
     for (const auto& list : m_lists) {
         for (const auto& [group, files] : list->filesOfGroups()) {
+            if (std::ranges::none_of(files, [this](const auto& file) { return m_written.contains(file); })) continue;
             double stored = 0, textures = 0;
             for (const std::string& file : files) {
                 stored += double(file_size(m_pack / file));
@@ -207,6 +208,8 @@ void Builder::write(const File& file) {
     std::ofstream stream(path, std::ios::binary);
     stream << file.content;
     if (!stream.flush()) throw Problem(path.string(), "can't be written");
+    const std::lock_guard lock(m_mutex);
+    m_written.insert(file.name);
 }
 
 void Builder::removeOthers() const {

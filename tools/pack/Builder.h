@@ -17,7 +17,7 @@ public:
     // Says in one line each what is wrong with the sources; nothing when the pack is complete.
     Problems build();
 
-    // After a build that had something to do: a line for each group, with the megabytes of its files and its textures.
+    // A line for each group that the build has changed, with the megabytes of its files and its textures.
     std::string sizes() const;
 
 private:
@@ -46,6 +46,7 @@ private:
     std::mutex m_mutex;
     std::map<std::string, std::string> m_keys;  // of each file in the pack, what it was made of
     std::set<std::string> m_files;              // that belong there
+    std::set<std::string> m_written;
 };
 
 }  // namespace marovell::pack

@@ -71,6 +71,10 @@ void enter(Script& script, Words& words) {
     loadTablesOf(channel, {lobby, search});
 }
 
+void signOut(Script& script, Words&) {
+    script.player().signOut();
+}
+
 }  // namespace
 
 Verbs deviceVerbs() {
@@ -85,7 +89,8 @@ Verbs deviceVerbs() {
                                      {"minimise", activate<false>},
                                      {"restore", activate<true>},
                                      {"notify", notify},
-                                     {"enter", enter}};
+                                     {"enter", enter},
+                                     {"sign-out", signOut}};
     return verbs;
 }
 

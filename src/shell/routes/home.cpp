@@ -2,17 +2,19 @@
 
 #include "core/CGlobalInfo.h"
 #include "core/SFileURLDefine.h"
+#include "home/CHomeView.h"
+#include "home/CTopUIView.h"
 #include "platform/Platform.h"
 #include "platform/sound/Sound.h"
 #include "resources/loading/CAssetManager.h"
 #include "session/CJovModel.h"
 #include "session/CLobbyProxy.h"
-#include "shell/CPlayerPlate.h"
 #include "shell/Rejoin.h"
 #include "shell/TableRoad.h"
 #include "shell/routes/Route.h"
 #include "startup/social/CFBAPI.h"
 #include "state/CChannelListManager.h"
+#include "state/bodies/SMissionNotice.h"
 #include "ui/loading/CLoadingView.h"
 #include "ui/money/CMoneyParticle.h"
 
@@ -21,18 +23,55 @@ namespace {
 
 constexpr double musicVolume = 0.2;
 
+// A route that is followed once there is a top bar.
+template <class Action>
+Route toTopBar(std::string_view notification, Action action) {
+    return {notification, [action](CJovView& view) {
+                if (CTopUIView* const bar = view.find<CTopUIView>()) action(*bar);
+            }};
+}
+
 void showScreens(CJovView& view) {
-    if (view.find<CPlayerPlate>()) CFBAPI::getInstance()->onGameAppEventCustomEvent("GamePlay");
-    view.show<CPlayerPlate>(view.loadingPicture).visible(true);
+    const bool isBack = view.find<CHomeView>();
+    CHomeView& home = view.show<CHomeView>();
+    CTopUIView& bar = view.show<CTopUIView>();
+    home.visible(true);
+    home.onRefresh();
+    bar.visible(true);
+    if (!isBack) return;
+    CFBAPI::getInstance()->onGameAppEventCustomEvent("GamePlay");
+    home.onRePlayCityMotion(true);
+    home.onlockMove(false);
+    bar.MoveBottomMenu(true);
+    bar.menu().onTimer();
+    bar.Show();
+    bar.OnRefreshAnimation();
 }
 
 void hideHome(CJovView& view, const Notification& loading) {
-    CPlayerPlate* const plate = view.find<CPlayerPlate>();
-    if (plate && loading.body()) plate->visible(false);
+    if (!loading.body()) return;
+    if (CHomeView* const home = view.find<CHomeView>()) home->visible(false);
+    if (CTopUIView* const bar = view.find<CTopUIView>()) bar->visible(false);
 }
 
-void showPlayer(CJovView& view) {
-    if (CPlayerPlate* const plate = view.find<CPlayerPlate>()) plate->refresh();
+void showMoney(CTopUIView& bar) {
+    bar.setTotalMoney(CGlobalInfo::getInstance().gs_oMyInfo().gs_llTotalMoney);
+}
+
+void showLevel(CJovView& view) {
+    if (CTopUIView* const bar = view.find<CTopUIView>()) bar->setLevel();
+    if (CHomeView* const home = view.find<CHomeView>()) home->onRefresh();
+}
+
+void tellOfMission(CJovView& view, const SMissionNotice& notice) {
+    if (CTopUIView* const bar = view.find<CTopUIView>()) bar->setMission(notice);
+}
+
+void goToLobbyOfTicket(CJovView& view, int lobby) {
+    CHomeView* const home = view.find<CHomeView>();
+    if (!home) return;
+    home->onEnterGame(std::to_string(lobby));
+    home->onTicketOnMoveCity(lobby);
 }
 
 // Unless a table that could not be entered is tried again at once.
@@ -90,8 +129,21 @@ Routes homeRoutes() {
         {SFacadeMessage::TESSARO_HOME, comeFromSignIn},
         {SFacadeMessage::TYPE_EVENT_HOMESHOW, comeFromTable},
         {SFacadeMessage::TESSARO_LOADING, hideHome},
-        {SFacadeMessage::MAIN_MYINFOUPDATE_USING_GLOBALINFO, showPlayer},
-        {ShellMessage::MONEY_CHANGED, showPlayer},
+        {SFacadeMessage::TICKET_SHOW_LOBBY, goToLobbyOfTicket},
+        {SFacadeMessage::TYPE_EVENT_LOBBY_MISSIONACHIEVE, tellOfMission},
+        {SFacadeMessage::MAIN_MYINFOUPDATE_USING_GLOBALINFO, showLevel},
+        toTopBar(SFacadeMessage::MAIN_MYINFOUPDATE_USING_GLOBALINFO, showMoney),
+        toTopBar(ShellMessage::MONEY_CHANGED, showMoney),
+        toTopBar(ShellMessage::SECOND_PASSED, [](CTopUIView& bar) { bar.menu().onTimer(); }),
+        toTopBar(SFacadeMessage::TYPE_EVENT_AVATARCHANGE, [](CTopUIView& bar) { bar.refreshPhoto(); }),
+        toTopBar(SFacadeMessage::TYPE_EVENT_OFFER_ICON_CHANGE, [](CTopUIView& bar) { bar.ChangeEventPackageIcon(); }),
+        toTopBar(SFacadeMessage::TYPE_EVENT_REFRESH_TICKETCOUNT,
+                 [](CTopUIView& bar) { bar.menu().refreshTicketNum(); }),
+        toTopBar(SFacadeMessage::MAIN_REFRESH_APPREQUEST_COUNT_IN_GNB,
+                 [](CTopUIView& bar) { bar.menu().refreshInboxNum(); }),
+        toTopBar(SFacadeMessage::TYPE_EVENT_TUTORIAL_SHOW_EVENT_BANNER,
+                 [](CTopUIView& bar) { bar.menu().ShowEventBanner(true); }),
+        toTopBar(SFacadeMessage::DIALOG_SHOW_LEAGUE_RESULT, [](CTopUIView& bar) { bar.menu().SetTimeBonusRatio(); }),
         {ShellMessage::SIGNING_OUT, [] { CMoneyParticle::getInstance().dispose(); }},
     };
 }

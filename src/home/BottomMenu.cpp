@@ -1,0 +1,231 @@
+#include "home/BottomMenu.h"
+
+#include "core/CGlobalInfo.h"
+#include "core/CSpecialBonusManager.h"
+#include "core/SFacadeMessage.h"
+#include "display/Ticker.h"
+#include "resources/loading/CAssetManager.h"
+#include "resources/text/LocalizedText.h"
+#include "session/CJovModel.h"
+#include "session/CLeagueManager.h"
+#include "session/WaitingAnimation.h"
+#include "state/CInboxManager.h"
+#include "state/CInventoryManager.h"
+#include "state/CMissionManager.h"
+#include "state/CPromotionManager.h"
+#include "state/PlayerFacts.h"
+#include "state/bodies/SProfilePopupRequest.h"
+#include "state/bodies/STop100Request.h"
+#include "ui/money/CMoneyParticle.h"
+#include "widgets/Countdown.h"
+
+namespace marovell {
+
+namespace {
+
+constexpr double menuShownY = 621.5, menuHiddenY = 750.5;
+
+constexpr std::pair<unsigned, const char*> saleFlags[] = {
+    {CPromotionManager::HALLOWEEN, "Icon_Sale"},
+    {CPromotionManager::BLACKFOURDAYS, "Black4day_Icon_Btn_Sale"},
+    {CPromotionManager::CHRISTMAS, "Btn_Store_Sale_Christmas"},
+    {CPromotionManager::PATRICK, "StPatricksDay_Flag_Sale"},
+    {CPromotionManager::EASTERDAY, "Easter_store_sale"},
+};
+
+void askPlatform(const std::function<void(CJovModel&)>& request) {
+    if (CJovModel* const model = CJovModel::current()) request(*model);
+}
+
+void openInbox(CJovModel& model) {
+    WaitingAnimation::start();
+    model.onGetInboxListEx_req();
+}
+
+}  // namespace
+
+BottomMenu::BottomMenu() : LayoutView("bottommenu") {
+    y(menuShownY);
+    addButtons();
+    addSaleFlag();
+    addSocialButton();
+    get<Container>("inbox-badge").add(m_inboxBadge);
+    get<Container>("ticket-badge").add(m_ticketBadge);
+    loop("readyLight", "[F]Menu_Time");
+    loop("top100Result-sign", "menu_top100");
+    checkTop100Season();
+    SetTimeBonusRatio();
+    onTimer();
+    refreshInboxNum();
+    spreadButtons();
+}
+
+void BottomMenu::addButtons() {
+    using Message = SFacadeMessage;
+    constexpr int friendsTab = 2, firstEventMission = 1;
+    const STop100Request freeBet{.iLobbyType = STop100Request::TYPE_FREE};
+    onTap("store", [this] { sendNotification(Message::DIALOG_SHOW_STOREVIEW); });
+    onTap("mission", [] { askPlatform([](CJovModel& model) { model.OnGetMissionReq(); }); });
+    onTap("ticket", [this] { openTickets(); });
+    onTap("top100", [this, freeBet] { sendNotification(Message::DIALOG_SHOW_TOP100, STop100Request(freeBet)); });
+    onTap("top100Result", [this] { openTop100Result(); });
+    onTap("timeBonus", [this] { collectTimeBonus(); });
+    onTap("event", [this] { sendNotification(Message::DIALOG_SHOW_EVENTMISSION, int(firstEventMission)); });
+    onTap("like", [this] { fanPageTapped(); });
+    onTap("inbox", [] { askPlatform(openInbox); });
+    onTap("help", [this] { sendNotification(Message::DIALOG_SHOW_SUPPORT); });
+    onTap("settings", [this] { sendNotification(Message::DIALOG_SHOW_OPTIONVIEW); });
+    onTap("friends", [this] { sendNotification(Message::DIALOG_SHOW_FRIENDSVIEW, int(friendsTab)); });
+    onTap("signIn", [this] {
+        sendNotification(Message::DIALOG_SHOW_PROFILEPOPUP, SProfilePopupRequest{SProfilePopupRequest::TYPE_SIGN_IN});
+    });
+}
+
+void BottomMenu::addSaleFlag() {
+    for (const auto& [promotion, flag] : saleFlags) {
+        m_hasSale = CPromotionManager::GetInstance().GetStatus(promotion);
+        if (!m_hasSale) continue;
+        picture("sale", flag);
+        return show("sale");
+    }
+}
+
+// A guest is offered chips for signing in with the social network, and who has done so for liking the fan page.
+void BottomMenu::addSocialButton() {
+    const CGlobalInfo& global = CGlobalInfo::getInstance();
+    if (!global.gs_bFBLogin()) {
+        loop("signIn-sign", "[F]Main_Facebook_icon");
+        write("signIn", "200,000");
+        show("signIn");
+    } else if (!global.gs_bAlreadyFanPageLike() && global.getCookietoString("fanpage_like") != "true") {
+        loop("like-sign", "mainlike");
+        get<Button>("like").clickSound(false);
+        show("like");
+    }
+}
+
+void BottomMenu::HideFanPageBanner() {
+    showOptional("like", false);
+}
+
+void BottomMenu::showOptional(std::string_view id, bool isShown) {
+    show(id, isShown);
+    spreadButtons();
+}
+
+void BottomMenu::spreadButtons() {
+    std::vector<Node*> seen;
+    for (const char* id : {"event", "signIn", "like", "inbox", "help", "settings"}) {
+        if (get(id).visible()) seen.push_back(&get(id));
+    }
+    const SControlInfo& room = *m_oGUI.getChildInfo("shared");
+    const double share = room.nWidth / double(seen.size());
+    for (std::size_t i = 0; i < seen.size(); ++i) seen[i]->x(std::round(room.nX + (double(i) + 0.5) * share));
+}
+
+void BottomMenu::move(bool isShown, bool slides) {
+    show("sale", isShown && m_hasSale);
+    if (std::exchange(m_isShown, isShown) == isShown) return;
+    const double goal = isShown ? menuShownY : menuHiddenY;
+    m_oTween.stop();
+    if (!slides) return y(goal);
+    m_oTween = Ticker::current().tween(*this, 300ms).y(goal);
+}
+
+void BottomMenu::lock(bool isLocked) {
+    for (const char* id : {"store", "mission", "ticket", "timeBonus", "event", "signIn", "like", "inbox", "help",
+                           "settings", "friends"}) {
+        get(id).touchable(!isLocked);
+    }
+    if (isLocked) showOptional("event", false);
+}
+
+void BottomMenu::refreshInboxNum() {
+    m_inboxBadge->count(int(CInboxManager::getInstance().messageCount()));
+}
+
+void BottomMenu::refreshTicketNum() {
+    constexpr double most = 99999;
+    m_ticketBadge->count(int(std::clamp(CInventoryManager::getInstance().getHasTicketCount(), 0.0, most)));
+}
+
+void BottomMenu::openTickets() {
+    askPlatform([this](CJovModel& model) {
+        WaitingAnimation::start();
+        model.OnGetItemInfoListReq({*this, [this] { sendNotification(SFacadeMessage::DIALOG_SHOW_TICKETINVENTORY); }});
+    });
+}
+
+void BottomMenu::onTimer() {
+    SetFreeCoinTime();
+    SetTop100Time();
+}
+
+void BottomMenu::SetFreeCoinTime() {
+    const CSpecialBonusManager& bonus = CSpecialBonusManager::getInstance();
+    const int left = bonus.gs_iRemainSpecialBonusTime();
+    for (const char* id : {"ready", "readyCaption"}) show(id, left <= 0);
+    for (const char* id : {"counting", "countdown"}) show(id, left > 0);
+    write("countdown", shortCountdown(left));
+    if (!bonus.gs_bTimeBonus()) m_isCollecting = false;
+}
+
+void BottomMenu::SetTimeBonusRatio() {
+    const auto* const league = CLeagueManager::GetInstance().GetLeagueInfo();
+    write("readyCaption", league ? league->GetLeagueName() : localized(313));
+    const std::string ratio = league ? "Popup_Common_SpinTheWheel_x" + std::to_string(league->GetTimeBonusRatio()) : "";
+    const bool hasRatio = league && CAssetManager::getInstance().getTexture(ratio);
+    show("ratio", hasRatio);
+    if (hasRatio) picture("ratio", ratio);
+}
+
+void BottomMenu::collectTimeBonus() {
+    if (!CSpecialBonusManager::getInstance().gs_bTimeBonus() || std::exchange(m_isCollecting, true)) return;
+    const auto claim = [this](const BigInt&) { sendNotification(SFacadeMessage::TYPE_EVENT_SPECIALBONUS_COLLECT); };
+    CMoneyParticle::getInstance().Start(get("readyLight").toStage({}), BigInt(0), {*this, claim});
+}
+
+// A season that has ended since the player was here last has a result for him.
+void BottomMenu::checkTop100Season() {
+    CGlobalInfo& global = CGlobalInfo::getInstance();
+    CSpecialBonusManager& bonus = CSpecialBonusManager::getInstance();
+    const std::string known = global.getCookietoString("top100_season"), now = std::to_string(bonus.gs_iTop100Season());
+    if (known.empty() || known == "0") {
+        global.setCookietoString("top100_season", now);
+    } else if (known != now) {
+        bonus.gs_iRemainTop100Time(0);
+    }
+}
+
+void BottomMenu::SetTop100Time() {
+    const int left = CSpecialBonusManager::getInstance().gs_iRemainTop100Time();
+    write("top100", dayCountdown(left));
+    show("top100", left > 0);
+    show("top100Result", left <= 0);
+}
+
+void BottomMenu::openTop100Result() {
+    sendNotification(SFacadeMessage::DIALOG_SHOW_TOP100,
+                     STop100Request{.bResult = true, .iLobbyType = STop100Request::TYPE_FREE});
+    askPlatform([](CJovModel& model) { model.OnPromotionPrizeInfoReq("WEEKLY_TOP100_SEASON"); });
+}
+
+void BottomMenu::ShowEventBanner(bool popsIn) {
+    constexpr int eventLevel = 3;
+    const std::string tutorialDone = CGlobalInfo::getInstance().getCookietoString("tutorial_lobby_completed");
+    if (tutorialDone.empty() || tutorialDone == "false" || playerLevel() >= eventLevel)
+        return showOptional("event", false);
+    Node& banner = get("event");
+    if (banner.visible()) return;
+    CMissionManager& missions = CMissionManager::getinstance();
+    banner.touchable(true);
+    if (popsIn) {
+        missions.gs_bEventMission(true);
+        banner.scaleX(0.1);
+        banner.scaleY(0.1);
+        Ticker::current().tween(banner, 500ms).scale(1).ease("easeInOutBack");
+    }
+    showOptional("event", missions.gs_bEventMission());
+}
+
+}  // namespace marovell

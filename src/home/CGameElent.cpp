@@ -1,0 +1,73 @@
+#include "home/CGameElent.h"
+
+#include "core/CCurrencyFormatter.h"
+#include "resources/text/LocalizedText.h"
+#include "state/CChannelListManager.h"
+#include "state/PlayerFacts.h"
+
+namespace marovell {
+
+// What the winner of both rounds takes home. Rio has only one.
+static std::string prizeOf(int channel) {
+    using Channels = CChannelListManager;
+    std::int64_t prize = Channels::getPreset(channel)->oPrize1;
+    if (channel != Channels::ROUND_CHANNEL_RIO1) prize += Channels::getPreset(channel + 2)->oPrize1;
+    return CCurrencyFormatter::getInstance().MoneyEllipsisByString(std::to_string(prize), true);
+}
+
+CGameElent::CGameElent(const City& city, std::shared_ptr<Container> group, Task tapped)
+    : m_city(city),
+      m_oSprite(std::move(group)),
+      m_nPrevY(m_oSprite->y()),
+      m_tapped(std::move(tapped)),
+      m_lock(std::make_shared<LevelLock>(CChannelListManager::GetLockLevel(city.channel))) {
+    m_oSprite->name(city.name);
+    m_oSprite->touched().add(*this, &CGameElent::onTouch);
+    m_oBackEffect->setEffect("mainLightblueEffect", "mainLightblueReEffect");
+    m_oTitleLightEffect->setEffect(city.titleLight, {}, true);
+    fill("backLight", m_oBackEffect);
+    fill("lamps", m_lamps);
+    fill("titleLight", m_oTitleLightEffect);
+    fill("lock", m_lock);
+    part("shade").tint(0);
+    static_cast<TextField&>(part("prize")).text(localized(1210) + " " + prizeOf(city.channel));
+}
+
+void CGameElent::fill(std::string_view holder, std::shared_ptr<Node> node) const {
+    static_cast<Container&>(part(holder)).add(std::move(node));
+}
+
+void CGameElent::onCheckLevel() {
+    part("shade").visible(m_lock->check());
+}
+
+void CGameElent::ShowStar() {
+    constexpr double gap = 6;
+    const auto& prize = static_cast<TextField&>(part("prize"));
+    part("star").x(prize.x() + prize.textBounds().x - gap - part("star").width());
+    part("star").visible(true);
+}
+
+void CGameElent::playEffect(bool repeat) {
+    if (m_isLit && !repeat) return;
+    stopEffect();
+    m_isLit = true;
+    m_oBackEffect->OnPlayEffect();
+    if (CChannelListManager::isActivationChannel(m_city.channel, playerLevel())) m_oTitleLightEffect->OnPlayEffect();
+}
+
+void CGameElent::stopEffect() {
+    m_isLit = false;
+    m_oBackEffect->allStopEffect();
+    m_oTitleLightEffect->allStopEffect();
+}
+
+void CGameElent::onTouch(const TouchEvent& touch) {
+    constexpr double leastDrag = 5;
+    if (touch.phase == TouchPhase::began) m_nMove = touch.place.x;
+    if (touch.phase != TouchPhase::ended || !m_bActive || std::abs(touch.place.x - m_nMove) >= leastDrag) return;
+    OnEffectEnd();
+    m_tapped();
+}
+
+}  // namespace marovell

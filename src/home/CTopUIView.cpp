@@ -1,0 +1,187 @@
+#include "home/CTopUIView.h"
+
+#include "core/CApplicationFacade.h"
+#include "core/CCurrencyFormatter.h"
+#include "core/CGlobalInfo.h"
+#include "core/EventManager.h"
+#include "core/SFacadeMessage.h"
+#include "home/MissionBanner.h"
+#include "session/CLeagueManager.h"
+#include "session/CMegaWheelManager.h"
+#include "startup/social/CFBAPI.h"
+#include "state/CMissionManager.h"
+#include "state/CPromotionManager.h"
+#include "state/PlayerFacts.h"
+#include "state/bodies/SSpecialOfferRequest.h"
+#include "state/bodies/SUserProfileRequest.h"
+#include "ui/money/CStageMoneyChange.h"
+
+namespace marovell {
+
+namespace {
+
+// Writes all digits of a total, as long as they fit.
+class ChipCounter : public CStageMoneyChange {
+    std::string formatMoney(const BigInt& amount) const override {
+        constexpr int mostDigits = 14;
+        std::string text = CCurrencyFormatter::getInstance().NumberEllipsisLongByString(amount.toString(), mostDigits);
+        for (char& letter : text) letter = char(std::tolower(letter));
+        return text;
+    }
+};
+
+int levelPercent(const SMyInfo& player) {
+    const BigInt range = player.gs_llMaxLevelExp - player.gs_llMinLevelExp;
+    if (range.isZero()) return 0;
+    return int(std::clamp(((player.gs_llLevelExp - player.gs_llMinLevelExp) * 100 / range).toNumber(), 0.0, 100.0));
+}
+
+}  // namespace
+
+CTopUIView::CTopUIView() : LayoutView("topuidata"), m_iMaxGageWid(get("gauge").width()) {
+    get<Container>("bottomMenu").add(m_menu);
+    get<Container>("wheelBadge").add(m_spinBadge);
+    loop("wheelIcon", "[F]Main_Btn_SpinTheWheel");
+    get<Button>("wheel").clickSound(false);
+    onTap("wheel", [this] { sendNotification(SFacadeMessage::DIALOG_SHOW_MEGAWHEEL); });
+    onTap("buy", [this] { sendNotification(SFacadeMessage::DIALOG_SHOW_STOREVIEW); });
+    onTap("player", [this] {
+        const SAppInfo& app = CGlobalInfo::getInstance().gs_oMobileAppInfo();
+        sendNotification(SFacadeMessage::DIALOG_SHOW_USER_PROFILE, SUserProfileRequest{app.gs_strUID()});
+    });
+    EventManager::GetInstance().addEventListener(CustomEvent::onChangeMegaCoin, *this, &CTopUIView::onChangeMegaCoin);
+    refreshPhoto();
+    addFrame();
+    addPackageIcon();
+    SetSpinTheWheel();
+    Show();
+}
+
+CTopUIView::~CTopUIView() = default;
+
+void CTopUIView::addFrame() {
+    const auto* const league = CLeagueManager::GetInstance().GetLeagueInfo();
+    const std::string name = league ? league->GetLeagueName() : "";
+    if (name != "Legend" && name != "Star") return;
+    picture("leagueFrame", "League_Frame_" + name);
+    show("leagueFrame");
+    show("frame", false);
+}
+
+void CTopUIView::addPackageIcon() {
+    constexpr int specialOfferLevel = 3;
+    const CGlobalInfo& global = CGlobalInfo::getInstance();
+    const CPromotionManager& promotions = CPromotionManager::GetInstance();
+    const struct {
+        bool applies;
+        const char* clip;
+        int offer;
+    } icons[] = {
+        {promotions.GetStatus(CPromotionManager::EASTERDAY), "[F]Main_Happy_Easter_Icon", 0},
+        {promotions.GetStatus(CPromotionManager::PATRICK), "[F]Main_StPatricksDay_icon", 0},
+        {global.gs_bGreetingPackage(), "greetingEffectIcon", SSpecialOfferRequest::TYPE_GREETING_PACKAGE},
+        {playerLevel() >= specialOfferLevel && global.gs_bSpecialPackage(), "[F]Main_SpecialOffer_Icon",
+         SSpecialOfferRequest::TYPE_SPECIAL_OFFER},
+    };
+    const auto icon = std::ranges::find_if(icons, [](const auto& each) { return each.applies; });
+    if (icon == std::end(icons)) return;
+    m_offer = icon->offer;
+    loop("packageIcon", icon->clip);
+    show("package");
+    onTap("package", [this] {
+        if (m_offer == 0) return sendNotification(SFacadeMessage::DIALOG_SHOW_PROMOTION_PACKAGE);
+        sendNotification(SFacadeMessage::DIALOG_SHOW_SPECIALOFFER, SSpecialOfferRequest{m_offer});
+    });
+}
+
+void CTopUIView::ChangeEventPackageIcon() {
+    const CGlobalInfo& global = CGlobalInfo::getInstance();
+    if (m_offer == SSpecialOfferRequest::TYPE_GREETING_PACKAGE) show("package", global.gs_bGreetingPackage());
+    if (m_offer == SSpecialOfferRequest::TYPE_SPECIAL_OFFER) show("package", global.gs_bSpecialPackage());
+}
+
+void CTopUIView::Show() {
+    setLevel();
+    m_total = CGlobalInfo::getInstance().gs_oMyInfo().gs_llTotalMoney;
+    setTotalMoney(m_total);
+}
+
+void CTopUIView::setTotalMoney(const BigInt& total) {
+    const auto text = m_oGUI.getDisplayObject<TextField>("chips");
+    m_counter = std::make_unique<ChipCounter>();
+    m_counter->SetInitialMoney(m_total, text.get());
+    m_counter->IncreaseMoney(total, text, 600ms);
+    m_total = total;
+}
+
+void CTopUIView::setLevel() {
+    constexpr int levelWithoutEvent = 7;
+    const SMyInfo& player = CGlobalInfo::getInstance().gs_oMyInfo();
+    write("level", player.gs_strLevel);
+    setLevelGage(levelPercent(player));
+    if (playerLevel() >= levelWithoutEvent) CMissionManager::getinstance().gs_bEventMission(false);
+    m_menu->ShowEventBanner(false);
+}
+
+void CTopUIView::setLevelGage(int percent) {
+    constexpr int leastShown = 13;
+    Node& bar = get("gauge");
+    bar.width(std::trunc(std::max(percent, leastShown) * m_iMaxGageWid / 100));
+    get("gaugeLight").x(bar.x() + bar.width());
+    for (const char* id : {"gauge", "gaugeLight"}) show(id, percent > 0);
+    write("percent", std::to_string(percent) + "%");
+}
+
+void CTopUIView::refreshPhoto() {
+    constexpr double side = 84;
+    CGlobalInfo& global = CGlobalInfo::getInstance();
+    const SMyInfo& player = global.gs_oMyInfo();
+    Container& holder = get<Container>("photo");
+    holder.removeAll();
+    if (const auto photo = CFBAPI::getInstance()->getPicSquareByAccountSite(nullptr, player.gs_strFbid,
+                                                                            global.gs_oMobileAppInfo().gs_iAccountSite,
+                                                                            side, side, player.gs_iCurrentAvataId)) {
+        holder.add(photo);
+    }
+}
+
+// It is there until the player has bought a wheel today, and while he has spins.
+void CTopUIView::SetSpinTheWheel() {
+    const CMegaWheelManager& wheel = CMegaWheelManager::GetInstance();
+    show("wheel", m_isMenuShown && (wheel.Count() == 0 || wheel.Coin() > 0));
+    m_spinBadge->count(int(wheel.Coin()));
+}
+
+void CTopUIView::OnRefreshAnimation() {
+    replayLoops();
+    m_menu->replayLoops();
+    SetSpinTheWheel();
+}
+
+void CTopUIView::MoveBottomMenu(bool isShown, bool slides) {
+    m_isMenuShown = isShown;
+    m_menu->move(isShown, slides);
+    show("packageHolder", isShown);
+    SetSpinTheWheel();
+}
+
+void CTopUIView::setMission(const SMissionNotice& notice) {
+    if (!m_oMissionBottomUi) {
+        m_oMissionBottomUi = std::make_shared<MissionBanner>();
+        CApplicationFacade::getInstance().gs_oNotiLayer()->add(m_oMissionBottomUi);
+    }
+    m_oMissionBottomUi->tell(notice);
+}
+
+void CTopUIView::lock(bool isLocked) {
+    for (const char* id : {"player", "buy"}) get(id).touchable(!isLocked);
+    m_menu->lock(isLocked);
+}
+
+void CTopUIView::onDispose() {
+    m_counter.reset();
+    if (m_oMissionBottomUi) m_oMissionBottomUi->dispose();
+    LayoutView::onDispose();
+}
+
+}  // namespace marovell
