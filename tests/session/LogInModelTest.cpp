@@ -60,7 +60,7 @@ using testing::ElementsAre;
 using testing::EndsWith;
 using testing::HasSubstr;
 
-class LogInModel : public Session {
+class LogInModel : public WithModels {
 protected:
     LogInModel() {
         addServer(1500, 1);

@@ -17,7 +17,7 @@ namespace marovell {
 namespace {
 
 // The models alone, without a screen.
-class PracticeSignIn : public Session {
+class PracticeSignIn : public WithModels {
 protected:
     PracticeSignIn() {
         const WorldScope scope(serviceWorld);

@@ -154,9 +154,9 @@ struct SessionWorld {
 };
 
 // The same with the models of a session, which can begin anew.
-class Session : public testing::Test, protected SessionWorld {
+class WithModels : public testing::Test, protected SessionWorld {
 protected:
-    Session() {
+    WithModels() {
         loadNumbersAsTexts();
         beginSession();
     }
@@ -197,7 +197,7 @@ protected:
 };
 
 // And with the connection to the platform server.
-class Connected : public Session {
+class Connected : public WithModels {
 protected:
     Connected() { connect(*facade().gs_oVOZConnector()); }
 
