@@ -10,10 +10,15 @@ std::size_t marovell::liveObjects() {
     return live;
 }
 
-void* operator new(std::size_t size) {
+void* operator new(std::size_t size, const std::nothrow_t&) noexcept {
     void* const memory = std::malloc(size);
+    if (memory) ++live;
+    return memory;
+}
+
+void* operator new(std::size_t size) {
+    void* const memory = operator new(size, std::nothrow);
     if (!memory) throw std::bad_alloc();
-    ++live;
     return memory;
 }
 
