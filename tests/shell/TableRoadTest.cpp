@@ -8,6 +8,8 @@
 #include "core/records/SAlertInfo.h"
 #include "driver/Script.h"
 #include "protocol/CommonConnector.h"
+#include "service/PracticeService.h"
+#include "service/game/GameServer.h"
 #include "session/CCommonProxy.h"
 #include "shell/CJovView.h"
 #include "shell/Rejoin.h"
@@ -163,6 +165,24 @@ TEST_F(RoadToTable, TheNextTournamentBeginsThoughDelayedCallsAreCleared) {
     EXPECT_FALSE(facade().gs_oGameSock()->isConnected());
     waitForGameServer();
     EXPECT_EQ(global().gs_iCurrentRoomChannel(), 200000);
+}
+
+TEST_F(RoadToTable, ALostGameServerIsToldUnlessThePlayerWasLeaving) {
+    for (const bool wasLeaving : {false, true}) {
+        game.play("enter 100");
+        game.waitUntil([] { return global().gs_strCurrentStage() == SDefine::STAGE_GAME && !isCovered(); }, "no table");
+        if (wasLeaving) global().gs_oSendExitGameTime(int(game.playground().loop.now() / 1ms) - 2500);
+        const std::int64_t uid = game.player().uid();
+        {
+            const WorldScope service(game.playground().serviceWorld());
+            game.playground().service().game().connections().find(uid)->end();
+        }
+        if (!wasLeaving)
+            game.play(R"(expect otxtType1 "Disconnected Game Server")"
+                      "\n tap alert-ok");
+        game.play("expect wallet \n expect no alert-ok");
+        EXPECT_EQ(facade().gs_oCurrentGame(), nullptr);
+    }
 }
 
 TEST_F(RoadToTable, ASignOutLeavesNothingOfIt) {
