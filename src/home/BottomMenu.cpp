@@ -128,8 +128,9 @@ void BottomMenu::move(bool isShown, bool slides) {
     if (std::exchange(m_isShown, isShown) == isShown) return;
     const double goal = isShown ? menuShownY : menuHiddenY;
     m_oTween.stop();
+    visible(isShown || slides);  // its lights reach further up than it does
     if (!slides) return y(goal);
-    m_oTween = Ticker::current().tween(*this, 300ms).y(goal);
+    m_oTween = Ticker::current().tween(*this, 300ms).y(goal).onEnd({*this, [this] { visible(m_isShown); }});
 }
 
 void BottomMenu::lock(bool isLocked) {

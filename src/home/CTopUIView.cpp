@@ -66,6 +66,8 @@ void CTopUIView::addFrame() {
     picture("leagueFrame", "League_Frame_" + name);
     show("leagueFrame");
     show("frame", false);
+    const SControlInfo& place = *m_oGUI.getChildInfo("playerInLeagueFrame");  // leaves room for crown and wings
+    get("player").matrix({.a = place.look.scale, .d = place.look.scale, .tx = place.nX, .ty = place.nY});
 }
 
 void CTopUIView::addPackageIcon() {
