@@ -150,9 +150,11 @@ GetTable_Res lookUpTable(PracticeService& service, std::int64_t, const GetTable_
 
 // The request supplies channel and name; the rest is ours.
 GetMoreTable_Res createTable(PracticeService& service, std::int64_t uid, const GetMoreTable_Req& request) {
+    constexpr std::size_t mostUnvisited = 8;
     const TableInfo& wanted = request.tableInfo.tableInfo;
     const tables::Channel* const channel = tables::findChannel(wanted.channelCode);
     if (!channel) throw Refused(Refusal::noTable);
+    if (service.game().directory().unvisitedOf(uid) >= mostUnvisited) throw Refused(Refusal::notAllowed);
     if (channel->kind == tables::Channel::tutorial) service.economy().reports.tutorialAsked(uid);
     GetMoreTable_Res answer;
     answer.result.tableInfo = tableInfoOf(*service.game().directory().create(*channel, uid, wanted.tableName));

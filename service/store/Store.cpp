@@ -11,6 +11,10 @@ Store::Store(std::shared_ptr<Sqlite> database) : m_database(std::move(database))
     // A commit then waits for no disk. A power cut may lose the last ones, but never a part of one.
     run("pragma journal_mode = wal");
     run("pragma synchronous = normal");
+    // With thousands of players at once, the pages that they touch are kept in memory and seldom copied out of the log.
+    run("pragma cache_size = -32768");
+    run("pragma wal_autocheckpoint = 8000");
+    run("pragma temp_store = memory");
     run("create table if not exists version (area text primary key, number integer not null)");
 }
 

@@ -32,6 +32,11 @@ std::vector<const Table*> Directory::listed() const {
     return tables;
 }
 
+std::size_t Directory::unvisitedOf(Uid maker) const {
+    return std::ranges::count_if(
+        m_tables, [=](const auto& known) { return known.second->maker() == maker && !known.second->visited(); });
+}
+
 void Directory::onDispose() {
     for (const auto& [id, table] : std::exchange(m_tables, {})) table->dispose();
 }

@@ -25,6 +25,7 @@ public:
     std::shared_ptr<Table> find(std::int64_t id) const;
 
     std::vector<const Table*> listed() const;  // those that another person could join, the oldest first
+    std::size_t unvisitedOf(Uid maker) const;
     std::size_t size() const { return m_tables.size(); }
 
 private:

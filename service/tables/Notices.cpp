@@ -167,6 +167,13 @@ SitDown_Ans seatingOf(const Room& room, const Guest& guest) {
     return seating;
 }
 
+ExitRoom_Ans exitOf(const Room& room, const Guest& guest) {
+    ExitRoom_Ans exit;
+    exit.strPlayerId = guest.id();
+    exit.nRoomId = room.id;
+    return exit;
+}
+
 StartGame_Noti startOf(const Game& game, const rules::Shoe& shoe) {
     StartGame_Noti start;
     start.nKey = game.key();

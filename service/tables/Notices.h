@@ -9,6 +9,7 @@ namespace marovell::tables {
 RoomInfo_Noti snapshotOf(const Room& room, const rules::Shoe& shoe, Game* game);
 JoinedPlayerInfo_Noti arrivalOf(const Room& room, const Guest& guest);
 SitDown_Ans seatingOf(const Room& room, const Guest& guest);
+ExitRoom_Ans exitOf(const Room& room, const Guest& guest);
 
 StartGame_Noti startOf(const Game& game, const rules::Shoe& shoe);
 InitBettingResult_Noti betsOf(const Game& game);

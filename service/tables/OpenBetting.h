@@ -22,7 +22,7 @@ private:
     void closeWhenAllAreThrough();
 
     std::set<Uid> m_timeOver;  // for these
-    Alarm m_closing;
+    Alarm m_closing{m_room.onFailure};
 };
 
 }  // namespace marovell::tables

@@ -35,7 +35,7 @@ protected:
     void limitTime(Duration time, std::function<void()> timeUp);
 
     Room& m_room;
-    Alarm m_alarm;
+    Alarm m_alarm{m_room.onFailure};
 
 private:
     void onDispose() override { m_alarm.dispose(); }

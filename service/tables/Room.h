@@ -20,7 +20,8 @@ public:
     const std::uint32_t id;
     const Channel& channel;
     Bank& bank;
-    int gauge = 0;  // a cash hand that starts with a full one is a bonus hand
+    int gauge = 0;   // a cash hand that starts with a full one is a bonus hand
+    Task onFailure;  // a step has thrown, as when the books can't be written
 
     void add(std::shared_ptr<Guest> guest) { m_guests.push_back(std::move(guest)); }
     void remove(const Guest& guest);

@@ -36,6 +36,7 @@ Table::Table(Setting setting)
       m_maker(setting.maker),
       m_shoe(m_chance.branch()),
       m_phase(std::make_shared<Phase>(m_room)) {
+    m_room.onFailure = {*this, [this] { close(); }};
     const auto giveUp = [this] {
         if (!m_visited) dispose();
     };

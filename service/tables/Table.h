@@ -11,6 +11,7 @@ namespace marovell::tables {
 
 // A table: lets persons in and out, takes their requests, and leads each hand through its phases. Who sits where, and
 // when a hand begins, is left to its two kinds. It ends when it has no person and no hand to finish, or nobody came.
+// When one of its steps fails it closes, so that nobody waits for ever; the open stakes go back at the next start.
 class Table : public Owner {
 public:
     struct Setting {
@@ -27,6 +28,7 @@ public:
 
     const Room& room() const { return m_room; }
     Uid maker() const { return m_maker; }
+    bool visited() const { return m_visited; }
     bool listed() const { return !m_onlyForMaker && hasPlace(); }  // another person could join
 
     Result admits(Uid person) const;
@@ -59,6 +61,7 @@ protected:
     void standUp(Guest& guest);
     void showOut(Guest& guest, Witness witness = Witness::table);
     void changed();  // reviews the table, or ends it
+    void close();    // sends all persons away without any booking
 
     Room m_room;
     Rigging& m_rigging;

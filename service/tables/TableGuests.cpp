@@ -73,10 +73,8 @@ void Table::standUp(Guest& guest) {
 
 void Table::showOut(Guest& guest, Witness witness) {
     const auto kept = m_room.find(guest.uid());
-    auto answer = answerFor<ExitRoom_Ans>(guest.id());
-    answer.nRoomId = m_room.id;
     withdraw(guest, witness);
-    m_room.tellAll(answer);
+    m_room.tellAll(exitOf(m_room, guest));
     m_room.remove(guest);
     if (guest.bot) guest.bot->dispose();
     guest.line.gone();
@@ -85,8 +83,20 @@ void Table::showOut(Guest& guest, Witness witness) {
 void Table::lose(Uid person) {
     const auto guest = m_room.find(person);
     if (!guest) return;
-    showOut(*guest, Witness::platform);
-    changed();
+    const auto leave = [&] {
+        showOut(*guest, Witness::platform);
+        changed();
+    };
+    attempt(leave, m_room.onFailure);
+}
+
+void Table::close() {
+    for (const auto& person : m_room.persons()) {
+        person->tell(exitOf(m_room, *person));
+        m_room.remove(*person);
+        person->line.gone();
+    }
+    dispose();
 }
 
 template <class Request, class Answer, Result (Phase::*take)(Guest&, const Request&)>
@@ -110,7 +120,7 @@ void Table::receive(Uid sender, const IKivMsg& request) {
         &Table::toPhase<BettingInfo_Req, BettingInfo_Ans, &Phase::decide>, &Table::onSitDown, &Table::onSeatsDrawn,
         &Table::onStandUp, &Table::onExit<ExitRoom_Req>, &Table::onExit<ExitMatching_Req>, &Table::onReady,
         &Table::onChat, &Table::onRoomChange);
-    if (const auto guest = m_room.find(sender)) routes(*this, *guest, request);
+    if (const auto guest = m_room.find(sender)) attempt([&] { routes(*this, *guest, request); }, m_room.onFailure);
 }
 
 void Table::onSitDown(Guest& guest, const SitDown_Req& request) {

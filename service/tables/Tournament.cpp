@@ -26,7 +26,7 @@ int Tournament::anyFreeSeat() {
 }
 
 void Tournament::review() {
-    if (m_stage == Stage::playing && !mayStartHand()) return showAllOut();
+    if (m_stage == Stage::playing && !mayStartHand()) return close();
     if (m_stage != Stage::filling) return;
     awaitSeatRequests();
     if (m_room.freeSeats().empty()) return begin();
@@ -107,8 +107,7 @@ void Tournament::handSettled() {
 }
 
 void Tournament::handShown() {
-    if (m_stage == Stage::over)
-        return run(std::make_shared<Pause>(m_room, pace::forFarewell), [this] { showAllOut(); });
+    if (m_stage == Stage::over) return run(std::make_shared<Pause>(m_room, pace::forFarewell), [this] { close(); });
     startHandAfter(pace::betweenHands + (m_eliminated ? pace::elimination : 0s));
 }
 
@@ -150,11 +149,6 @@ void Tournament::tellResult() {
         result.bIsTieBreak |= finisher.byLot;
     }
     m_room.tellAll(result);
-}
-
-void Tournament::showAllOut() {
-    for (const auto& person : m_room.persons()) showOut(*person);
-    dispose();
 }
 
 }  // namespace marovell::tables

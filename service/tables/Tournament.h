@@ -40,11 +40,10 @@ private:
     void fixPlace(const rules::Place& place, Witness witness);
     void eliminate(Guest& guest);
     void tellResult();
-    void showAllOut();
 
     Stage m_stage = Stage::filling;
     std::map<Uid, Alarm> m_seatRequests;  // of those who have no seat yet
-    Alarm m_nextBot;
+    Alarm m_nextBot{m_room.onFailure};
     std::vector<Prize> m_prizes;  // by place
     int m_firstSeat = 0;
     bool m_eliminated = false;            // somebody, by the last hand

@@ -125,6 +125,9 @@ TEST_F(Lobby, MakesATableByItsOwnRulesAndTellsWhereItStands) {
     EXPECT_EQ(told(info.gameId, info.channelCode, info.maxPlayerCount), "BLACKJACK-ROUND 4000 5");
     EXPECT_EQ(info.gameServerPort, service->game().port());
 
+    for (int i = 0; i < 20; ++i) visitor.ask<GetMoreTable_Res>(create);
+    EXPECT_EQ(service->game().directory().size(), 8U);
+
     service->play("maintenance");
     EXPECT_EQ(visitor.ask<GetTable_Res>(lookUp).value().errorCode, 1835536U);
 }

@@ -44,12 +44,16 @@ void TableClient::playAlone(const Channel& channel, std::uint64_t seed) {
     m_bot->send = {*this, [this](const IKivMsg& request) { send(request); }};
 }
 
+void TableClient::note(const std::shared_ptr<const IKivMsg>& message) {
+    heard.push_back({message, World::current().loop().now()});
+    m_last[message->GetMessageID()] = message;
+    ledger.hear(*message);
+}
+
 void TableClient::hear(const ConnectorEvent& event) {
     const std::uint32_t kind = event.kivMsg->GetMessageID();
-    heard.push_back({event.kivMsg, World::current().loop().now()});
-    m_last[kind] = event.kivMsg;
-    ++m_counts[kind];
-    ledger.hear(*event.kivMsg);
+    if (takesNotes || kind == SelectInsurance_Noti::msgid) note(event.kivMsg);
+    hands += kind == GameResult_Noti::msgid;
     if (m_bot) m_bot->hear(*event.kivMsg);
 
     if (kind == Login_Ans::msgid && m_table) send(JoinChannel_Req());

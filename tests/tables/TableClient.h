@@ -55,12 +55,15 @@ public:
     }
     template <class Message>
     int count() const {
-        return m_counts.contains(Message::msgid) ? m_counts.at(Message::msgid) : 0;
+        return int(
+            std::ranges::count(heard, Message::msgid, [](const Heard& one) { return one.message->GetMessageID(); }));
     }
 
     const Uid uid;
     const std::string id = std::to_string(uid);
     bool saysReady = true;
+    bool takesNotes = true;  // else he only plays, and counts his hands
+    int hands = 0;
     bool closed = false;
     std::vector<Heard> heard;
     std::size_t read = 0;  // of what he has heard, by the test
@@ -68,11 +71,11 @@ public:
 
 private:
     void hear(const ConnectorEvent& event);
+    void note(const std::shared_ptr<const IKivMsg>& message);
     void onDispose() override { m_connector.dispose(); }
 
     CommonConnector m_connector{"Game"};
     std::map<std::uint32_t, std::shared_ptr<const IKivMsg>> m_last;
-    std::map<std::uint32_t, int> m_counts;
     std::optional<int> m_seatWanted;
     std::int64_t m_table = 0;
     BotOrders m_noOrders;

@@ -134,6 +134,22 @@ TEST(Nonsense, OfAPlayerNeitherDecidesForAnotherNorHoldsTheTableUp) {
     }
 }
 
+TEST(Failure, OfTheBooksClosesTheTableAndTheNextStartGivesTheStakesBack) {
+    Casino casino;
+    casino.open(novice);
+    casino.stack("S10 S09 D10 D09 C10 C09 H10 H08");
+    TableClient& ann = casino.playAlone(casino.person(), 2);
+    casino.next<OpenDealerCard_Noti>(ann);
+    casino.world.loop.onError = [](std::string_view error) { EXPECT_THAT(error, testing::HasSubstr("disk full")); };
+    casino.service->store().run(
+        "create trigger full before insert on payment begin select raise(abort, 'disk full'); end");
+    EXPECT_EQ(casino.next<ExitRoom_Ans>(ann).strPlayerId, ann.id);
+    EXPECT_EQ(casino.service->game().directory().size(), 0U);
+    casino.service->store().run("drop trigger full");
+    casino.restart();
+    EXPECT_EQ(casino.wallet(ann), 100_K);
+}
+
 struct Killed : std::runtime_error {
     Killed() : std::runtime_error("killed") {}
 };
