@@ -34,7 +34,8 @@ void BareTable::seatPlayers(std::uint32_t count) {
         player.gs_strPlayerID = idOf(seatId);
         player.gs_strName = names.at(seatId - 1);
         player.gs_uiSeatId = seatId;
-        player.gs_iAvatarId = int(seatId * 3);
+        player.gs_uiLeagueGroup = int(seatId) + 1;
+        player.gs_nRoundWinCnt = seatId == 1 ? 5 : 0;
         player.gs_bIsPlayer = player.gs_bIsAlive = true;
         player.gs_llPlayingMoney = player.gs_llTotalMoney = chips(500'000);
     }

@@ -138,6 +138,7 @@ void SeatChips::UpdatePlayerTakeMoney(const BigInt& amount) {
         return debug("ERROR", "nobody on seat ", m_uiSeatId, " takes chips");
     }
     if (m_bTakeChipsGone) m_oTakeChips->clear();
+    m_oTakeChips->gs_bMyChip(isMine());
     m_oTakeChips->AddChipMoney(amount);
     if (m_bTakeChipsGone) GameEndTakeChips();
 }
