@@ -159,6 +159,7 @@ void tournament(BareTable& table) {
         table.isDoubled = true;
         table.play().handsChange->Start(cardFor(4, 1, hearts + 10, {22}));
     });
+    table.at(2s, [&] { table.pieces().dealer().Start(cardFor(0, 0, spades + 8, {19, 9})); });
     result(table, 4, Codes::RESULT_LOSE, 22);
     table.at(2600ms, [&] { table.play().endGame->Start(); });
 }
@@ -189,7 +190,7 @@ constexpr TableScene scenes[] = {
     {"pairs", cash, 4s, 1, pairs},         {"blackjack", cash, 2s, 1, blackjack},
     {"insurance", cash, 2s, 0, insurance}, {"decisions", cash, 2s, 1, decisions},
     {"splits", cash, 12500ms, 7, splits},  {"settlement", cash, 5600ms, 3, settlement},
-    {"insured", cash, 6s, 2, insured},     {"tournament", round, 8s, 4, tournament},
+    {"insured", cash, 6s, 2, insured},     {"tournament", round, 8s, 5, tournament},
     {"seats", round, 9500ms, 0, seats},    {"emoticons", round, 5500ms, 0, emoticons},
 };
 

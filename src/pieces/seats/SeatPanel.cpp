@@ -27,7 +27,7 @@ const std::map<std::uint32_t, std::string> commandMarks{
     {SBlackjackDefine::BET_DOUBLEDOWN, "BlackJack_Table_Status_Double"},
     {SBlackjackDefine::BET_SPLIT, "BlackJack_Table_Status_Split"},
 };
-const std::map<int, std::string> leagueFrames{{5, "League_Frame_Star"}, {6, "League_Frame_Legend"}};
+const std::map<int, std::string> leagueFrames{{5, "Seat_Frame_Star"}, {6, "Seat_Frame_Legend"}};
 
 bool isTournament() {
     return CGlobalInfo::getInstance().gs_bRoundTournament();
