@@ -8,6 +8,12 @@
 namespace marovell {
 namespace {
 
+// "one|other"
+bool seesAny(SimulatedPlayer& player, std::string_view names) {
+    const std::size_t bar = names.find('|');
+    return player.sees(names.substr(0, bar)) || (bar != names.npos && seesAny(player, names.substr(bar + 1)));
+}
+
 void untilFree(Script& script, Words& words) {
     const std::string name = words.word();
     script.waitUntil([&] { return script.player().reach(name).has_value(); }, "\"" + name + "\" can't be tapped",
@@ -18,7 +24,7 @@ void until(Script& script, Words& words) {
     if (words.skip("free")) return untilFree(script, words);
     const bool isToGo = words.skip("no");
     const std::string name = words.word();
-    script.waitUntil([&] { return script.player().sees(name) != isToGo; },
+    script.waitUntil([&] { return seesAny(script.player(), name) != isToGo; },
                      "\"" + name + (isToGo ? "\" stays" : "\" is not seen"), words.time(Script::patience));
 }
 

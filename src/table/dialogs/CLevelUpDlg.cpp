@@ -7,8 +7,6 @@
 #include "display/Ticker.h"
 #include "pieces/Props.h"
 #include "resources/text/LocalizedText.h"
-#include "session/CJovModel.h"
-#include "session/SFeedPost.h"
 #include "startup/social/CFBAPI.h"
 #include "state/CMissionManager.h"
 #include "table/CBlackjackView.h"
@@ -16,8 +14,6 @@
 namespace marovell {
 
 namespace {
-
-constexpr const char* shareChoice = "feed_levelupdlg";
 
 // What a level opens: a city, or the table whose name a text has.
 struct LevelUnlock {
@@ -60,18 +56,15 @@ std::shared_ptr<Kind> CLevelUpDlg::inBanner(std::string_view id) const {
 CLevelUpDlg::CLevelUpDlg(CBlackjackView& view)
     : TablePart(view),
       m_oBanner(inBanner<Container>("levelExdlg")),
-      m_oCheck(inBanner("BlackJack_Popup_Check")),
+      m_share(std::make_shared<ShareBox>("feed_levelupdlg", ShareBox::Stores::whenAsked)),
       m_uiCurrentMyLevel(proxy().gs_uiCurrentMyLevel()) {
     m_oBanner->visible(false);
     CApplicationFacade::getInstance().gs_oNotiLayer()->add(m_oBanner);
     inBanner<TextField>("oLevelupMessageTxt")->markup(true);
     m_bonusCount.showCurrencyMark(false);
     m_oAutoClose.onTick = {*this, [this] { close(); }};
-    onTap(*inBanner<Button>("BlackJack_Popup_CheckBox"), [this] { m_oCheck->visible(!m_oCheck->visible()); });
-    onTap(*inBanner<Button>("collect"), [this] {
-        if (m_oCheck->visible()) share();
-        close();
-    });
+    inBanner<Container>("oShare")->add(m_share);
+    onTap(*inBanner<Button>("collect"), [this] { collect(); });
 }
 
 void CLevelUpDlg::ShowPopup(const SGameResult& result) {
@@ -90,15 +83,12 @@ void CLevelUpDlg::ShowPopup(const SGameResult& result) {
 }
 
 void CLevelUpDlg::open() {
-    const CGlobalInfo& global = CGlobalInfo::getInstance();
-    const std::string choice = global.getCookietoString(shareChoice);
-    inBanner("oShare")->visible(global.gs_bFBLogin());
-    m_oCheck->visible(global.gs_bFBLogin() && (choice.empty() || choice == "true"));
+    m_share->refresh();
     m_oBanner->parent()->add(m_oBanner);
     m_oBanner->y(-m_oBanner->height());
     m_oBanner->visible(true);
     m_slide = Ticker::current().tween(*m_oBanner, 400ms).y(0).ease("easeOut");
-    if (!global.gs_bFBLogin()) m_oAutoClose.start();
+    if (!CGlobalInfo::getInstance().gs_bFBLogin()) m_oAutoClose.start();
 }
 
 void CLevelUpDlg::close() {
@@ -109,7 +99,7 @@ void CLevelUpDlg::close() {
                                                                                                      m_oBanner->visible(
                                                                                                          false);
                                                                                                  }});
-    CGlobalInfo::getInstance().setCookieOption(shareChoice, m_oCheck->visible());
+    m_share->store();
 }
 
 void CLevelUpDlg::credit(const BigInt& bonus) {
@@ -121,17 +111,10 @@ void CLevelUpDlg::credit(const BigInt& bonus) {
     }
 }
 
-void CLevelUpDlg::share() {
-    const CGlobalInfo& global = CGlobalInfo::getInstance();
-    CJovModel* const session = CJovModel::current();
-    if (!session) return;
-    session->onSendFeed(SDefine::FEED_LEVELUP, {.strPicUrl = global.gs_strPostFeedBaseURL() + "levelup.jpg",
-                                                .strName = global.gs_oMyInfo().gs_strName + " " + localized(238),
-                                                .strCaption = global.gs_strPostCaption(),
-                                                .strDesc = localized(239),
-                                                .strActionName = "Find Your Gift",
-                                                .strLink = global.gs_strFeedLinkUrl(),
-                                                .strActionLink = global.gs_strFeedLinkUrl()});
+void CLevelUpDlg::collect() {
+    const std::string title = CGlobalInfo::getInstance().gs_oMyInfo().gs_strName + " " + localized(238);
+    if (m_share->ticked()) postFeed(SDefine::FEED_LEVELUP, {"levelup.jpg", title, localized(239)});
+    close();
 }
 
 void CLevelUpDlg::onDispose() {

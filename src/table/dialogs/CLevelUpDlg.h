@@ -3,6 +3,7 @@
 #include "display/Tween.h"
 #include "table/TablePart.h"
 #include "ui/money/CStageMoneyChange.h"
+#include "widgets/ShareBox.h"
 
 namespace marovell {
 
@@ -22,11 +23,11 @@ private:
     void open();
     void close();
     void credit(const BigInt& bonus);
-    void share();
+    void collect();
     void onDispose() override;
 
     std::shared_ptr<Container> m_oBanner;
-    std::shared_ptr<Node> m_oCheck;
+    std::shared_ptr<ShareBox> m_share;
     std::uint32_t m_uiCurrentMyLevel;  // that was shown last
     CStageMoneyChange m_bonusCount;
     Timer m_oAutoClose{3s, 1};

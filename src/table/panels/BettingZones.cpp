@@ -1,5 +1,6 @@
 #include "table/panels/BettingZones.h"
 
+#include "core/CCurrencyFormatter.h"
 #include "core/CGlobalInfo.h"
 #include "pieces/Props.h"
 #include "resources/text/LocalizedText.h"
@@ -15,7 +16,7 @@ namespace {
 constexpr int lastBeginnerLevel = 2;
 constexpr Point zoneMiddle{60, 51};
 constexpr Point gloveOrigin{60, 3};  // it taps 48 lower
-constexpr double tipAboveZone = 22;
+constexpr double tipBelowTop = 10;
 
 }  // namespace
 
@@ -39,7 +40,7 @@ BettingZones::Zone BettingZones::makeZone(std::uint32_t seatId, int zone) {
     button->clickSound(false);
     onTap(*button, [this, seatId, zone] { onZone(seatId, zone); });
     const auto tip = std::make_shared<CErrorTimer>();
-    props::place(*tip, {button->x() + button->width() / 2, button->y() - tipAboveZone});
+    props::place(*tip, {button->x() + button->width() / 2, button->y() + tipBelowTop});
     element<Container>("oZoneTips")->add(tip);
     return {button, tip};
 }
@@ -105,13 +106,14 @@ void BettingZones::ZoneErrorMessage(std::uint32_t error, int zone, std::uint32_t
 
 std::string BettingZones::errorText(std::uint32_t error, int zone) const {
     const bool isMain = zone == ZONETYPE_MAIN;
+    const auto amount = [](const BigInt& limit) {
+        return CCurrencyFormatter::getInstance().MoneyEllipsis(limit.toNumber(), true);
+    };
     switch (error) {
         case ERRORZONEMAX:
-            return localized(107) + " " +
-                   props::shortMoney(isMain ? room().gs_llMaxBetMoney : room().gs_llMaxPairBetMoney);
+            return localized(107) + " " + amount(isMain ? room().gs_llMaxBetMoney : room().gs_llMaxPairBetMoney);
         case ERRORZONEMIN:
-            return localized(108) + " " +
-                   props::shortMoney(isMain ? room().gs_llMinBetMoney : room().gs_llMinPairBetMoney);
+            return localized(108) + " " + amount(isMain ? room().gs_llMinBetMoney : room().gs_llMinPairBetMoney);
         case ERRORPAIRBET:
             return localized(106) + ".";
         case ERRORMULTIBET:

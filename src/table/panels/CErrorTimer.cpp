@@ -1,7 +1,6 @@
 #include "table/panels/CErrorTimer.h"
 
 #include "pieces/Props.h"
-#include "resources/text/LocalizedText.h"
 
 namespace marovell {
 
@@ -9,7 +8,7 @@ CErrorTimer::CErrorTimer() {
     constexpr double margin = 8;
     const auto back = props::addImage(*this, "BlackJack_Table_BettingArea_Alert");
     m_oText =
-        std::make_shared<TextField>(back->width() - 2 * margin, back->height(), "", localized(1000), 18, 0xFF4949);
+        std::make_shared<TextField>(back->width() - 2 * margin, back->height(), "", "nanumgothicbold", 18, 0xFF4949);
     m_oText->x(margin);
     m_oText->autoScale(true);
     m_oText->shadow(TextShadow{});

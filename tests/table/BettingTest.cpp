@@ -1,0 +1,104 @@
+#include "table/AtTheTable.h"
+#include "table/dialogs/CWaitTimeDlg.h"
+#include "table/hand/BetLocks.h"
+#include "table/hand/TableBetting.h"
+#include "table/panels/CBetButtonUI.h"
+
+namespace marovell {
+namespace {
+
+using Betting = AtTheTable;
+
+TEST_F(Betting, ATableOffersTheChipsOfItsRowOrOfTheNextLowerOne) {
+    sitDown();
+    const struct {
+        const char* group;
+        std::int64_t minimum, smallest, largest;
+    } rows[] = {
+        {"betchips", 5'000, 100, 50'000},
+        {"betchips", 70'000, 1'000, 500'000},
+        {"betchips", 20, 100, 50'000},
+        {"betchips_round", 500'000'000, 50'000'000, 5'000'000'000},
+        {"betchips_spinandgo", 9'000'000, 100'000, 10'000'000},
+    };
+    for (const auto& row : rows) {
+        const std::vector<BigInt> offered = ChipSelector::chipsFor(row.group, chips(row.minimum));
+        EXPECT_EQ(offered.front(), chips(row.smallest)) << row.minimum;
+        EXPECT_EQ(offered.back(), chips(row.largest)) << row.minimum;
+    }
+}
+
+TEST_F(Betting, TheChoiceFollowsWhatThePlayerCanPay) {
+    sitDown("11K");
+    const ChipSelector& strip = view().gs_oBetButtonUI().chips();
+    game.play("tap bettingchip5");
+    EXPECT_EQ(strip.gs_llSelectBetMoney(), chips(5'000));
+    game.play("tap bettingchip4 \n tap mainzone2 \n wait 2s \n expect bettingchip0");
+    EXPECT_EQ(strip.gs_llSelectBetMoney(), chips(1'000));
+    game.play("tap mainzone2 \n wait 2s");
+    EXPECT_EQ(strip.gs_iSelectChipIndex(), ChipSelector::noChip);
+}
+
+TEST_F(Betting, AZoneKeepsABetWithinTheLimitsAndSaysSo) {
+    sitDown();
+    game.play(R"(tap bettingchip2
+                 tap mainzone2
+                 expect oZoneTips has "Min bet"
+                 tap bettingchip4
+                 tap mainzone2
+                 tap bettingchip5
+                 tap mainzone2
+                 expect oZoneTips has "50K"
+                 wait 1s)");
+    EXPECT_EQ(myBetOn(2), chips(50'000));
+    EXPECT_EQ(myMoney(), chips(950'000));
+}
+
+TEST_F(Betting, ADoubledRebetStopsAtTheMaximum) {
+    sitDown();
+    game.play(R"(cards H10 S09 H10 S08 D10 C08 C10 D08
+                 tap mainzone1
+                 tap bettingchip5
+                 do bet
+                 do decide Stand
+                 until wait_dlg 40s
+                 tap BlackJack_Btn_Bet_Double
+                 until free BlackJack_Btn_Bet_Deal
+                 wait 1s)");
+    EXPECT_EQ(myBetOn(1), chips(10'000));
+    EXPECT_EQ(myBetOn(2), chips(50'000));
+}
+
+TEST_F(Betting, ARefusedTapDoesNotUseUpMoney) {
+    sitDown("10K");
+    view().betting().CallBetting(4, ZONETYPE_MAIN);  // which the table lacks
+    view().pieces().seat(4)->setPlayerHand();
+    view().betting().CallBetting(4, ZONETYPE_MAIN);
+    game.play("wait 0.5s \n tap mainzone2 \n wait 0.5s \n tap mainzone2 \n wait 0.5s");
+    EXPECT_EQ(myBetOn(2), chips(10'000));
+}
+
+TEST_F(Betting, AFlightThatNeverLandedLocksNoLaterHand) {
+    sitDown();
+    view().locks().lockForBet();
+    game.play("until no wait_dlg \n until wait_dlg 60s \n tap mainzone2 \n until free BlackJack_Btn_Bet_Deal 2s");
+}
+
+TEST_F(Betting, OnlyHisOwnRebetDealsForThePlayer) {
+    sitDown();
+    view().gs_oBetButtonUI().gs_bRebetandDealFlag(true);
+    tell(BLACKJACK_REINITBETTING_ANS,
+         {.strBetPlayerId = view().pieces().seat(1)->gs_strPlayerID(), .uiBetPlayerSeatId = 1});
+    EXPECT_FALSE(view().gs_oBetButtonUI().gs_bDealButtonClick());
+}
+
+TEST_F(Betting, TheFifthIdleTimeTellsTheServerNothing) {
+    sitDown();
+    view().gs_oWaitDlg().gs_iWaitingCount(4);
+    game.play("until no wait_dlg");
+    EXPECT_EQ(view().proxy().gs_uiGameState(), GAMESTATE_BETTING);
+    EXPECT_EQ(view().gs_oWaitDlg().gs_iWaitingCount(), 0);
+}
+
+}  // namespace
+}  // namespace marovell

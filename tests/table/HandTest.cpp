@@ -1,0 +1,152 @@
+#include "core/CGlobalInfo.h"
+#include "state/CMissionManager.h"
+#include "table/AtTheTable.h"
+#include "table/dialogs/CEvenInsurManager.h"
+#include "table/dialogs/CWaitTimeDlg.h"
+#include "table/hand/TableNotices.h"
+#include "table/panels/CEmoticonUI.h"
+#include "table/panels/CRoundEventGageUI.h"
+
+namespace marovell {
+namespace {
+
+class Hand : public AtTheTable {
+protected:
+    void playToMyTurn() {
+        sitDown();
+        game.play("cards H10 S09 H02 S03 D10 C08 C09 D08 D02 D02 \n do bet \n do my-turn");
+    }
+    bool mayDecide() { return game.player().reach("BlackJack_Btn_Bet_Stand").has_value(); }
+    static std::size_t myCardCount() {
+        return view().GetMyPlayerUI()->GetPlayerHands(1)->gs_oCards().gs_vCards().size();
+    }
+};
+
+TEST_F(Hand, OnlyAClearGestureOnTheFeltDecides) {
+    playToMyTurn();
+    for (const char* nothing : {"tap 450 250 \n wait 0.6s \n tap 450 250", "double-tap 100 120", "drag 450 300 90 0",
+                                "drag 450 400 0 200", "double-tap 450 590"}) {
+        game.play(std::string(nothing) + "\n wait 0.6s");
+        EXPECT_TRUE(mayDecide()) << nothing;
+    }
+    game.play("double-tap 450 250 \n wait 0.2s");
+    EXPECT_FALSE(mayDecide());
+    game.play("drag 300 250 300 0 3s");  // begins before the next turn, and ends in it
+    EXPECT_TRUE(mayDecide());
+    game.play("drag 450 300 0 -120 \n until oEmoticonMotionContainer|oBottomTxt");
+    EXPECT_EQ(myCardCount(), 3u);
+}
+
+TEST_F(Hand, AStartThatOvertakesTheSettlementEndsIt) {
+    playToMyTurn();
+    game.play("tap BlackJack_Btn_Bet_Stand \n until oEmoticonMotionContainer|oBottomTxt");
+    tell(BLACKJACK_STARTGAMENOTI);
+    game.play("wait 5s \n expect wait_dlg");
+    EXPECT_EQ(view().proxy().gs_uiGameState(), GAMESTATE_BETTING);
+}
+
+TEST_F(Hand, AStepWithWrongNumbersIsSkippedAndReleased) {
+    sitDown();
+    game.play("expect error \"the table has no\"");
+    SBettingInfo turn;
+    turn.gs_strPlayerID = view().GetMyPlayerUI()->gs_strPlayerID();
+    turn.gs_uiBetSeatId = 9;
+    const std::function<void()> steps[] = {
+        [&] { tell(BLACKJACK_BETTINGINFONOTI, turn); },
+        [] { tell(BLACKJACK_BETTINGINFOANS, {.betseatid = 2, .handsid = 5}); },
+        [] { tell(BLACKJACK_DEALCARDTOPLAYERNOTI, {.gs_uiSeatId = 0, .gs_uiHandsId = 1}); },
+    };
+    for (const auto& step : steps) {
+        model().ClearQueue();
+        step();
+        game.play("wait 0.3s");
+        EXPECT_EQ(model().GetIgnoreTimeCallCount(), 1);
+    }
+    tell(BLACKJACK_USERCHAT, {.seatid = 7, .msg = "/emoti/3"});
+    tell(BLACKJACK_STANDUP, {.id = "nobody", .seatid = 6});
+    tell(BLACKJACK_BETTINGANS_FAIL, {.betseatid = 0});
+}
+
+TEST_F(Hand, AnUnpaidEvenMoneyDoesNotHoldBackLaterInsurance) {
+    sitDown();
+    view().proxy().gs_iEvenMoneySendCount(1);
+    game.play(R"(cards H10 S09 S01 H12 D10 C08 D01 H07
+                 tap mainzone1
+                 do bet
+                 expect simple_insuarancedlg/title "EVEN MONEY"
+                 tap simple_insuarancedlg/decline
+                 expect simple_insuarancedlg/title "INSURANCE?"
+                 wait 4.5s
+                 expect simple_insuarancedlg
+                 until no simple_insuarancedlg 1s
+                 until oEmoticonMotionContainer|oBottomTxt)");
+}
+
+TEST_F(Hand, ClosedOffersAreNotShownAfterAll) {
+    sitDown();
+    tell(BLACKJACK_SELECTINSURANCENOTI, {{.gs_uiKey = 1, .gs_uiBettingSeatId = 2, .gs_vEnableButtons = {131, 133}}});
+    view().gs_oEvenInsurManager().CloseWindow();
+    game.play("wait 1s \n expect no simple_insuarancedlg \n expect no oDealerCheck");
+}
+
+TEST_F(Hand, TheBonusBannerOpensNoBettingTimeThatIsOver) {
+    sitDown();
+    view().gs_oWaitDlg().CloseWindow();
+    view().part<CRoundEventGageUI>().OnMoveGage(100, 0);
+    view().proxy().gs_nBettingGauge(100);
+    tell(BLACKJACK_STARTGAMENOTI);
+    game.play("wait 1s \n expect no wait_dlg");
+    view().proxy().gs_uiGameState(GAMESTATE_PLAYING);
+    game.play("wait 3s \n expect no wait_dlg");
+}
+
+TEST_F(Hand, EachLevelUpIsCreditedOnce) {
+    sitDown();
+    for (const std::uint32_t level : {31u, 32u, 32u}) {
+        SGameResult result;
+        result.gs_uiLevelId = level;
+        result.gs_llLevelUpBonusMoney = chips(1'000);
+        view().proxy().SetLevelUpInfo({result});
+    }
+    tell(LEVELUP_REFRESH);
+    tell(LEVELUP_REFRESH);
+    EXPECT_EQ(myMoney(), chips(1'002'000));
+    game.play(
+        "expect oLevelupLeveltxt \"32\" \n tap BlackJack_Btn_game_back \n until no table \n expect no levelExdlg");
+}
+
+TEST_F(Hand, MissionsAreShownOneAfterAnother) {
+    sitDown();
+    CMissionManager& missions = CMissionManager::getinstance();
+    const int type = missions.gs_vTodayMissionTable().front().iType;
+    missions.gs_vCurrentMissionList({{.type = -1}, {.type = type, .num = 1}, {.type = type, .num = 2}});
+    EXPECT_TRUE(view().notices().missionProcess());
+    game.play(R"(expect oBottomTxt has "(1 / "
+                 expect oBottomTxt has "(2 / "
+                 until no oBottomTxt 3s)");
+    EXPECT_FALSE(view().notices().missionProcess());
+}
+
+TEST_F(Hand, TheDropNoticeTakesThePlaceOfTheOverlayAndAnswersOnce) {
+    playToMyTurn();
+    int answers = 0;
+    tell(SYSTEM_APP_ACTIVATED);
+    game.play("expect Txt_Reloading \n expect locked BlackJack_Btn_Bet_Stand");
+    Task onOk(view(), [&] { ++answers; });
+    CApplicationFacade::getInstance().sendNotification(SYSTEM_APP_INGAME_DISCONNECTED, onOk);
+    tell(SYSTEM_APP_ACTIVATED);
+    game.play("tap reloadingDlg/ok \n expect locked reloadingDlg/ok \n expect Txt_Sorry");
+    EXPECT_EQ(answers, 1);
+    EXPECT_TRUE(CGlobalInfo::getInstance().gs_bReloadingDlgOpen());
+}
+
+TEST(TableChat, OnlyAnEmoticonHasANumber) {
+    const std::pair<const char*, std::optional<int>> lines[] = {
+        {"/emoti/3", 3}, {"/emoti/14.9", 14}, {"/emoti/wow", 0}, {"/emoti", 0},
+        {"/chat/3", {}}, {"emoti", {}},       {"", {}},
+    };
+    for (const auto& [line, number] : lines) EXPECT_EQ(CEmoticonUI::numberIn(line), number) << line;
+}
+
+}  // namespace
+}  // namespace marovell
