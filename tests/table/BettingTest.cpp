@@ -1,7 +1,6 @@
 #include "table/AtTheTable.h"
 #include "table/dialogs/CWaitTimeDlg.h"
 #include "table/hand/BetLocks.h"
-#include "table/hand/TableBetting.h"
 #include "table/panels/CBetButtonUI.h"
 
 namespace marovell {
@@ -71,10 +70,9 @@ TEST_F(Betting, ADoubledRebetStopsAtTheMaximum) {
 
 TEST_F(Betting, ARefusedTapDoesNotUseUpMoney) {
     sitDown("10K");
-    view().betting().CallBetting(4, ZONETYPE_MAIN);  // which the table lacks
-    view().pieces().seat(4)->setPlayerHand();
-    view().betting().CallBetting(4, ZONETYPE_MAIN);
-    game.play("wait 0.5s \n tap mainzone2 \n wait 0.5s \n tap mainzone2 \n wait 0.5s");
+    model().gs_myRoominfo().gs_llMinBetMoney = chips(1'000);  // the server knows better
+    game.play("tap bettingchip2 \n tap mainzone2 \n expect oZoneTips has \"No bet\"");
+    game.play("tap bettingchip3 \n tap mainzone2 \n wait 0.5s \n tap mainzone2 \n wait 0.5s");
     EXPECT_EQ(myBetOn(2), chips(10'000));
 }
 

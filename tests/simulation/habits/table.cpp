@@ -59,7 +59,8 @@ void enterTable(Simulation& simulation, SimulatedPlayer& player) {
 void makeMove(Simulation& simulation, SimulatedPlayer& player) {
     if (simulation.happens(0.02)) return player.drag({500, 300}, {200, 0});
     if (simulation.happens(0.02)) return player.tap({500, 120}), player.tap({500, 120});
-    if (simulation.happens(0.003) && player.press("BlackJack_Btn_StandUp")) simulation.pressSoon(player, "yes", 1s);
+    if (simulation.happens(0.003) && player.press("BlackJack_Btn_StandUp"))
+        simulation.pressSoon(player, "alert-yes", 1s);
     for (int tries = 0; tries < 8 && !player.press(simulation.oneOf(tableMoves));) ++tries;
 }
 
@@ -81,8 +82,8 @@ void playHands(Simulation& simulation, SimulatedPlayer& player) {
 const Habits table({
     .area = "table",
     .pastimes = {playHands},
-    .waysHome = {"BlackJack_Btn_game_back", "reloadingDlg/ok", "oEmoticonTxtContainer"},
-    .detains = {"reloadingDlg"},
+    .waysHome = {"BlackJack_Btn_game_back", "reloadingDlg/ok", "alert-yes", "BlackJack_Btn_emoticon"},
+    .detains = {"reloadingDlg", "oCancelExit"},
     .check = [](Simulation& simulation, SimulatedPlayer& player) { return TableWatch::keep(simulation, player), ""; },
 });
 
