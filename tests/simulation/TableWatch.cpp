@@ -1,5 +1,7 @@
 #include "simulation/TableWatch.h"
 
+#include <numeric>
+
 #include "core/CApplicationFacade.h"
 #include "core/CGlobalInfo.h"
 #include "pieces/seats/CGameDealer.h"
@@ -14,17 +16,23 @@ namespace {
 
 using Note = TableNotifications;
 
-// Cards of different decks may have different ids.
-std::string cardsAndTotal(const std::vector<std::uint32_t>& cards, int total) {
-    std::string text;
-    for (const std::uint32_t card : cards) text += CCardGroup::FaceOf(int(card)).substr(13) + " ";
-    return text + "= " + std::to_string(total);
+// Cards of different decks have different ids.
+std::string facesOf(const std::vector<std::uint32_t>& cards) {
+    std::multiset<std::string> faces;
+    for (const std::uint32_t card : cards) faces.insert(CCardGroup::FaceOf(int(card)));
+    return std::accumulate(faces.begin(), faces.end(), std::string());
 }
 
-std::string cardsAndTotal(const SPlayerHands& hand) {
+std::vector<std::uint32_t> cardsOf(const std::vector<const SPlayerHands*>& hands) {
     std::vector<std::uint32_t> cards;
-    for (const auto& card : hand.gs_oCards().gs_vCards()) cards.push_back(std::uint32_t(card->gs_uiCardId()));
-    return cardsAndTotal(cards, int(hand.gs_oCards().gs_uiFixedHandRanking()));
+    for (const SPlayerHands* hand : hands) {
+        for (const auto& card : hand->gs_oCards().gs_vCards()) cards.push_back(std::uint32_t(card->gs_uiCardId()));
+    }
+    return cards;
+}
+
+std::string totalOf(const SPlayerHands* hand) {
+    return hand ? std::to_string(hand->gs_oCards().gs_uiFixedHandRanking()) : "nothing";
 }
 
 }  // namespace
@@ -41,7 +49,8 @@ TableWatch::TableWatch(Simulation& simulation, SimulatedPlayer& player)
     : Mediator("table-watch"), m_simulation(simulation), m_player(player) {}
 
 std::vector<std::string_view> TableWatch::listNotificationInterests() const {
-    return {Note::BLACKJACK_STARTGAMENOTI, Note::BLACKJACK_ENDGAMENOTI, Note::BLACKJACK_GAMERESULTNOTI};
+    return {Note::BLACKJACK_ROOMINFONOTI,         Note::BLACKJACK_STARTGAMENOTI, Note::BLACKJACK_DEALCARDNOTI,
+            Note::BLACKJACK_DEALCARDTOPLAYERNOTI, Note::BLACKJACK_ENDGAMENOTI,   Note::BLACKJACK_GAMERESULTNOTI};
 }
 
 void TableWatch::handleNotification(const Notification& notification) {
@@ -51,6 +60,7 @@ void TableWatch::handleNotification(const Notification& notification) {
     CBlackjackView& view = *table->view();
     if (view.pieces().model().gs_oGameQueue().timeouts() > 0) complain("a step was never released");
     if (m_simulation.hadMishap()) return;
+    countCards(notification);
     if (notification.name() == Note::BLACKJACK_ENDGAMENOTI) {
         checkCards(view);
         if (view.locks().isLocked()) complain("the bet panel is still locked");
@@ -60,30 +70,45 @@ void TableWatch::handleNotification(const Notification& notification) {
 }
 
 void TableWatch::checkCards(CBlackjackView& view) {
-    const auto compare = [this](const std::string& whose, const SPlayerHands* hand, const std::string& dealt) {
-        const std::string shown = hand ? cardsAndTotal(*hand) : "nothing";
-        if (shown != dealt) complain(whose + " shows " + shown + " in place of " + dealt);
-    };
     const SEndGame& end = view.pieces().model().gs_oEndGameInfo();
-    compare("the dealer", &view.pieces().dealer().gs_oMain(),
-            cardsAndTotal(end.gs_vDealerCardId, end.gs_iDealerRanking));
-    if (CGlobalInfo::getInstance().gs_bRoundTournament()) return;  // doubled cards still lie face down
+    const SPlayerHands* dealer = &view.pieces().dealer().gs_oMain();
+    compare("the dealer", facesOf(cardsOf({dealer})), facesOf(end.gs_vDealerCardId));
+    compare("the dealer", totalOf(dealer), std::to_string(end.gs_iDealerRanking));
+    if (CGlobalInfo::getInstance().gs_bRoundTournament()) return;  // cards are changed there, and lie face down
     for (const SEndGamePlayerInfo& bet : end.gs_vEndGamePlayerInfo) {
-        compare("seat " + std::to_string(bet.gs_uiBetSeatId),
-                view.pieces().seat(bet.gs_uiBetSeatId)->GetPlayerHands(bet.gs_uiHandsId),
-                cardsAndTotal(bet.gs_vCardId, bet.gs_iRanking));
+        const SPlayerHands* hand = view.pieces().seat(bet.gs_uiBetSeatId)->GetPlayerHands(bet.gs_uiHandsId);
+        compare("seat " + std::to_string(bet.gs_uiBetSeatId), totalOf(hand), std::to_string(bet.gs_iRanking));
     }
+    for (const auto& [seatId, cards] : m_dealt) {
+        std::vector<const SPlayerHands*> hands;
+        for (const auto& hand : view.pieces().seat(seatId)->hands()) hands.push_back(hand.get());
+        compare("seat " + std::to_string(seatId), facesOf(cardsOf(hands)), facesOf(cards));
+    }
+}
+
+void TableWatch::countCards(const Notification& notification) {
+    if (notification.name() == Note::BLACKJACK_ROOMINFONOTI) m_dealt.clear();
+    if (const auto* deal = notification.body().as<SDealCard>()) {
+        m_dealt.clear();
+        for (const SCardsInfo& hand : deal->gs_vCardsInfo) m_dealt[hand.gs_uiSeatId] = hand.gs_vCardId;
+    }
+    const auto* card = notification.body().as<SCardsInfo>();
+    if (card && m_dealt.contains(card->gs_uiSeatId))
+        m_dealt[card->gs_uiSeatId].push_back(std::uint32_t(card->gs_iCardId));
 }
 
 void TableWatch::checkMoney(CBlackjackView& view, const std::vector<SGameResult>& results) {
     for (const SGameResult& result : results) {
         const BigInt counted = result.gs_llTotalMoneyInRoom - result.gs_llLevelUpBonusMoney;
         for (const auto& seat : view.pieces().seats()) {
-            if (seat->gs_strPlayerID() != result.gs_strPlayerId || seat->gs_llPlayerMoneyTemp() == counted) continue;
-            complain(seat->gs_strName() + "'s seat shows " + seat->gs_llPlayerMoneyTemp().toString() + " in place of " +
-                     counted.toString());
+            if (seat->gs_strPlayerID() != result.gs_strPlayerId) continue;
+            compare(seat->gs_strName() + "'s seat", seat->gs_llPlayerMoneyTemp().toString(), counted.toString());
         }
     }
+}
+
+void TableWatch::compare(const std::string& what, const std::string& shown, const std::string& told) {
+    if (shown != told) complain(what + " shows " + shown + " in place of " + told);
 }
 
 void TableWatch::complain(const std::string& fault) {

@@ -22,12 +22,15 @@ public:
     void handleNotification(const Notification& notification) override;
 
 private:
+    void countCards(const Notification& notification);
     void checkCards(CBlackjackView& view);
     void checkMoney(CBlackjackView& view, const std::vector<SGameResult>& results);
+    void compare(const std::string& what, const std::string& shown, const std::string& told);
     void complain(const std::string& fault);
 
     Simulation& m_simulation;
     SimulatedPlayer& m_player;
+    std::map<std::uint32_t, std::vector<std::uint32_t>> m_dealt;  // the cards that each seat was told of
 };
 
 }  // namespace marovell
