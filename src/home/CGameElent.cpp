@@ -1,19 +1,9 @@
 #include "home/CGameElent.h"
 
-#include "core/CCurrencyFormatter.h"
-#include "resources/text/LocalizedText.h"
 #include "state/CChannelListManager.h"
 #include "state/PlayerFacts.h"
 
 namespace marovell {
-
-// What the winner of both rounds takes home. Rio has only one.
-static std::string prizeOf(int channel) {
-    using Channels = CChannelListManager;
-    std::int64_t prize = Channels::getPreset(channel)->oPrize1;
-    if (channel != Channels::ROUND_CHANNEL_RIO1) prize += Channels::getPreset(channel + 2)->oPrize1;
-    return CCurrencyFormatter::getInstance().MoneyEllipsisByString(std::to_string(prize), true);
-}
 
 CGameElent::CGameElent(const City& city, std::shared_ptr<Container> group, Task tapped)
     : m_city(city),
@@ -30,7 +20,7 @@ CGameElent::CGameElent(const City& city, std::shared_ptr<Container> group, Task 
     fill("titleLight", m_oTitleLightEffect);
     fill("lock", m_lock);
     part("shade").tint(0);
-    static_cast<TextField&>(part("prize")).text(localized(1210) + " " + prizeOf(city.channel));
+    static_cast<TextField&>(part("prize")).text(city.prizeLine());
 }
 
 void CGameElent::fill(std::string_view holder, std::shared_ptr<Node> node) const {
@@ -42,10 +32,7 @@ void CGameElent::onCheckLevel() {
 }
 
 void CGameElent::ShowStar() {
-    constexpr double gap = 6;
-    const auto& prize = static_cast<TextField&>(part("prize"));
-    part("star").x(prize.x() + prize.textBounds().x - gap - part("star").width());
-    part("star").visible(true);
+    showStarBefore(static_cast<TextField&>(part("prize")), part("star"));
 }
 
 void CGameElent::playEffect(bool repeat) {

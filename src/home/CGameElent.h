@@ -1,6 +1,7 @@
 #pragma once
 
 #include "ui/clips/CClipEffect.h"
+#include "widgets/Cities.h"
 #include "widgets/Lamps.h"
 #include "widgets/LevelLock.h"
 
@@ -10,12 +11,6 @@ namespace marovell {
 // tells of a tap while it is active.
 class CGameElent : public Owner {
 public:
-    struct City {
-        int channel;  // of its first round
-        const char* name;
-        const char* picture;
-        const char* titleLight;
-    };
     CGameElent(const City& city, std::shared_ptr<Container> group, Task tapped);
 
     const std::shared_ptr<Container>& getSprite() const { return m_oSprite; }

@@ -6,12 +6,12 @@
 #include "core/SDefine.h"
 #include "core/SFacadeMessage.h"
 #include "core/SLobbyState.h"
-#include "home/CFreeBetBnt.h"
 #include "home/CGameElent.h"
 #include "platform/Loop.h"
 #include "state/CChannelListManager.h"
 #include "state/CPaymentManager.h"
 #include "state/bodies/SLobbyData.h"
+#include "widgets/CFreeBetBnt.h"
 #include "widgets/CSpinAndGoCityView.h"
 
 namespace marovell {
@@ -19,13 +19,6 @@ namespace marovell {
 namespace {
 
 using Channel = CChannelListManager;
-
-constexpr CGameElent::City homeCities[RowMotion::cities] = {
-    {Channel::ROUND_CHANNEL_RIO1, "rio", "BlackJack_Main_Round_Rio", "megaRioTitleLight"},
-    {Channel::ROUND_CHANNEL_LASVEGAS1, "las-vegas", "BlackJack_Main_Round_LasVegas", "megaLasVegasTitleLight"},
-    {Channel::ROUND_CHANNEL_SYDNEY1, "sydney", "BlackJack_Main_Round_Sydney", "loundSydneyTitleLight"},
-    {Channel::ROUND_CHANNEL_MACAU1, "macau", "BlackJack_Main_Round_Macau", "loundMacauTitleLight"},
-};
 
 // The tournament lobbies by their numbers.
 struct LobbyEntry {
@@ -77,17 +70,16 @@ void CHomeView::addTile(std::string_view holder, std::shared_ptr<CityTile> tile)
 }
 
 void CHomeView::addCities() {
-    for (const CGameElent::City& city : homeCities) {
+    for (const City& city : allCities) {
         const std::string index = std::to_string(m_vGameElent.size() + 1);
         m_vGameElent.push_back(std::make_unique<CGameElent>(city, m_oGUI.getDisplayObject<Container>("oList" + index),
                                                             Task{*this, [this, index] { onEnterGame(index); }}));
     }
 }
 
-// The dearest one that the player has the chips and the level for.
 void CHomeView::recommendCity() {
-    int city = RowMotion::cities - 1;
-    while (city >= 0 && !Channel::GetRecommendChannel(homeCities[city].channel)) --city;
+    const City* const recommended = recommendedCity();
+    const int city = recommended ? int(recommended - allCities.data()) : -1;
     if (city >= 0) m_vGameElent[std::size_t(city)]->ShowStar();
     m_motion.glideTo(city);
     onRePlayCityMotion();

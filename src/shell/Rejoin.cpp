@@ -24,6 +24,9 @@ int chosenChannel() {
 void Rejoin::reserve(const SRejoinNotice& notice) {
     m_oReserveRejoin = notice;
     m_wasFreeBet = CChannelListManager::isFreeBet(chosenChannel());
+    if (m_wasFreeBet || chosenChannel() == CChannelListManager::ROUND_CHANNEL_TUTORIAL) return;
+    // A tournament that was begun from a result is news to its panel.
+    (notice.bSpinAndGo ? spinAndGo : round).saveChannelData(chosenChannel());
 }
 
 bool Rejoin::restarts() {

@@ -4,10 +4,10 @@
 
 namespace marovell {
 
-// The home screen's tile of the free-bet tables.
+// The tile of the free-bet tables: a button on the home screen, an ornament in their lobby.
 class CFreeBetBnt : public CityTile {
 public:
-    explicit CFreeBetBnt(Task tapped)
+    explicit CFreeBetBnt(Task tapped = {})
         : CityTile({"free-bet", "BlackJack_Main_Freebet_Hawaii", "freebetHawaill_Title_Light", 1211, false},
                    std::move(tapped)) {}
 };

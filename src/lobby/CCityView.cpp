@@ -1,0 +1,29 @@
+#include "lobby/CCityView.h"
+
+#include "state/CChannelListManager.h"
+#include "widgets/Cities.h"
+#include "widgets/Lamps.h"
+#include "widgets/LevelLock.h"
+
+namespace marovell {
+
+CCityView::CCityView(int channel) : LayoutView("citypicture") {
+    const City& city = cityOf(channel);
+    picture("building", city.picture);
+    write("prize", city.prizeLine());
+    if (recommendedCity() == &city) showStarBefore(get<TextField>("prize"), get("star"));
+
+    const auto lamps = std::make_shared<Lamps>();
+    const auto lock = std::make_shared<LevelLock>(CChannelListManager::GetLockLevel(channel));
+    get<Container>("lamps").add(lamps);
+    get<Container>("lock").add(lock);
+    lamps->start();
+    if (lock->check()) {
+        lamps->stop();
+        get("town").tint(0x808080);
+    } else {
+        loop("titleLight", city.titleLight);
+    }
+}
+
+}  // namespace marovell

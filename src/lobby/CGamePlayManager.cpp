@@ -1,0 +1,30 @@
+#include "lobby/CGamePlayManager.h"
+
+#include "core/CGlobalInfo.h"
+#include "session/CCommonProxy.h"
+#include "session/TableLoading.h"
+#include "state/CChannelListManager.h"
+
+namespace marovell {
+
+void CGamePlayManager::OnGameStart(int channel, bool bReStart) {
+    loadTablesOf(channel, {*this, [this, channel, bReStart] { GameStart2(channel, bReStart); }});
+}
+
+void CGamePlayManager::OnFreeBetGameStart(int channel, bool bReStart) {
+    CGlobalInfo::getInstance().gs_uiCurrentMaxPlayer(freeBetSeats);
+    OnGameStart(channel, bReStart);
+}
+
+void CGamePlayManager::OnRoundGameReStart(bool bReStart) {
+    if (m_oSaveChannelData) OnGameStart(*m_oSaveChannelData, bReStart);
+}
+
+void CGamePlayManager::GameStart2(int channel, bool bReStart) {
+    if (!CChannelListManager::isFreeBet(channel)) saveChannelData(channel);
+    const std::string& game = CGlobalInfo::getInstance().gs_oMyInfo().gs_strGameId;
+    const std::string_view type = bReStart ? CLobbyModel::TYPE_NEW : CLobbyModel::TYPE_NORMAL;
+    CCommonProxy::find()->gs_lobbyModel().onSelectChannel(game, channel, 0, type);
+}
+
+}  // namespace marovell

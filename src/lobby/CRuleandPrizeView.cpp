@@ -1,0 +1,52 @@
+#include "lobby/CRuleandPrizeView.h"
+
+#include "resources/text/LocalizedText.h"
+#include "state/CChannelListManager.h"
+#include "state/CPaymentManager.h"
+#include "state/bodies/SLobbyData.h"
+
+namespace marovell {
+
+CRuleandPrizeView::CRuleandPrizeView() : RulesPopup("ruleandprizedata") {
+    layOutBottomLine();
+}
+
+void CRuleandPrizeView::OnRefresh(const SLobbyData& data) {
+    const SChannelPreset& first = CChannelListManager::gs_oHashChannelInfo().at(data.iChannelCode);
+    const SChannelPreset& last = CChannelListManager::gs_oHashChannelInfo().at(data.iChannelCode2);
+    if (const auto ticket = CPaymentManager::getTicketImgName(first.strproductcode))
+        picture("ticket", "Rules_" + *ticket);
+
+    const bool seatsFive = data.iChannelCode >= CChannelListManager::ROUND_CHANNEL_MACAU1;
+    Terms terms = seatsFive ? Terms{{}, "5", "Hand 4, 8", "Hand 12"} : Terms{{}, "3", "Hand 4", "Hand 8"};
+    terms.buyIn = amount(first.obuyinMoney);
+    fillRound("oRound1Mc", first, terms);
+    terms.buyIn = localized(62);
+    fillRound("oRound2Mc", last, terms);
+
+    const bool hasFinal = data.iChannelCode != CChannelListManager::ROUND_CHANNEL_RIO1;
+    for (const char* ofFinal : {"oRound2Mc", "arrow", "freeEntryLeft", "freeEntryRight"}) show(ofFinal, hasFinal);
+    show("rio", !hasFinal);
+}
+
+void CRuleandPrizeView::fillRound(std::string_view column, const SChannelPreset& round, const Terms& terms) {
+    fillColumn(column, round, terms);
+    write(column, "o1stTxt", amount(round.oPrize1));
+    write(column, "o2stLabel", localized(332) + " " + localized(41));
+    write(column, "o2stTxt", amount(round.oPrize2));
+}
+
+// Its pieces stand side by side, about the line's own place.
+void CRuleandPrizeView::layOutBottomLine() {
+    constexpr double gap = 6;
+    Container& line = get<Container>("bottomLine");
+    double end = 0;
+    for (const auto& piece : line.children()) {
+        const auto* const words = dynamic_cast<const TextField*>(piece.get());
+        piece->x(end);
+        end += (words ? words->textBounds().width : piece->width()) + gap;
+    }
+    line.pivotX(std::round((end - gap) / 2));
+}
+
+}  // namespace marovell

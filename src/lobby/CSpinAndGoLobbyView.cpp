@@ -1,0 +1,67 @@
+#include "lobby/CSpinAndGoLobbyView.h"
+
+#include "core/SFacadeMessage.h"
+#include "lobby/Entrances.h"
+#include "resources/text/LocalizedText.h"
+#include "state/CChannelListManager.h"
+#include "state/bodies/STop100Request.h"
+#include "widgets/CSpinAndGoCityView.h"
+#include "widgets/ShareBox.h"
+
+namespace marovell {
+
+CSpinAndGoLobbyView::CSpinAndGoLobbyView()
+    : LobbyPanel("spinandgolobbydata"),
+      m_share(ShareBox::in(*this, "share", SDefine::FEED_COOKIE_SPIN_START)),
+      m_tile(std::make_shared<CSpinAndGoCityView>()) {
+    for (int cabinet = 1; cabinet <= cabinets; ++cabinet) {
+        const std::string number = std::to_string(cabinet);
+        write("prizeCaption" + number, localized(312) + " " + localized(41));
+        onTap("join" + number, [this, cabinet] { onRoundGameStart(cabinet); });
+    }
+    onTap("rules", [this] { sendNotification(SFacadeMessage::DIALOG_SHOW_SPINANDGORULE); });
+    onTap("top100", [this] { showTop100(STop100Request::TYPE_SPIN); });
+    onTap("store", [this] { showStore(chipsTab); });
+    get<Container>("city").add(m_tile);
+    loop("sky", "lobbyfireworks");
+    loop("arrow", "tutorialarrowdown");
+}
+
+void CSpinAndGoLobbyView::SetChannelData(const SLobbyData& data) {
+    constexpr double farLeft = -488;
+    m_oChannelData = data;
+    slideIn(get("cabinets"), farLeft);
+    popInButtons(entranceTime);
+    m_share->refresh();
+    showStar();
+    show("arrow", isBeginner());
+    replayLoops();
+    m_tile->replayLoops();
+}
+
+int CSpinAndGoLobbyView::channelOf(int cabinet) const {
+    const int channels[] = {m_oChannelData->iChannelCode, m_oChannelData->iChannelCode2, m_oChannelData->iChannelCode3};
+    return channels[cabinet - 1];
+}
+
+void CSpinAndGoLobbyView::showStar() {
+    int recommended = cabinets;
+    while (recommended > 1 && !CChannelListManager::GetRecommendChannel(channelOf(recommended))) --recommended;
+    for (int cabinet = 1; cabinet <= cabinets; ++cabinet)
+        show("star" + std::to_string(cabinet), cabinet == recommended);
+}
+
+void CSpinAndGoLobbyView::onRoundGameStart(int cabinet) {
+    if (!m_oChannelData) return;
+    const int channel = channelOf(cabinet);
+    if (!affords(CChannelListManager::gs_oHashChannelInfo().at(channel).obuyinMoney)) return;
+    games().OnGameStart(channel);
+    m_share->store();
+}
+
+void CSpinAndGoLobbyView::onClose() {
+    LobbyPanel::onClose();
+    m_share->store();
+}
+
+}  // namespace marovell

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "lobby/RulesPopup.h"
+
+namespace marovell {
+
+// The rules and prizes of the three spin-and-go channels, side by side.
+class CSpinAndGoRuleView : public RulesPopup {
+public:
+    CSpinAndGoRuleView();
+};
+
+}  // namespace marovell

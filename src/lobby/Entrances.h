@@ -1,0 +1,21 @@
+#pragma once
+
+#include "display/Button.h"
+#include "platform/Loop.h"
+
+namespace marovell {
+
+// How things come into a lobby, and what leads from there to a table.
+
+constexpr Duration entranceTime = 300ms;
+
+void slideIn(Node& node, double fromX);  // to x 0, where it is opaque
+void popIn(Node& node, Duration delay);  // from nothing
+
+// Whether arrows still show the player where to join.
+bool isBeginner();
+
+// The button sounds as soon as it is touched, and doesn't click.
+void soundsLikeJoining(Button& button);
+
+}  // namespace marovell

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "display/Tween.h"
+#include "widgets/LayoutView.h"
+
+namespace marovell {
+
+class CityTile;
+class LobbyPanel;
+
+// The beach with the six free-bet tables, each open from a level on. The one that suits the player's chips has a
+// rosette, and a beginner is shown the first. He may ask for a table of his own, public or private, instead of a seat
+// at one that is played.
+class FreeBetTables : public LayoutView {
+public:
+    // The panel's close button waits, as the switches do, until the tables have come in.
+    FreeBetTables(LobbyPanel& panel, Node& closeButton);
+
+    void refresh(bool isRepeat);
+    void rest() { m_settling.stop(); }  // it is no longer seen
+
+private:
+    enum class Wish { anyTable, newTable, privateTable };
+    struct Table {
+        int code;
+        const char* id;  // of its button; those of its marks begin with it
+        Duration popsInAfter;
+
+        std::string part(const char* name) const { return std::string(id) + name; }
+        bool isOpen() const;
+    };
+    static const Table tables[6];
+
+    void prepare(const Table& table);
+    void comeIn();
+    void settle();
+    void lock(const Table& table, bool isLocked);
+    void wish(Wish wish);
+    void startGame(const Table& table);
+
+    LobbyPanel& m_panel;
+    Node& m_closeButton;
+    const std::shared_ptr<CityTile> m_tile;
+    Wish m_wish = Wish::anyTable;
+    Tween m_settling;
+};
+
+}  // namespace marovell

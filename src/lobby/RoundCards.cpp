@@ -1,0 +1,177 @@
+#include "lobby/RoundCards.h"
+
+#include <cctype>
+
+#include "base/CDebug.h"
+#include "core/CApplicationFacade.h"
+#include "core/CCurrencyFormatter.h"
+#include "core/CGlobalInfo.h"
+#include "core/CTutorialInfoManager.h"
+#include "core/SFacadeMessage.h"
+#include "lobby/CCityView.h"
+#include "lobby/Entrances.h"
+#include "lobby/LobbyPanel.h"
+#include "lobby/SaleMarks.h"
+#include "resources/text/LocalizedText.h"
+#include "session/CJovModel.h"
+#include "state/CChannelListManager.h"
+#include "state/CInventoryManager.h"
+#include "state/CPaymentManager.h"
+#include "state/PlayerFacts.h"
+#include "widgets/CPendantView.h"
+#include "widgets/ShareBox.h"
+
+namespace marovell {
+namespace {
+
+const SChannelPreset& presetOf(int channel) {
+    return CChannelListManager::gs_oHashChannelInfo().at(channel);
+}
+
+std::string shortAmount(std::int64_t amount) {
+    return CCurrencyFormatter::getInstance().NumberEllipsisByString(std::to_string(amount));
+}
+
+std::string buyInOf(int channel) {
+    std::string text = shortAmount(presetOf(channel).obuyinMoney);
+    for (char& letter : text) letter = char(std::tolower(letter));
+    return text;
+}
+
+const SPaymentInfo* ticketOnSale(int channel) {
+    return CPaymentManager::getInstance().GetTicketInfo(presetOf(channel).strproductcode);
+}
+
+std::string ticketPriceOf(int channel) {
+    const SPaymentInfo* const ticket = ticketOnSale(channel);
+    return ticket ? "$" + CCurrencyFormatter::getInstance().formatNumber(ticket->gs_nRealMoney, true) : "";
+}
+
+}  // namespace
+
+RoundCards::RoundCards(LobbyPanel& panel)
+    : LayoutView("roundcards"),
+      m_panel(panel),
+      m_share(ShareBox::in(*this, "share", SDefine::FEED_COOKIE_RTM_START, ShareBox::Stores::atEachTap)),
+      m_pendant(std::make_shared<CPendantView>(CPendantView::STATE_LOBBY)) {
+    const std::string firstPrize = localized(312) + " " + localized(41);
+    for (const std::string card : {"first", "final"}) {
+        write(card + "PrizeCaption", firstPrize);
+        write(card + "SecondPrize", "+" + localized(332) + " " + localized(77));
+        loop(card + "Glow", "lobbyjoineffect");
+        soundsLikeJoining(get<Button>(card + "Join"));
+    }
+    write("ticketNote", firstPrize + " : " + localized(76));
+    onTap("firstJoin", [this] { joinFirstRound(); });
+    onTap("finalJoin", [this] { joinFinal(); });
+    loop("sky", "lobbyfireworks");
+    loop("arrow", "tutorialArrawLeft");
+    markSale(*this, "ticketSale", &SaleMarks::onTicket);
+    get<Container>("pendant").add(m_pendant);
+}
+
+void RoundCards::refresh(const SLobbyData& data, bool isRepeat) {
+    constexpr double farLeft = -449;
+    const bool keepsCity = isRepeat && m_first == data.iChannelCode;
+    m_first = data.iChannelCode;
+    m_final = data.iChannelCode2;
+    fillCard("first", presetOf(m_first));
+    fillCard("final", presetOf(m_final));
+    show("final", hasFinal());
+    show("winsTicket", hasFinal());
+    show("onlyRound", !hasFinal());
+    showEntries();
+
+    m_share->refresh();
+    if (m_share->ticked()) m_share->store();  // the table shares only what is stored
+    m_pendant->onRefresh(m_first);
+    slideIn(get("oLeftRoundMc"), farLeft);
+    if (keepsCity) return;
+    showCity();
+    replayLoops();
+}
+
+void RoundCards::rest() {
+    get("oLeftRoundMc").alpha(0.1);
+    removeArrow();
+}
+
+void RoundCards::fillCard(const std::string& card, const SChannelPreset& round) {
+    write(card + "Prize", shortAmount(round.oPrize1));
+    write(card + "Players", std::to_string(CGlobalInfo::getInstance().gs_uiCurrentMaxPlayer()));
+    show(card + "SecondPrize", round.oPrize2 > 0);
+}
+
+void RoundCards::showEntries() {
+    write("firstEntry", isTutorial() ? "" : buyInOf(m_first));
+    write("finalEntry", holdsTicket() ? "" : ticketPriceOf(m_final));
+    show("heldTicket", holdsTicket());
+    show("sale", !holdsTicket());
+    open("first", !isLocked() && !holdsTicket(), true);
+    open("final", !isLocked(), holdsTicket());
+}
+
+void RoundCards::open(const std::string& card, bool isOpen, bool glows) {
+    Button& join = get<Button>(card + "Join");
+    join.enabled(isOpen);
+    join.tint(isOpen ? white : 0x4D4D4D);
+    show(card + "Glow", isOpen && glows);
+}
+
+void RoundCards::showCity() {
+    if (m_city) m_city->dispose();
+    m_city = std::make_shared<CCityView>(m_first);
+    get<Container>("city").add(m_city);
+}
+
+void RoundCards::pointAtOpenRound() {
+    if (isLocked()) return removeArrow();
+    pointAt(holdsTicket() ? "final" : "first");
+}
+
+void RoundCards::pointAt(const std::string& card) {
+    get("arrow").y(get(card).y() + get(card + "Glow").y());
+    show("arrow");
+}
+
+bool RoundCards::hasFinal() const {
+    return m_first != CChannelListManager::ROUND_CHANNEL_RIO1;
+}
+
+bool RoundCards::isLocked() const {
+    return !CChannelListManager::isActivationChannel(m_first, playerLevel());
+}
+
+bool RoundCards::holdsTicket() const {
+    const SInventoryInfo* const ticket =
+        CInventoryManager::getInstance().getGameTicket(presetOf(m_final).strproductcode);
+    return hasFinal() && ticket && ticket->nCurCnt > 0;
+}
+
+// Its tournament is played in Rio, and is free.
+bool RoundCards::isTutorial() const {
+    using Tutorial = CTutorialInfoManager;
+    return m_first == CChannelListManager::ROUND_CHANNEL_RIO1 &&
+           Tutorial::getInstance().getTutorialStatus(Tutorial::TUTORIAL_TYPE_BLACKJACK) ==
+               Tutorial::TUTORIAL_STATUS_PROGRESS;
+}
+
+void RoundCards::joinFirstRound() {
+    if (isTutorial() || m_panel.affords(presetOf(m_first).obuyinMoney)) m_panel.games().OnGameStart(m_first);
+}
+
+void RoundCards::joinFinal() {
+    if (holdsTicket()) return m_panel.games().OnGameStart(m_final);
+    const SPaymentInfo* const ticket = ticketOnSale(m_final);
+    const auto& purchases = CGlobalInfo::getInstance().gs_oInAppManager();
+    if (ticket && purchases) purchases->onBuyInApp(*ticket, {*this, [this](int code) { onBuyTicket(code); }}, true);
+}
+
+// The list of items will have the panel refreshed.
+void RoundCards::onBuyTicket(int errorCode) {
+    if (errorCode != 0) return debug("LOG1", "the ticket was not bought: " + std::to_string(errorCode));
+    CJovModel::current()->OnGetItemInfoListReq();
+    CApplicationFacade::getInstance().sendNotification(SFacadeMessage::DIALOG_SHOW_TICKET_AQUIRED);
+}
+
+}  // namespace marovell

@@ -1,0 +1,50 @@
+#pragma once
+
+#include "widgets/LayoutView.h"
+
+namespace marovell {
+
+class CCityView;
+class CPendantView;
+class LobbyPanel;
+class ShareBox;
+struct SChannelPreset;
+struct SLobbyData;
+
+// A city's two rounds as two cards, beside its picture and its pendant. The first round is joined with chips. The final
+// takes the city's ticket, which its button sells to those who have none; who has one is to use it. Rio has no final.
+class RoundCards : public LayoutView {
+public:
+    explicit RoundCards(LobbyPanel& panel);
+
+    void refresh(const SLobbyData& data, bool isRepeat);
+    void rest();  // it is no longer seen
+
+    void pointAtFirstRound() { pointAt("first"); }
+    void pointAtOpenRound();  // at none in a city that is locked
+    void removeArrow() { show("arrow", false); }
+
+private:
+    void fillCard(const std::string& card, const SChannelPreset& round);
+    void showEntries();
+    void open(const std::string& card, bool isOpen, bool glows);
+    void showCity();
+    void pointAt(const std::string& card);
+
+    bool hasFinal() const;
+    bool isLocked() const;
+    bool holdsTicket() const;
+    bool isTutorial() const;
+
+    void joinFirstRound();
+    void joinFinal();
+    void onBuyTicket(int errorCode);
+
+    LobbyPanel& m_panel;
+    const std::shared_ptr<ShareBox> m_share;
+    const std::shared_ptr<CPendantView> m_pendant;
+    std::shared_ptr<CCityView> m_city;
+    int m_first = 0, m_final = 0;  // the channels
+};
+
+}  // namespace marovell

@@ -1,0 +1,104 @@
+#include "shell/Lobbies.h"
+
+#include "core/CGlobalInfo.h"
+#include "core/CTutorialInfoManager.h"
+#include "home/CHomeView.h"
+#include "home/CTopUIView.h"
+#include "lobby/CLobbyView.h"
+#include "lobby/CSpinAndGoLobbyView.h"
+#include "session/CLeagueManager.h"
+#include "shell/CJovView.h"
+#include "shell/Rejoin.h"
+#include "state/CChannelListManager.h"
+
+namespace marovell {
+namespace {
+
+bool isShown(const Node* screen) {
+    return screen && screen->visible();
+}
+
+}  // namespace
+
+// It lies right on the home screen, under the bars.
+template <class Panel>
+Panel& Lobbies::panel() {
+    if (Panel* const made = m_view.find<Panel>()) return *made;
+    Panel& panel = m_view.show<Panel>();
+    m_view.move(panel, m_view.indexOf(*m_view.find<CHomeView>()) + 1);
+    offerToRejoin(panel, std::is_same_v<Panel, CSpinAndGoLobbyView>);
+    return panel;
+}
+
+void Lobbies::offerToRejoin(LobbyPanel& panel, bool isSpinAndGo) {
+    Rejoin& rejoin = m_view.get<Rejoin>();
+    CGamePlayManager& games = panel.games();
+    (isSpinAndGo ? rejoin.spinAndGo : rejoin.round) = {
+        .hasSavedChannel = [&games] { return games.gs_oSaveChannelData().has_value(); },
+        .OnRoundGameReStart = {games, [&games](bool isNew) { games.OnRoundGameReStart(isNew); }},
+        .ClearSaveChannelData = {games, [&games] { games.ClearSaveChannelData(); }},
+        .saveChannelData = {games, [&games](int channel) { games.saveChannelData(channel); }}};
+    if (isSpinAndGo) return;
+    rejoin.freeBet = {{games, [&games](int channel, bool isNew) { games.OnFreeBetGameStart(channel, isNew); }}};
+}
+
+void Lobbies::ShowLobby(const SLobbyData& data) {
+    if (!m_view.find<CHomeView>()) return;
+    m_oBeforeData = data;
+    CLeagueManager::GetInstance().CancelHideUserView();
+    if (!CChannelListManager::IsSpinAndGo(data.iChannelCode)) return showCityOrFreeBet(data);
+    hidePanels();
+    panel<CSpinAndGoLobbyView>().SetChannelData(data);
+    panel<CSpinAndGoLobbyView>().visible(true);
+    coverHome(true);
+}
+
+void Lobbies::showCityOrFreeBet(const SLobbyData& data) {
+    CLobbyView& lobby = panel<CLobbyView>();
+    if (lobby.gs_bMoveClose()) return;
+    if (!lobby.visible()) hidePanels();
+    lobby.Refresh(data);
+    lobby.visible(true);
+    coverHome(true);
+    if (data.gameid != SDefine::GAMEID_BLACKJACK_ROUNDTOURNAMENT) return;
+
+    using Tutorial = CTutorialInfoManager;
+    const Tutorial& tutorial = Tutorial::getInstance();
+    if (tutorial.getTutorialStatus(Tutorial::TUTORIAL_TYPE_BLACKJACK) == Tutorial::TUTORIAL_STATUS_PROGRESS) {
+        lobby.OnTutorialStart();
+    } else if (tutorial.getTutorialStatus(Tutorial::TUTORIAL_TYPE_BLACKJACK_RT) == Tutorial::TUTORIAL_RT_STATUS_READY) {
+        lobby.OnGuideStart();
+    }
+}
+
+void Lobbies::HideLobby() {
+    hidePanels();
+    coverHome(false);
+}
+
+void Lobbies::hidePanels() {
+    for (LobbyPanel* const panel :
+         std::initializer_list<LobbyPanel*>{m_view.find<CLobbyView>(), m_view.find<CSpinAndGoLobbyView>()}) {
+        if (!panel) continue;
+        panel->clear();
+        panel->visible(false);
+    }
+}
+
+void Lobbies::coverHome(bool isCovered) {
+    if (CTopUIView* const bar = m_view.find<CTopUIView>()) bar->MoveBottomMenu(!isCovered, true);
+    if (CHomeView* const home = m_view.find<CHomeView>()) home->onlockMove(isCovered);
+}
+
+void Lobbies::RefreshLobbyTicket() {
+    CLobbyView* const lobby = m_view.find<CLobbyView>();
+    if (isShown(lobby) && m_oBeforeData) lobby->Refresh(*m_oBeforeData);
+}
+
+void Lobbies::onTicketRecevie() {
+    if (CGlobalInfo::getInstance().gs_iCurrentRoomChannel() == CChannelListManager::ROUND_CHANNEL_TUTORIAL) return;
+    if (isShown(m_view.find<CLobbyView>()) || isShown(m_view.find<CSpinAndGoLobbyView>())) return;
+    if (m_oBeforeData && isShown(m_view.find<CHomeView>())) ShowLobby(SLobbyData(*m_oBeforeData));
+}
+
+}  // namespace marovell
