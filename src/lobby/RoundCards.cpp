@@ -109,6 +109,7 @@ void RoundCards::showEntries() {
     show("sale", !holdsTicket());
     open("first", !isLocked() && !holdsTicket(), true);
     open("final", !isLocked(), holdsTicket());
+    get("heldTicket").tint(get("finalJoin").tint());
 }
 
 void RoundCards::open(const std::string& card, bool isOpen, bool glows) {
