@@ -25,6 +25,7 @@ template <class Panel>
 Panel& Lobbies::panel() {
     if (Panel* const made = m_view.find<Panel>()) return *made;
     Panel& panel = m_view.show<Panel>();
+    panel.visible(false);
     m_view.move(panel, m_view.indexOf(*m_view.find<CHomeView>()) + 1);
     offerToRejoin(panel, std::is_same_v<Panel, CSpinAndGoLobbyView>);
     return panel;

@@ -1,17 +1,11 @@
 // At a free-bet table, where he sits, bets and decides at random; and what must hold at any table.
 
-#include "core/CApplicationFacade.h"
-#include "core/CGlobalInfo.h"
-#include "session/CCommonProxy.h"
-#include "session/TableLoading.h"
 #include "simulation/Habits.h"
 #include "simulation/Simulation.h"
 #include "simulation/TableWatch.h"
 
 namespace marovell {
 namespace {
-
-constexpr int noviceChannel = 100;
 
 constexpr std::string_view tableMoves[] = {"joinbtn1",
                                            "joinbtn2",
@@ -46,14 +40,7 @@ constexpr std::string_view tableMoves[] = {"joinbtn1",
                                            "BlackJack_Btn_emoticon_Btn03"};
 
 void enterTable(Simulation& simulation, SimulatedPlayer& player) {
-    if (!player.reach("free-bet")) return;
-    const WorldScope scope(player.world());
-    CGlobalInfo& global = CGlobalInfo::getInstance();
-    global.gs_uiCurrentMaxPlayer(3);
-    CLobbyModel& lobby = CCommonProxy::find()->gs_lobbyModel();
-    loadTablesOf(noviceChannel,
-                 {lobby, [&] { lobby.onSelectChannel(global.gs_oMyInfo().gs_strGameId, noviceChannel); }});
-    simulation.let(5s);
+    if (player.press("free-bet") && simulation.pressSoon(player, "rookie")) simulation.let(5s);
 }
 
 void makeMove(Simulation& simulation, SimulatedPlayer& player) {
