@@ -79,20 +79,30 @@ int Simulation::growth() {
 void Simulation::takeStep(SimulatedPlayer& player) {
     constexpr Duration pauses[] = {0s, 30ms, 300ms, 1s, 1s, 3s, 3s, 10s};
     let((happens(0.02) ? 100s : oneOf(pauses)) * random(100) / 100);
+    if (!meetsFate(player)) act(player);
+    if (player.wantsEnd()) player.start();
+    check(player);
+}
+
+bool Simulation::meetsFate(SimulatedPlayer& player) {
     if (happens(m_badLuck)) {
         m_hadMishap = true;
         oneOf(mishaps())(*this, player);
-    } else if (m_hadMishap && happens(0.25)) {
-        calm(*this, player);
-    } else if (happens(0.3)) {
+        return true;
+    }
+    if (!m_hadMishap || !happens(0.25)) return false;
+    calm(*this, player);
+    return true;
+}
+
+void Simulation::act(SimulatedPlayer& player) {
+    if (happens(0.3)) {
         pressAnything(player);
     } else if (happens(0.6)) {
         followHabit(player);
     } else {
         goOn(player);
     }
-    if (player.wantsEnd()) player.start();
-    check(player);
 }
 
 void Simulation::pressAnything(SimulatedPlayer& player) {

@@ -31,10 +31,12 @@ public:
     }
     void let(Duration time) { loop.advance(time); }
     bool pressSoon(SimulatedPlayer& player, std::string_view name, Duration atMost = 8s);  // false when it never comes
+    bool meetsFate(SimulatedPlayer& player);  // now and then a mishap, or the end of all that went wrong
     bool hadMishap() const { return m_hadMishap; }
 
 private:
     void takeStep(SimulatedPlayer& player);
+    void act(SimulatedPlayer& player);
     void pressAnything(SimulatedPlayer& player);
     void followHabit(SimulatedPlayer& player);
     void check(SimulatedPlayer& player);

@@ -60,6 +60,7 @@ void playHands(Simulation& simulation, SimulatedPlayer& player) {
             TableWatch::keep(simulation, each);
             if (each.isRunning() && each.sees("table")) makeMove(simulation, each);
         }
+        if (simulation.happens(0.04)) simulation.meetsFate(player);
         simulation.let(100ms * simulation.random(10));
     }
 }
