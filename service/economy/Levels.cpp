@@ -12,7 +12,7 @@ Levels::Levels(Economy& economy) : Area(economy) {
                                       " announced integer not null default 0, primary key (uid, level))"}});
 }
 
-Progress Levels::gain(std::int64_t uid, std::int64_t experience, Play play) {
+Progress Levels::gain(std::int64_t uid, std::int64_t experience, Play play, bool isSeen) {
     const Player before = m_economy.players.get(uid);
     const int from = before.level().number;
     Progress progress{uid, experience, before.experience + experience, Level::at(before.experience + experience)};
@@ -28,7 +28,8 @@ Progress Levels::gain(std::int64_t uid, std::int64_t experience, Play play) {
         if (level == ofEventMission) m_economy.promotions.completeEventMission(uid);
     }
     if (progress.bonus > 0) {
-        m_economy.wallets.pay(uid, progress.bonus, PayCode::BLACKJACK_LEVELUP_PAYCODE);
+        m_economy.wallets.pay(uid, progress.bonus,
+                              isSeen ? PayCode::BLACKJACK_LEVELUP_PAYCODE : PayCode::TABLE_CLOSE_PAYCODE);
         levelledUp({uid, from, progress.level.number});
     }
     return progress;

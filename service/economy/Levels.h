@@ -30,7 +30,8 @@ public:
 
     explicit Levels(Economy& economy);
 
-    Progress gain(std::int64_t uid, std::int64_t experience, Play play);
+    // A cash table's bonus that no banner will show is paid with a code that the client adds by itself.
+    Progress gain(std::int64_t uid, std::int64_t experience, Play play, bool isSeen = true);
     void raise(std::int64_t uid, int level, Play play);  // to that level, unless he has it
 
     // Tells the client of the bonuses that are owed and that it doesn't know of yet.

@@ -40,6 +40,7 @@ struct SettledHand {
     std::vector<Hand> hands = {};
     bool dealerBust = false;
     bool dealerBlackjack = false;
+    bool seen = true;  // else he has stood up before its end
 };
 
 }  // namespace marovell::economy

@@ -20,7 +20,7 @@ Progress PlayReports::handSettled(std::int64_t uid, const SettledHand& deal) {
             m_economy.top100.score(uid, channel, deal.profit);
         }
         const int experience = (deal.profit > 0 ? experienceOfProfit : experienceOfHand) * channel.firstDigit();
-        return m_economy.levels.gain(uid, experience, channel.play());
+        return m_economy.levels.gain(uid, experience, channel.play(), deal.seen);
     });
 }
 

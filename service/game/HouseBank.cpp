@@ -101,7 +101,8 @@ void HouseBank::settle(Uid person, Money stake, Money profit, Witness witness) {
 
 tables::Advance HouseBank::handSettled(Uid person, const Channel& channel, const tables::HandReport& report) {
     using Hand = economy::SettledHand::Hand;
-    economy::SettledHand deal{channel.code, report.profit, {}, report.dealerBust, report.dealerBlackjack};
+    economy::SettledHand deal{channel.code,      report.profit,          {},
+                              report.dealerBust, report.dealerBlackjack, !report.leftBehind};
     for (const auto& hand : report.hands) {
         const Hand::Outcome outcome = hand.profit > 0 ? Hand::won : hand.profit < 0 ? Hand::lost : Hand::pushed;
         deal.hands.push_back({outcome, hand.blackjack, hand.doubled, hand.split});

@@ -42,6 +42,7 @@ struct HandReport {
     std::vector<Hand> hands = {};
     bool dealerBust = false;
     bool dealerBlackjack = false;
+    bool leftBehind = false;  // he is told nothing of its end
 };
 
 struct Advance {

@@ -138,6 +138,7 @@ HandReport Game::reportOf(const Guest& bettor) const {
         if (stake.bettor.get() != &bettor) continue;
         const rules::Hand& hand = handOf(stake);
         report.profit += *stake.profit + stake.pairProfit + stake.insuranceProfit;
+        report.leftBehind = stake.leftBehind;
         report.hands.push_back({*stake.profit, hand.blackjack(), stake.doubled > 0, hand.split});
     }
     return report;

@@ -129,7 +129,7 @@ void give(Simulation& simulation, SimulatedPlayer&) {
         simulation.story.tell("service", "gives " + std::to_string(money) +
                                              " hundredths, a key and experience to player " + std::to_string(uid));
         records.payBesideTable(uid, money, "CF1121000003");
-        records.levels.gain(uid, simulation.random(5), economy::Play::cash);
+        records.levels.gain(uid, simulation.random(5), economy::Play::cash, false);
         records.belongings.giveKey(uid);
     }
 }

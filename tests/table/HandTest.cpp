@@ -115,6 +115,19 @@ TEST_F(Hand, EachLevelUpIsCreditedOnce) {
         "expect oLevelupLeveltxt \"32\" \n tap BlackJack_Btn_game_back \n until no table \n expect no levelExdlg");
 }
 
+TEST_F(Hand, ALevelThatHisStakeReachesAfterHeHasLeftIsCountedAtHome) {
+    game.play(R"(player level 1 chips 20K
+                 do sign-in
+                 bots stand
+                 do take-a-seat 100
+                 repeat 4 do win
+                 until wait_dlg 40s
+                 cards H10 S09 H13 S10 D10 C08 C10 D07
+                 do bet
+                 tap BlackJack_Btn_game_back
+                 expect wallet 65K)");
+}
+
 TEST_F(Hand, MissionsAreShownOneAfterAnother) {
     sitDown();
     CMissionManager& missions = CMissionManager::getinstance();

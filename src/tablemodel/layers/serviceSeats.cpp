@@ -164,9 +164,9 @@ void GameModel::onPacketSitDownAns(const ConnectorEvent& event) {
     const std::string& id = answer.strPlayerId;
     bool report = true;
     if (answer.eResult == seatTaken) {
-        debug("ERROR", "Somebody sits on seat ", answer.nSeatId, " already");
+        debug("LOG1", "Somebody sits on seat ", answer.nSeatId, " already");
     } else if (answer.eResult != 0 || !hasSeat(answer.nSeatId)) {
-        debug("ERROR", "SitDown_Ans result ", answer.eResult, " and seat ", answer.nSeatId, " for ", id);
+        debug("LOG1", "SitDown_Ans result ", answer.eResult, " and seat ", answer.nSeatId, " for ", id);
     } else if (const Player player = knownPlayer(id)) {
         seat(*player, answer);
     } else {
