@@ -49,7 +49,8 @@ TableWatch::TableWatch(Simulation& simulation, SimulatedPlayer& player)
     : Mediator("table-watch"), m_simulation(simulation), m_player(player) {}
 
 std::vector<std::string_view> TableWatch::listNotificationInterests() const {
-    return {Note::BLACKJACK_ROOMINFONOTI,         Note::BLACKJACK_STARTGAMENOTI, Note::BLACKJACK_DEALCARDNOTI,
+    return {Note::BLACKJACK_ROOMINFONOTI,         Note::BLACKJACK_STANDUP,       Note::BLACKJACK_ROOMEXIT,
+            Note::MAINTOGAME_VOZ_UPDATEMONEY,     Note::BLACKJACK_STARTGAMENOTI, Note::BLACKJACK_DEALCARDNOTI,
             Note::BLACKJACK_DEALCARDTOPLAYERNOTI, Note::BLACKJACK_ENDGAMENOTI,   Note::BLACKJACK_GAMERESULTNOTI};
 }
 
@@ -61,6 +62,11 @@ void TableWatch::handleNotification(const Notification& notification) {
     if (view.pieces().model().gs_oGameQueue().timeouts() > 0) complain("a step was never released");
     if (m_simulation.hadMishap()) return;
     countCards(notification);
+    if (notification.name() == Note::BLACKJACK_STARTGAMENOTI) noteUnseenMoney(view);
+    if (notification.name() == Note::MAINTOGAME_VOZ_UPDATEMONEY)
+        m_unseen.erase(view.pieces().model().gs_oMyInfo().gs_strPlayerId);
+    if (const auto* leaver = notification.body().as<SStandUp>()) m_unseen.erase(leaver->id);
+    if (const auto* leaver = notification.body().as<SRoomExit>()) m_unseen.erase(leaver->id);
     if (notification.name() == Note::BLACKJACK_ENDGAMENOTI) {
         checkCards(view);
         if (view.locks().isLocked()) complain("the bet panel is still locked");
@@ -97,13 +103,23 @@ void TableWatch::countCards(const Notification& notification) {
         m_dealt[card->gs_uiSeatId].push_back(std::uint32_t(card->gs_iCardId));
 }
 
+// What the platform pays to another player is not seen at his seat before the next results.
+void TableWatch::noteUnseenMoney(CBlackjackView& view) {
+    m_unseen.clear();
+    for (const auto& seat : view.pieces().seats()) {
+        if (!seat->gs_bSitDownFlag()) continue;
+        const BigInt gap = seat->gs_oPlayerInfo()->gs_llPlayingMoney - seat->gs_llPlayerMoneyTemp();
+        m_unseen[seat->gs_strPlayerID()] = seat->isMine() ? BigInt() : gap;
+    }
+}
+
 void TableWatch::checkMoney(CBlackjackView& view, const std::vector<SGameResult>& results) {
     for (const SGameResult& result : results) {
-        const BigInt counted = result.gs_llTotalMoneyInRoom - result.gs_llLevelUpBonusMoney;
-        for (const auto& seat : view.pieces().seats()) {
-            if (seat->gs_strPlayerID() != result.gs_strPlayerId) continue;
-            compare(seat->gs_strName() + "'s seat", seat->gs_llPlayerMoneyTemp().toString(), counted.toString());
-        }
+        const CGamePlayer* seat = view.pieces().seat(result.gs_uiSeatId);
+        const auto unseen = m_unseen.find(result.gs_strPlayerId);
+        if (!seat || unseen == m_unseen.end()) continue;
+        const BigInt counted = result.gs_llTotalMoneyInRoom - result.gs_llLevelUpBonusMoney - unseen->second;
+        compare(seat->gs_strName() + "'s seat", seat->gs_llPlayerMoneyTemp().toString(), counted.toString());
     }
 }
 

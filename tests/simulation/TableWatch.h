@@ -24,6 +24,7 @@ public:
 private:
     void countCards(const Notification& notification);
     void checkCards(CBlackjackView& view);
+    void noteUnseenMoney(CBlackjackView& view);
     void checkMoney(CBlackjackView& view, const std::vector<SGameResult>& results);
     void compare(const std::string& what, const std::string& shown, const std::string& told);
     void complain(const std::string& fault);
@@ -31,6 +32,7 @@ private:
     Simulation& m_simulation;
     SimulatedPlayer& m_player;
     std::map<std::uint32_t, std::vector<std::uint32_t>> m_dealt;  // the cards that each seat was told of
+    std::map<std::string, BigInt> m_unseen;  // for each player whose money is followed through this hand
 };
 
 }  // namespace marovell

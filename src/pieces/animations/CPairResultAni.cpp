@@ -13,7 +13,7 @@ namespace {
 SChips* pairBetOf(const TablePieces& table, const SIntermediateResult& result) {
     const CGamePlayer* seat = table.playArea(result.gs_uiBetSeatId);
     SChips* chips = seat ? seat->GetPairChip(result.gs_uiBetPlayerSeatId) : nullptr;
-    if (!chips) debug("ERROR", "no pair bet of ", result.gs_strBetPlayerId, " lies on seat ", result.gs_uiBetSeatId);
+    if (!chips) debug("LOG1", "no pair bet of ", result.gs_strBetPlayerId, " lies on seat ", result.gs_uiBetSeatId);
     return chips;
 }
 

@@ -68,8 +68,7 @@ void CMissionEffect::onAllEffectHide() {
 }
 
 std::string CMissionEffect::getTextureName(const std::string& rank) {
-    const std::string name = rank + "sPair";
-    return props::texture(name) ? name : "AcePair";
+    return rank == "A" || rank == "1" ? "AcePair" : rank + "sPair";
 }
 
 void CurrentHandArrow::Show(bool show, std::optional<Point> anchor) {

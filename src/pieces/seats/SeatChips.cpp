@@ -135,7 +135,7 @@ void SeatChips::ChipsAllToDealer() {
 void SeatChips::UpdatePlayerTakeMoney(const BigInt& amount) {
     const auto player = m_table.model().getPlayerInfoWithID(m_strPlayerID);
     if (!m_oTakeChips || !gs_bSitDownFlag() || !player || !player->gs_bIsAlive) {
-        return debug("ERROR", "nobody on seat ", m_uiSeatId, " takes chips");
+        return debug("LOG1", "nobody on seat ", m_uiSeatId, " takes chips");
     }
     if (m_bTakeChipsGone) m_oTakeChips->clear();
     m_oTakeChips->gs_bMyChip(isMine());

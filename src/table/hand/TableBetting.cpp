@@ -40,7 +40,7 @@ void TableBetting::clearTotalBetMoney() {
 void TableBetting::CallBetting(std::uint32_t betSeatId, int zone) {
     if (proxy().gs_uiGameState() != GAMESTATE_BETTING) return debug("LOG1", "no bets are taken now");
     if (proxy().gs_bBettingSendLock()) return debug("LOG1", "the last bet is not answered yet");
-    if (me().gs_bIsPlayer) {
+    if (isInHand(&me())) {
         const BigInt amount = m_view.gs_oBetButtonUI().chips().gs_llSelectBetMoney();
         if (!BettingEnableCheck(betSeatId, zone, amount) || !canPay(amount)) return;
         m_oUserTotalBetMoney += amount;
