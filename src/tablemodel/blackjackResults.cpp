@@ -52,7 +52,7 @@ void CBlackjackModel::groupEndGameResults() {
     groups.emplace_back();
     gs_vEndGameReceiveSeatId() = {hand->gs_uiBetSeatId};
     for (SEndGamePlayerInfo& result : results) {
-        const Player bettor = knownPlayer(result.gs_strPlayerId);
+        const Player bettor = getPlayerInfoWithID(result.gs_strPlayerId);
         if (!bettor) continue;
         bettor->gs_bIsEndGameNotiReceive = true;
         result.gs_uiBetPlayerSeatId = bettor->gs_uiSeatId;

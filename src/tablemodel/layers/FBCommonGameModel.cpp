@@ -138,7 +138,7 @@ void GameModel::onPacketGameResult_Noti(const ConnectorEvent& event) {
 
 void GameModel::ProcessGameResult() {
     for (const SGameResult& result : gs_aGameResult()) {
-        if (const Player player = knownPlayer(result.gs_strPlayerId)) applyResult(*player, result);
+        if (const Player player = getPlayerInfoWithID(result.gs_strPlayerId)) applyResult(*player, result);
     }
 }
 

@@ -266,7 +266,7 @@ void GameModel::onPacketGameResultNoti(const ConnectorEvent& event) {
         result.gs_strPlayerId = entry.strPlayerId;
         result.gs_llTotalMoney = fromWire(entry.llTotalMoney);
         result.gs_llBuyinMoney = result.gs_llTotalMoneyInRoom = fromWire(entry.llBuyinMoney);
-        if (const Player player = knownPlayer(entry.strPlayerId)) {
+        if (const Player player = getPlayerInfoWithID(entry.strPlayerId)) {
             player->gs_llPlayingMoney = result.gs_llBuyinMoney;
             player->gs_llTotalMoney = result.gs_llTotalMoney;
             result.gs_uiSeatId = player->gs_uiSeatId;
