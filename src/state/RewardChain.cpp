@@ -47,6 +47,7 @@ RewardChain::RewardChain(CMissionManager& missions) : m_missions(missions), m_oM
 
 void RewardChain::clear() {
     m_steps = {};
+    m_isArmed = false;
     m_bLevelupBonusFail = false;
     m_oMissionTimer.reset();
 }
@@ -57,6 +58,7 @@ void RewardChain::arm() {
                                      &RewardChain::showTodayMission, &RewardChain::showMilestone};
     clear();
     m_steps = steps;
+    m_isArmed = true;
     m_llBeforeMoney = CGlobalInfo::getInstance().gs_oMyInfo().gs_llTotalMoney;
     m_iBeforeLevel = playerLevel();
     m_missions.gs_nLevelupBonusMoney(0);
@@ -64,6 +66,10 @@ void RewardChain::arm() {
     m_missions.gs_iCurunLockLevel(0);
     m_missions.gs_strUnLockGame("");
     m_missions.gs_strUnLockCity("");
+}
+
+void RewardChain::begin() {
+    if (std::exchange(m_isArmed, false)) next();
 }
 
 void RewardChain::next() {

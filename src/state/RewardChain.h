@@ -27,7 +27,8 @@ public:
 
     explicit RewardChain(CMissionManager& missions);
 
-    void arm();  // before a game; what is left of the last one is dropped
+    void arm();    // before a game; what is left of the last one is dropped
+    void begin();  // when the chips after the game are known; only the first time
     void next();
     void clear();
 
@@ -45,6 +46,7 @@ private:
 
     CMissionManager& m_missions;
     std::span<const Step> m_steps;  // still to come
+    bool m_isArmed = false;         // and has not begun
     BigInt m_llBeforeMoney;
     int m_iBeforeLevel = 0;
     bool m_bLevelupBonusFail = false;  // the level has risen, but its bonus was not known in time

@@ -27,6 +27,11 @@ void ShareBox::refresh() {
     show("shareMark", visible() && (stored.empty() || stored == "true"));
 }
 
+void ShareBox::withdraw() {
+    visible(false);
+    show("shareMark", false);
+}
+
 bool ShareBox::store() const {
     CGlobalInfo::getInstance().setCookietoString(m_key, ticked() ? "true" : "false");
     return ticked();

@@ -19,6 +19,7 @@ public:
 
     bool ticked() const { return get("shareMark").visible(); }
     void refresh();      // shows what is stored
+    void withdraw();     // there is nothing to share: as for a guest
     bool store() const;  // and tells whether it is ticked
 
 private:

@@ -92,7 +92,7 @@ TEST_F(MoneyFlight, BurstsCallBackOnce) {
     money.setCommonMoneyEffect({life, [&] { ++second; }});
     money.setBigMoneyEffect({life, [&] { ++big; }});
     world.loop.advance(10s);
-    EXPECT_EQ(first, 0);
+    EXPECT_EQ(first, 1);  // when the second took its place
     EXPECT_EQ(second, 1);
     EXPECT_EQ(big, 1);
     EXPECT_TRUE(StageClock::current().empty());

@@ -139,7 +139,7 @@ void CLogInModel::onGetGameUserAssetInfoRes(const GetGameUserAssetInfo_Res& answ
         goOnAfter(Step::assets);
     } else if (answer.seqKey == SDefineSeqKey::SEQKEY_GET_MY_ASSET_INFO_FOR_REFRESH_MYINFO) {
         sendNotification(SFacadeMessage::MAIN_CHANGEMSG, nullptr, SFacadeMessage::MAIN_MYINFOUPDATE_USING_GLOBALINFO);
-        CMissionManager::getinstance().onNextCompleteMission();
+        CMissionManager::getinstance().onAssetsRefreshed();
     }
     CLeagueManager::GetInstance().CheckAppointmentLeagueInfoReq();
 }

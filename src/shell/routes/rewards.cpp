@@ -1,15 +1,115 @@
 // Bonuses, missions and levels, and the popups that greet the player.
 
+#include "core/CApplicationFacade.h"
+#include "home/CTopUIView.h"
+#include "rewards/CEventDialogManager.h"
+#include "rewards/missions/CCongratulationsResultView.h"
+#include "rewards/missions/CEventMissionView.h"
+#include "rewards/missions/CLevelupDialog.h"
+#include "rewards/missions/CMissionResultView.h"
+#include "rewards/missions/CMissionView.h"
+#include "rewards/start/CFanPageLikeResultView.h"
+#include "rewards/start/CFanPageLikeView.h"
+#include "rewards/start/CFanpageevenFailView.h"
+#include "rewards/start/CPushAcceptView.h"
 #include "session/CJovModel.h"
 #include "shell/routes/Route.h"
 #include "state/CMissionManager.h"
 
 namespace marovell {
+namespace {
+
+// The popups of other areas that have their place among those of the start.
+CEventDialogManager::Openers openers() {
+    return {
+        .notice = {},
+
+        .season = {},
+    };
+}
+
+CEventDialogManager& startQueue(CJovView& view) {
+    return view.get<CEventDialogManager>(openers());
+}
+
+// Is there from the first time that the player has closed the missions.
+struct MissionsClosed : Owner {};
+
+void showMissions(CJovView& view) {
+    const auto closed = [&view] {
+        if (view.find<MissionsClosed>()) return;
+        view.get<MissionsClosed>();
+        view.sendNotification(SFacadeMessage::TYPE_EVENT_START_EVENTPAGE);
+    };
+    Popup::open<CMissionView>(Task{view, closed});
+}
+
+// Each has a popup of its own, so that no reward takes the place of another.
+void showMissionResult(const SMissionResult& result) {
+    std::make_shared<CMissionResultView>(result)->present();
+}
+
+void congratulate(const BigInt& amount, int type) {
+    std::make_shared<CCongratulationsResultView>(amount, type)->present();
+}
+
+void showCongratulations(const Notification& news) {
+    congratulate(news.body<double>(), int(BigInt(news.type()).lowBits()));
+}
+
+void showFeedandPost(const Notification& claim) {
+    const auto outcome = LinkOutcome(claim.body<int>());
+    if (outcome == LinkOutcome::won) return congratulate(claim.type(), CCongratulationsResultView::FEED_TYPE);
+    if (outcome > LinkOutcome::won && outcome <= LinkOutcome::alreadyFreeChips) {
+        Popup::open<CFanpageevenFailView>()->tell(outcome);
+    }
+}
+
+Task hidingOfFanPage(BottomMenu& menu) {
+    return {menu, [&menu] { menu.HideFanPageBanner(); }};
+}
+
+void offerFanPage(CJovView& view) {
+    CTopUIView* const bar = view.find<CTopUIView>();
+    if (!bar) return;
+    BottomMenu& menu = bar->menu();
+    menu.fanPageTapped.add({menu, [&menu] { Popup::open<CFanPageLikeView>(hidingOfFanPage(menu)); }});
+}
+
+void OnFanPageResult(CJovView& view, int isNewFan) {
+    CTopUIView* const bar = view.find<CTopUIView>();
+    if (bar && isNewFan == 1) Popup::open<CFanPageLikeResultView>(hidingOfFanPage(bar->menu()));
+}
+
+void ShowPushAccpetView(CJovView& view) {
+    view.showOn<CPushAcceptView>(*CApplicationFacade::getInstance().gs_oNotiLayer());
+}
+
+}  // namespace
 
 Routes rewardsRoutes() {
     return {
+        {SFacadeMessage::TYPE_EVENT_START_EVENTPAGE, [](CJovView& view) { startQueue(view).startEventPopup(); }},
+        {SFacadeMessage::DIALOG_SHOW_MEGAWHEEL, [](CJovView& view) { startQueue(view).OpenMegaWheelDialog(); }},
+        {SFacadeMessage::DIALOG_SHOW_WEEKLYBONUS, [](CJovView& view) { startQueue(view).showWeeklyBonusEvent(); }},
+        {SFacadeMessage::DIALOG_DESTROY_TOP100, [](CJovView& view) { startQueue(view).DestroySpinTheWheel(); }},
+        {SFacadeMessage::TYPE_EVENT_PAGEEVENT, showFeedandPost},
+        {SFacadeMessage::DIALOG_SHOW_PUSHACCEPT, ShowPushAccpetView},
+
+        // As long as the store has no popup for an offer, the next one follows at once.
+        {SFacadeMessage::DIALOG_SHOW_SPECIALOFFER, [](CJovView& view) { startQueue(view).startEventPopup(); }},
+
         {SFacadeMessage::TYPE_EVENT_SPECIALBONUS_COLLECT,
          [] { CJovModel::current()->sendGetSpecialBonusPrizeInfoReq(); }},
+        {SFacadeMessage::TESSARO_HOME, offerFanPage},
+        {SFacadeMessage::MAIN_SHOW_FANPAGE_LIKE_RESULT, OnFanPageResult},
+
+        {SFacadeMessage::DIALOG_SHOW_MISSION, showMissions},
+        {SFacadeMessage::DIALOG_SHOW_MISSIONCOMPLETERESULT, showMissionResult},
+        {SFacadeMessage::DIALOG_SHOW_EVENTMISSION, [](int type) { Popup::open<CEventMissionView>()->OnRefresh(type); }},
+        {SFacadeMessage::DIALOG_SHOW_LEVELUP,
+         [](CJovView& view, int mode) { view.show<CLevelupDialog>().onRefresh(mode); }},
+        {SFacadeMessage::DIALOG_SHOW_CONGRATULATIONSRESULT, showCongratulations},
         {SFacadeMessage::TYPE_MISSION_NEXTCOMPLETEMISSION,
          [] { CMissionManager::getinstance().onNextCompleteMission(); }},
     };

@@ -105,11 +105,12 @@ void CMoneyParticle::finish(Burst& burst) {
 
 void CMoneyParticle::play(Burst& burst, Task end) {
     make(burst);
-    burst.end = std::move(end);
+    const Task overtaken = std::exchange(burst.end, std::move(end));
     burst.effect->clear();
     burst.effect->visible(true);
     Ticker::current().add(*burst.effect);
     sound("fx_gold_move");
+    overtaken();  // or its chips would never be added
 }
 
 void CMoneyParticle::TicketStart(Point from, Task end, Duration time, bool weekly) {

@@ -1,0 +1,35 @@
+#include "rewards/RewardPopup.h"
+
+#include <cctype>
+
+#include "core/CCurrencyFormatter.h"
+#include "core/SFacadeMessage.h"
+
+namespace marovell {
+
+RewardPopup::RewardPopup(const std::string& layout) : Popup(layout) {
+    if (m_oGUI.has("rays")) loop("rays", "Back_one_re");
+    if (m_oGUI.has("sparkle")) loop("sparkle", "reward_sparkle");
+}
+
+bool RewardPopup::acceptsPress() {
+    const bool isFirst = touchable();
+    touchable(false);
+    return isFirst;
+}
+
+void RewardPopup::continueStart() {
+    sendNotification(SFacadeMessage::TYPE_EVENT_START_EVENTPAGE);
+}
+
+void RewardPopup::continueChain() {
+    sendNotification(SFacadeMessage::TYPE_MISSION_NEXTCOMPLETEMISSION);
+}
+
+std::string rewardText(const BigInt& amount, int maxDigits) {
+    std::string text = CCurrencyFormatter::getInstance().NumberEllipsisLongByString(amount.toString(), maxDigits);
+    for (char& letter : text) letter = char(std::tolower(letter));
+    return text;
+}
+
+}  // namespace marovell

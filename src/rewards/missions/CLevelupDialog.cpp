@@ -1,0 +1,102 @@
+#include "rewards/missions/CLevelupDialog.h"
+
+#include "core/CApplicationFacade.h"
+#include "core/CCurrencyFormatter.h"
+#include "core/CGlobalInfo.h"
+#include "core/SDefine.h"
+#include "core/SFacadeMessage.h"
+#include "platform/Platform.h"
+#include "platform/sound/Sound.h"
+#include "resources/text/LocalizedText.h"
+#include "startup/social/CFBAPI.h"
+#include "state/CMissionManager.h"
+#include "state/PlayerFacts.h"
+#include "ui/popup/CDialogManager.h"
+#include "widgets/Collecting.h"
+#include "widgets/ShareBox.h"
+
+namespace marovell {
+namespace {
+
+struct UnlockPost {
+    int level;
+    const char* picture;
+    int name, description;  // texts
+};
+constexpr UnlockPost unlockPosts[] = {
+    {3, "1_LasVegas", 222, 221}, {5, "2_Gambler", 224, 365}, {7, "3_Sydney", 222, 225}, {10, "4_Master", 224, 363},
+    {12, "5_Macau", 222, 227},   {15, "6_Champ", 224, 369},  {20, "8_Star", 224, 373},  {25, "9_Legend", 224, 371},
+};
+
+void postLevel() {
+    const std::string& player = CGlobalInfo::getInstance().gs_oMyInfo().gs_strName;
+    postFeed(SDefine::FEED_LEVELUP, {"levelup.jpg", player + " " + localized(238), localized(239)});
+}
+
+void postUnlock() {
+    const auto* const post =
+        std::ranges::find(unlockPosts, CMissionManager::getinstance().gs_iCurunLockLevel(), &UnlockPost::level);
+    if (post == std::end(unlockPosts)) return;
+    postFeed(SDefine::FEED_LEVELUNLOCK, {std::string("unlock/FanpagePost_Unlock_") + post->picture + ".jpg",
+                                         localized(post->name), localized(220) + " " + localized(post->description)});
+}
+
+BigInt levelBonus() {
+    return CMissionManager::getinstance().gs_nLevelupBonusMoney();
+}
+
+}  // namespace
+
+CLevelupDialog::CLevelupDialog()
+    : LayoutView("levelupdata"), m_share(ShareBox::in(*this, "share", "feed_levelupdialog")) {
+    loop("rays", "Back_one_re");
+    loop("sparkle", "reward_sparkle");
+    loop("fireworks", "reward_fireworks");
+    onTap("collect", [this] { close(postLevel); });
+    onTap("ok", [this] { close(postUnlock); });
+    onTap("close", [this] { close(nullptr); });
+    CDialogManager::setMove(get("oMainContainer"));
+}
+
+void CLevelupDialog::onRefresh(int mode) {
+    m_mode = mode;
+    show("oLevelupContainer", mode == TYPE_LEVELUP);
+    show("oNewTournamentContainer", mode != TYPE_LEVELUP);
+    mode == TYPE_LEVELUP ? showLevel() : showUnlock();
+}
+
+void CLevelupDialog::showLevel() {
+    const std::string level = std::to_string(playerLevel());
+    write("oLeveltxt", level);
+    write("oLevelupBonusMoney", CCurrencyFormatter::getInstance().formatNumberByString(levelBonus().toString()));
+    show("captions", CGlobalInfo::getInstance().gs_bFBLogin());
+    CFBAPI::getInstance()->onAppEventAchievedLevel(level);
+    World::current().platform().sound.playEffect("fx_levelup_mission");
+}
+
+void CLevelupDialog::showUnlock() {
+    CMissionManager& missions = CMissionManager::getinstance();
+    const bool isTable = missions.gs_bUnlockFreebetTable();
+    show("Popup_lobby_newtable_title", isTable);
+    show("Popup_lobby_newtournament_title", !isTable);
+    write("oRoundTournamentTxt", missions.gs_strUnLockCity());
+    write("oCityTxt", localized(isTable ? 1307 : 1306) + " " + localized(376));
+}
+
+// A table that is open knows the player's chips better.
+void CLevelupDialog::close(void (*feed)()) {
+    if (std::exchange(m_isClosing, true)) return;
+    get("oMainContainer").touchable(false);
+    show("rays", false);
+    if (m_share->store() && feed) feed();
+    const bool isAtTable = CApplicationFacade::getInstance().retrieveProxy("blackjack_gameproxy") != nullptr;
+    if (m_mode != TYPE_LEVELUP || isAtTable) return finish();
+    collectWithBurst(levelBonus(), {*this, [this] { finish(); }});
+}
+
+void CLevelupDialog::finish() {
+    dispose();
+    sendNotification(SFacadeMessage::TYPE_MISSION_NEXTCOMPLETEMISSION);
+}
+
+}  // namespace marovell

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "mvc/Notifier.h"
+#include "widgets/LayoutView.h"
+
+namespace marovell {
+
+class ShareBox;
+
+// After a game: the new level with its bonus, or the city or table that it has opened. It lies on the root view, under
+// all popups, and ends itself when it is closed.
+class CLevelupDialog : public LayoutView, Notifier {
+public:
+    static constexpr int TYPE_LEVELUP = 1, TYPE_LEVELUNLOCK = 2;
+
+    CLevelupDialog();
+
+    void onRefresh(int mode);
+
+private:
+    void showLevel();
+    void showUnlock();
+    void close(void (*feed)());
+    void finish();
+
+    std::shared_ptr<ShareBox> m_share;
+    int m_mode = TYPE_LEVELUP;
+    bool m_isClosing = false;
+};
+
+}  // namespace marovell

@@ -1,0 +1,24 @@
+#include "rewards/start/BonusPopup.h"
+
+#include "widgets/Collecting.h"
+
+namespace marovell {
+
+BonusPopup::BonusPopup(const std::string& layout, BigInt amount) : RewardPopup(layout), m_amount(std::move(amount)) {
+    write("oBonusMoney", rewardText(m_amount));
+    onTap("collect", [this] { dismiss(); });
+}
+
+void BonusPopup::dismiss() {
+    if (!acceptsPress()) return;
+    collect({*this, [this] {
+                 continueStart();
+                 close();
+             }});
+}
+
+void BonusPopup::collect(const Task& done) {
+    collectWithBurst(m_amount, done);
+}
+
+}  // namespace marovell

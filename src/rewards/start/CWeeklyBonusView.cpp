@@ -1,0 +1,124 @@
+#include "rewards/start/CWeeklyBonusView.h"
+
+#include <stdexcept>
+
+#include "core/CCurrencyFormatter.h"
+#include "core/CGlobalInfo.h"
+#include "core/SDefine.h"
+#include "core/SFacadeMessage.h"
+#include "display/Image.h"
+#include "resources/loading/CGameResourceManager.h"
+#include "resources/text/LocalizedText.h"
+#include "session/CJovModel.h"
+#include "state/CMissionManager.h"
+#include "state/PlayerFacts.h"
+#include "ui/clips/CClipEffect.h"
+#include "widgets/Collecting.h"
+#include "widgets/ShareBox.h"
+
+namespace marovell {
+namespace {
+
+constexpr const char* levelBands[] = {"1~10", "11~20", "21~30", "31~40", "41~100"};  // the rows of the table
+
+std::size_t bandOfPlayer() {
+    return std::min(std::size_t(std::max(playerLevel() - 1, 0) / 10), std::size(levelBands) - 1);
+}
+
+std::string ofDay(const char* element, int day) {
+    return element + std::to_string(day);
+}
+
+const MissionTables::BonusTicket& bonusTicket(const std::string& key) {
+    const auto& tickets = MissionTables::gs_oHashWeeklyBonusTicketData();
+    const auto found = tickets.find(key);
+    if (found == tickets.end()) throw std::invalid_argument("the weekly bonus knows no ticket " + key);
+    return found->second;
+}
+
+}  // namespace
+
+CWeeklyBonusView::CWeeklyBonusView()
+    : RewardPopup("weeklybonus"),
+      m_today(CGlobalInfo::getInstance().gs_iWeeklyCurrentDay()),
+      m_share(ShareBox::in(*this, "share", "feed_weeklybonus")) {
+    const auto& table = CMissionManager::getinstance().gs_vWeeklyBonusTable();
+    const std::size_t band = bandOfPlayer();
+    if (band >= table.size()) throw std::out_of_range("the weekly bonus has no row for this level");
+    write("levels", levelBands[band]);
+    showDays(table[band]);
+    showTickets(table[band]);
+    loop("flight", "weekly_flight");
+
+    const bool isCollectable = CGlobalInfo::getInstance().gs_bWeeklyBouns() && m_today >= 1 && m_today <= MAX_DAY;
+    offer(isCollectable);
+    if (isCollectable) {
+        loop(ofDay("today", m_today), "weekly_today");
+    } else {
+        m_share->withdraw();
+    }
+    onTap("collect", [this] { collect(); });
+    onTap("done", [this] { dismiss(); });
+}
+
+void CWeeklyBonusView::showDays(const SWeeklyInfo& week) {
+    const CCurrencyFormatter& money = CCurrencyFormatter::getInstance();
+    for (int day = 1; day <= MAX_DAY; ++day) {
+        const std::string reward = week.GetReward(std::size_t(day - 1));
+        write(ofDay("reward", day),
+              day < MAX_DAY ? money.MoneyEllipsisLongByString(reward, 4, true) : bonusTicket(reward).name);
+        write(ofDay("day", day), localized(1300) + " " + std::to_string(day));
+        show(ofDay("collected", day), day < m_today);
+    }
+}
+
+void CWeeklyBonusView::showTickets(const SWeeklyInfo& week) {
+    const auto lay = [this](std::string_view id, const std::string& key) {
+        picture(id, bonusTicket(key).img);
+        get(id).pivotX(get<Image>(id).content().width / 2);
+        get(id).pivotY(get<Image>(id).content().height / 2);
+    };
+    lay("departure", week.strTempimg);
+    lay("arrival", week.GetReward(MAX_DAY - 1));
+}
+
+void CWeeklyBonusView::offer(bool isCollectable) {
+    show("collect", isCollectable);
+    show("done", !isCollectable);
+    show("close", !isCollectable);
+}
+
+void CWeeklyBonusView::collect() {
+    CGlobalInfo& global = CGlobalInfo::getInstance();
+    global.gs_bWeeklyBouns(false);
+    if (m_share->ticked()) postFeed(SDefine::FEED_WEEKLYBONUS, {"weeklybonus.jpg", localized(236), localized(237)});
+    offer(false);
+    const BigInt bonus = global.gs_nWeeklyBonusMoney();
+    if (m_today < MAX_DAY) {
+        return collectWithFlight(get(ofDay("today", m_today)).toStage({}), bonus, {*this, [this] { stampToday(); }});
+    }
+    sendNotification(SFacadeMessage::DIALOG_SHOW_TICKET_AQUIRED);
+    if (CJovModel* const model = CJovModel::current()) model->OnGetItemInfoListReq();
+    stampToday();
+    credit(bonus);
+}
+
+void CWeeklyBonusView::stampToday() {
+    const auto stamped = [this] {
+        show(ofDay("today", m_today), false);
+        show(ofDay("collected", m_today));
+    };
+    const auto stamp = std::make_shared<CClipEffect>(Task{*this, stamped});
+    stamp->setEffect("[F]WeeklyBonus");
+    get<Container>(ofDay("stamp", m_today)).add(stamp);
+    stamp->OnPlayEffect();
+}
+
+void CWeeklyBonusView::dismiss() {
+    continueStart();
+    m_share->store();
+    close();
+    CGameResourceManager::GetInstance().RemoveGroup(GROUP, true);
+}
+
+}  // namespace marovell

@@ -1,0 +1,141 @@
+#include "rewards/wheel/CDailyBonusEventView.h"
+
+#include <numbers>
+
+#include "core/CGlobalInfo.h"
+#include "core/EventManager.h"
+#include "core/records/SPaymentInfo.h"
+#include "display/StageClock.h"
+#include "display/Ticker.h"
+#include "platform/Platform.h"
+#include "platform/sound/Sound.h"
+#include "session/CJovModel.h"
+#include "session/CMegaWheelManager.h"
+#include "session/WaitingAnimation.h"
+
+namespace marovell {
+namespace {
+
+constexpr Duration spinTime = 3s, fastTime = 2s, timeToLook = 1s;
+
+double inRadians(double degrees) {
+    return degrees * std::numbers::pi / 180;
+}
+
+Sound& wheelSound() {
+    return World::current().platform().sound;
+}
+
+void soundSlowing() {
+    wheelSound().stop("wheel1mp3");
+    wheelSound().playEffect("wheel2mp3");
+}
+
+}  // namespace
+
+CDailyBonusEventView::CDailyBonusEventView(Wheel::Mode mode, Wheel::Angles rest, Result result)
+    : RewardPopup(mode == Wheel::Mode::mega ? "megawheeldata" : "dailywheeldata"),
+      m_mode(mode),
+      m_result(std::move(result)) {
+    get("amounts").rotation(inRadians(rest.amounts));
+    get("multipliers").rotation(inRadians(rest.multipliers));
+    loop("lights", mode == Wheel::Mode::mega ? "[F]Mega_SpinTheWheel_light" : "[F]Nomal_SpinTheWheel_light");
+    loop("lamps", "wheel_lamps");
+    loop("arrow", "[F]Nomal_Daily_Arrow");
+    onTap("spin", [this] { onSpinEffectHandler(); });
+    if (mode != Wheel::Mode::mega) return;
+    offerMegaSpin();
+    EventManager::GetInstance().addEventListener(CustomEvent::onChangeMegaCoin, *this,
+                                                 &CDailyBonusEventView::onChangeMegaCoin);
+}
+
+void CDailyBonusEventView::appear() {
+    if (m_mode != Wheel::Mode::mega) return;
+    y(200);
+    alpha(0.3);
+    tween(*this, 500ms).y(0).alpha(1).ease("easeInOutBack");
+}
+
+void CDailyBonusEventView::offerMegaSpin() {
+    if (m_isSpun) return;
+    showPrice(CMegaWheelManager::GetInstance().Coin() == 0);
+    arm(true);
+}
+
+void CDailyBonusEventView::showPrice(bool isShown) {
+    show("forSale", isShown);
+    show("label", !isShown);
+}
+
+void CDailyBonusEventView::onSpinEffectHandler() {
+    arm(false);
+    if (m_mode == Wheel::Mode::daily) {
+        playWheel(Wheel::dailyPrize());
+    } else if (CMegaWheelManager::GetInstance().Coin() > 0) {
+        CJovModel::current()->OnAcceptPromotionPrizeInfoReq(CJovModel::MEGA_WHEEL);
+    } else if (Wheel::hasMegaSpinToOffer()) {
+        buySpin();
+    } else {
+        dismiss();
+    }
+}
+
+void CDailyBonusEventView::buySpin() {
+    SPaymentInfo spin;
+    spin.strProductName = "p_mega_wheel";
+    spin.gs_nRealMoney = 199;
+    spin.strIconType = "wheel";
+    WaitingAnimation::start();
+    CGlobalInfo::getInstance().gs_oInAppManager()->onBuyInApp(spin,
+                                                              {*this, [this](int error) { onBuyListener(error); }});
+}
+
+// The answer about the spins that he holds arms the button again.
+void CDailyBonusEventView::onBuyListener(int errorCode) {
+    WaitingAnimation::stop();
+    if (errorCode != 0) return arm(true);
+    CJovModel::current()->OnPromotionPrizeInfoReq(CJovModel::MEGA_WHEEL);
+    CJovModel::current()->OnPromotionPrizeInfoReq(CJovModel::TODAY_PURCHASE_COUNT_MEGAWHEEL);
+}
+
+// On the clock that nobody empties: there is no way past a wheel that never stops.
+bool CDailyBonusEventView::playWheel(const Wheel::Prize& prize) {
+    if (prize.mode != m_mode || std::exchange(m_isSpun, true)) return false;
+    arm(false);
+    showPrice(false);
+    get("label").alpha(0.5);
+    show("arrow", false);
+    show("pointer", false);
+    loop("flipper", "[F]Wheel_Fipper");
+    loop("buttonLight", "[F]SpinTheWheel_Center_btn_eff");
+    wheelSound().playEffect("wheel1mp3");
+
+    Ticker& clock = Ticker::current();
+    const Wheel::Angles goal = Wheel::anglesOf(prize);
+    clock.call(fastTime, {*this, soundSlowing});
+    clock.tween(get("amounts"), spinTime).rotation(inRadians(goal.amounts)).ease("easeOutSine");
+    clock.tween(get("multipliers"), spinTime)
+        .rotation(inRadians(goal.multipliers))
+        .ease("easeOutSine")
+        .onEnd({*this, [this, prize] { stopAt(prize); }});
+    return true;
+}
+
+void CDailyBonusEventView::stopAt(const Wheel::Prize& prize) {
+    show("flipper", false);
+    show("pointer");
+    loop("winLight", "[F]SpinTheWheel_Congrats_light");
+    const auto handOver = [this, prize] {
+        close();
+        m_result(prize);
+    };
+    Ticker::current().call(timeToLook, {*this, handOver});
+}
+
+void CDailyBonusEventView::dismiss() {
+    if (m_isSpun) return;
+    close();
+    continueStart();
+}
+
+}  // namespace marovell

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "rewards/RewardPopup.h"
+#include "rewards/wheel/Wheel.h"
+#include "ui/money/CStageMoneyChange.h"
+
+namespace marovell {
+
+// What a wheel has brought. The amount counts up, but can be collected from the start.
+class CDailyBonusResultView : public RewardPopup {
+public:
+    explicit CDailyBonusResultView(const Wheel::Prize& prize);
+
+private:
+    void appear() override;
+    void dismiss() override;  // collects
+
+    const BigInt m_credit;
+    CStageMoneyChange m_counter;
+};
+
+}  // namespace marovell

@@ -1,0 +1,38 @@
+#include "widgets/Collecting.h"
+
+#include "core/CApplicationFacade.h"
+#include "core/SFacadeMessage.h"
+#include "core/records/SMoneyUpdate.h"
+#include "ui/money/CMoneyParticle.h"
+
+namespace marovell {
+namespace {
+
+// Outlives every popup. Coins that are under way at a sign-out never arrive.
+struct Cashier : Owner {};
+
+Task payment(const BigInt& amount, const Task& then) {
+    return {World::current().single<Cashier>(), [amount, then] {
+                credit(amount);
+                then();
+            }};
+}
+
+}  // namespace
+
+void collectWithBurst(const BigInt& amount, Task then, Burst burst) {
+    CMoneyParticle& coins = CMoneyParticle::getInstance();
+    if (burst == Burst::big) return coins.setBigMoneyEffect(payment(amount, then));
+    coins.setCommonMoneyEffect(payment(amount, then));
+}
+
+void collectWithFlight(Point from, const BigInt& amount, Task then) {
+    const Task pay = payment(amount, then);
+    CMoneyParticle::getInstance().Start(from, BigInt(), {pay.binding(), [pay](const BigInt&) { pay(); }});
+}
+
+void credit(const BigInt& amount) {
+    CApplicationFacade::getInstance().sendNotification(SFacadeMessage::MAIN_REFRESH_MYMONEY, SMoneyUpdate{amount});
+}
+
+}  // namespace marovell
