@@ -19,7 +19,7 @@ public:
         std::function<bool()> hasSavedChannel;
         Callback<void(bool newTable)> OnRoundGameReStart;
         Task ClearSaveChannelData;
-        Callback<void(int channel)> saveChannelData;
+        Callback<void(int channel)> saveChannelData = {};
     };
     struct FreeBet {
         Callback<void(int channel, bool newTable)> OnFreeBetGameStart;
