@@ -69,6 +69,7 @@ void CBlackjackView::Init() {
     m_oGUIPopupManager.addXML(assets.getXml("gamecommondialogdata"), *this);
     m_oCommonGUIManager.addXML(assets.getXml("gamecommonuidata"), *this);
     make<CWaitTimeDlg, CShufflingDlg, CEvenInsurManager, CReloadingDlg, CLevelUpDlg, TableTournament>();
+    tournament().OninitRoundTournament();
     if (global.gs_bCheatkey()) make<CCheatDialog>();
     make<TableNotices>();  // the league's bar lies on top
 }

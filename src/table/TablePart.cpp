@@ -3,6 +3,8 @@
 #include "base/CDebug.h"
 #include "core/CGlobalInfo.h"
 #include "pieces/Props.h"
+#include "platform/Platform.h"
+#include "platform/sound/Sound.h"
 #include "state/CChannelListManager.h"
 #include "table/CBlackjackView.h"
 
@@ -64,6 +66,12 @@ std::vector<CGamePlayer*> TablePart::tableSeats() const {
     std::vector<CGamePlayer*> seats = allSeats();
     seats.resize(std::min(model().MAX_PLAYER(), MAX_BJPLYAERCOUNT));
     return seats;
+}
+
+void TablePart::playTableMusic() {
+    constexpr double volume = 0.2;
+    props::play("fx_enter_room");
+    World::current().platform().sound.playMusic("bgm_ingame", volume);
 }
 
 void TablePart::onTap(Button& button, std::function<void()> action) {

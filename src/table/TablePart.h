@@ -44,6 +44,8 @@ protected:
 
     Point placeOf(std::string_view id) const;
 
+    static void playTableMusic();  // after the sound of the door
+
     // Listens to a button for as long as the part lives.
     void onTap(Button& button, std::function<void()> action);
 

@@ -164,7 +164,8 @@ struct GameGroups : Groups {
     GameGroups() {
         CApplicationFacade::getInstance().registerMediator(std::make_shared<Waiting>(told));
         addGroups({"bgfreebet", "bgrtm", "bgspin", "table100", "table200", "table300", "table100000", "edge200",
-                   "edge300", "edge100000", "tablenormaledge", "spinandgoingame", "top100popup", "dailybonus"});
+                   "edge300", "edge100000", "tablenormaledge", "spinandgoingame", "tournament", "top100popup",
+                   "dailybonus"});
     }
 };
 

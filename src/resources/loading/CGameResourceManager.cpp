@@ -57,6 +57,7 @@ constexpr TableLook tableLooks[] = {
 std::vector<std::string> groupsOf(std::string_view gameId, std::string_view background, int channelCode) {
     const std::string table = std::to_string(CGameResourceManager::tableOf(channelCode));
     std::vector<std::string> groups = {std::string(background), "table" + table};
+    if (gameId != SDefine::GAMEID_BLACKJACK) groups.emplace_back("tournament");
     if (gameId == SDefine::GAMEID_BLACKJACK_SPINGO) {
         groups.insert(groups.end(), {"edge100000", "spinandgoingame"});
         return groups;
@@ -152,7 +153,7 @@ void CGameResourceManager::RemoveOutGame() {
 void CGameResourceManager::RemoveInGame() {
     removeGroups({"table100", "table200", "table300", "table400", "table500", "table600", "table100000",
                   "tablenormaledge", "edge100", "edge200", "edge300", "edge400", "edge500", "edge600", "edge100000",
-                  "spinandgoingame"});
+                  "spinandgoingame", "tournament"});
 }
 
 }  // namespace marovell

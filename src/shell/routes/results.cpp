@@ -1,11 +1,32 @@
 // What a tournament ends with.
 
+#include "results/CPendentCongratulationView.h"
+#include "results/CRoundTournamentResultView.h"
+#include "results/CSpinAndGoResultView.h"
 #include "shell/routes/Route.h"
 
 namespace marovell {
+namespace {
+
+void ShowRoundTournamentResultView(const SRoundResult& result) {
+    if (const auto earlier = Popup::find<CRoundTournamentResultView>()) earlier->close();
+    Popup::open<CRoundTournamentResultView>(result);
+}
+
+void ShowSpinAndGoResult(CJovView& view, const SSpinAndGoResult& result) {
+    if (const auto earlier = Popup::find<CSpinAndGoResultView>()) earlier->close();
+    view.release<CSpinAndGoResultView>();
+    view.get<CSpinAndGoResultView>(result).present();
+}
+
+}  // namespace
 
 Routes resultsRoutes() {
-    return {};
+    return {
+        {SFacadeMessage::DIALOG_SHOW_ROUNDTOURNAMENTRESULT, ShowRoundTournamentResultView},
+        {SFacadeMessage::DIALOG_SHOW_SPINANDGORESULT, ShowSpinAndGoResult},
+        {SFacadeMessage::DIALOG_SHOW_CONGRATURATIONGETPENDANT, [] { Popup::open<CPendentCongratulationView>(); }},
+    };
 }
 
 }  // namespace marovell

@@ -30,7 +30,6 @@ namespace marovell {
 
 namespace {
 
-constexpr double tableMusicVolume = 0.2;
 constexpr Duration pauseAfterStandingUp = 5s;
 
 std::string getStakes(const SRoomInfo& room) {
@@ -43,10 +42,7 @@ std::string getStakes(const SRoomInfo& room) {
 
 void TableSeats::FirstRoomSet() {
     pieces().animations().roomInfo->Start();
-    if (!isRoundTournament()) {
-        props::play("fx_enter_room");
-        World::current().platform().sound.playMusic("bgm_ingame", tableMusicVolume);
-    }
+    if (!isRoundTournament()) playTableMusic();
     element<TextField>("oMinMaxTxt")->text(getStakes(room()));
     if (CGlobalInfo::getInstance().gs_bWeb()) element<TextField>("oMinMaxTxt")->size(20);
 }
@@ -225,9 +221,9 @@ void TableSeats::correctBankRoll(const BigInt& total) {
 }
 
 void TableSeats::ShowReloadingDlg() {
+    m_view.tournament().onReturnToFront();
     const bool isWatching = CGlobalInfo::getInstance().gs_oMyInfo().gs_uiMyState == SDefine::MY_STATE_STANDUP;
     if (m_view.gs_oWaitDlg().IsOpen() || !m_view.gs_bStartGame() || (isWatching && !isRoundTournament())) return;
-    m_view.tournament().onReturnToFront();
     m_view.reloadingDlg().ShowReloading();
 }
 

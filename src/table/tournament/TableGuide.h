@@ -21,6 +21,11 @@ public:
     void onHandStarted();
     void HideTutorialNoti() {}
 
+    // The matching screen has come up, has laid out its cards, and has brought the players to their seats.
+    void onTableOpened() {}
+    void onSeatsDrawn() {}
+    void onSeatsTaken(const Task& goOn) { goOn(); }
+
     void pointAtMyZone(std::uint32_t seatId);
     void ShowMyTurnEffect(bool onceMore);
     void HideMyTurnEffect();

@@ -2,33 +2,126 @@
 
 #include "core/CApplicationFacade.h"
 #include "core/CGlobalInfo.h"
+#include "core/CTutorialInfoManager.h"
 #include "core/DelayCallManager.h"
 #include "core/SDefine.h"
 #include "pieces/Props.h"
 #include "protocol/CommonConnector.h"
+#include "session/CLeagueManager.h"
+#include "state/CChannelListManager.h"
 #include "table/CBlackjackView.h"
 #include "table/dialogs/CReloadingDlg.h"
 #include "table/hand/TableBetting.h"
 #include "table/hand/TableSeats.h"
 #include "table/hand/TableSettlement.h"
+#include "table/hand/TableTurns.h"
 #include "table/panels/CBackUI.h"
 #include "table/panels/CBetButtonUI.h"
+#include "table/tournament/CRoundLoadingDlg.h"
+#include "table/tournament/CRoundTournamentResultDlg.h"
+#include "table/tournament/CRoundtournamentStartTypeAni.h"
+#include "table/tournament/CSpecialChangeDlg.h"
+#include "table/tournament/RoundTitle.h"
+#include "table/tournament/TableGuide.h"
+#include "table/tournament/slot/CSpinAndGoSlotAni.h"
 
 namespace marovell {
 
 namespace {
 
 constexpr int handsAtThreeSeats = 8, handsAtFiveSeats = 12;
+constexpr std::uint32_t anySeat = 0, tutorialSeat = 2;
 
 }  // namespace
 
 TableTournament::TableTournament(CBlackjackView& view) : TablePart(view) {
     if (!isRoundTournament()) return;
-    DelayCallManager::GetInstance().CallOnce({*this, [this] { model().sendSitDown(0); }}, 1s);
+    if (!isSpinAndGo()) setRoundTitle(view.gs_oGUIManager(), CChannelListManager::getInstance().gs_iNowChannelCode());
+    m_oRoundtourStartTypeAni = std::make_unique<CRoundtournamentStartTypeAni>(view);
+    m_oSpecialChangeDlg = std::make_unique<CSpecialChangeDlg>(view);
+    m_oRoundTournamentResultDlg = std::make_unique<CRoundTournamentResultDlg>(view);
+}
+
+TableTournament::~TableTournament() = default;
+
+void TableTournament::onDispose() {
+    m_resultWatch.end();
+    const auto end = [](const auto&... part) { ((part ? part->dispose() : void()), ...); };
+    end(m_oRoundLoadingDlg, m_oRoundtourStartTypeAni, m_oSpecialChangeDlg, m_oRoundTournamentResultDlg);
+}
+
+void TableTournament::OninitRoundTournament() {
+    if (!isRoundTournament()) return;
+    m_oRoundLoadingDlg = std::make_unique<CRoundLoadingDlg>(m_view);
+    m_view.gs_oBackUI().zones().ZoneSelectedAll();
+    m_view.guide().onTableOpened();
+    if (m_view.guide().isTutorial()) m_view.gs_oBackUI().OnTutorialStart();
+    const auto sitDown = [this] { m_view.guide().isTutorial() ? onDelayAutoSeatDown() : model().sendSitDown(anySeat); };
+    DelayCallManager::GetInstance().CallOnce({*this, sitDown}, 1s);
+}
+
+void TableTournament::onDelayAutoSeatDown() {
+    model().sendSitDown(tutorialSeat);
+    m_oRoundLoadingDlg->OnPlayWatingMovie();
+    m_oRoundLoadingDlg->RefreshTimer();
+    CTutorialInfoManager::getInstance().setTutorialStatus(CTutorialInfoManager::TUTORIAL_TYPE_BLACKJACK,
+                                                          CTutorialInfoManager::TUTORIAL_STATUS_INGAME);
+}
+
+void TableTournament::onSitDown(const std::shared_ptr<SPlayerInfo>& player) {
+    if (!m_oRoundLoadingDlg) return;
+    gs_vRoundTournamentPlayer().push_back(player);
+    m_oRoundLoadingDlg->RefreshTimer();
 }
 
 void TableTournament::OnRoundTournamentSitDownDecision() {
-    model().OnRoundtournamentAllSitDownReq(room().gs_uiRoomId, me().gs_uiSeatId);
+    if (!m_oRoundLoadingDlg || m_oRoundLoadingDlg->disposed()) return;
+    if (!gs_vRoundTournamentPlayer().empty()) {
+        m_oRoundLoadingDlg->SetPlayInfo(gs_vRoundTournamentPlayer(), room().gs_uiRoomId, me().gs_uiSeatId,
+                                        {*this, [this] { OnRountTournamentLoadingComplete(); }});
+    }
+    for (CGamePlayer* each : allSeats()) each->SetUserInfoDisplayHide();
+}
+
+void TableTournament::OnRountTournamentLoadingComplete() {
+    for (CGamePlayer* each : allSeats()) {
+        if (!each->gs_strPlayerID().empty()) each->SetUserInfoDisplayShow();
+    }
+    if (mySeat()) mySeat()->showLightRMStartMineEffect();
+    element("SpinNGo_Table_Txt")->visible(isSpinAndGo());
+}
+
+void TableTournament::StartSpinAndGoSlot(std::uint32_t roomId, std::uint32_t seatId) {
+    if (!m_oSpinAndGoPrize || m_oSpinAndGoSlotAni) return;
+    const int channel = CChannelListManager::getInstance().gs_iNowChannelCode();
+    m_oSpinAndGoSlotAni = std::make_shared<CSpinAndGoSlotAni>(channel, *m_oSpinAndGoPrize);
+    m_view.add(m_oSpinAndGoSlotAni);
+    m_oSpinAndGoSlotAni->OnStart({*this, [=, this] { model().OnRoundtournamentAllSitDownReq(roomId, seatId); }});
+    const auto bar = CLeagueManager::GetInstance().GetUserView();
+    if (bar && bar->node()->parent() == &m_view) m_view.add(bar->node());
+}
+
+void TableTournament::CheckSpinAndGoAnimation() {
+    if (m_oSpinAndGoSlotAni && m_oSpinAndGoSlotAni->IsShow()) m_oSpinAndGoSlotAni->SkipAnimation();
+}
+
+void TableTournament::onReturnToFront() {
+    if (!isRoundTournament()) return;
+    if (m_oSpinAndGoSlotAni && m_oSpinAndGoSlotAni->IsSkipAnimation()) m_oSpinAndGoSlotAni->ForceCreateTablePrize();
+    m_oRoundTournamentResultDlg->resume();
+    m_resultWatch.end();
+    m_resultWatch.every(1s, [this] { OnRoundTournamentNoti(); });
+}
+
+void TableTournament::closeMatching() {
+    m_resultWatch.end();
+    if (!m_oRoundLoadingDlg || m_oRoundLoadingDlg->disposed()) return;
+    m_oRoundLoadingDlg->dispose();
+    OnRountTournamentLoadingComplete();
+}
+
+bool TableTournament::isHandAnnounced() const {
+    return !m_oRoundtourStartTypeAni || m_oRoundtourStartTypeAni->gs_bMoveComplete();
 }
 
 void TableTournament::openBetting() {
@@ -38,6 +131,7 @@ void TableTournament::openBetting() {
     }
     m_view.gs_oBackUI().zones().ZoneUnSelectedAll();
     m_iRoundTourCurrentRound = static_cast<int>(proxy().gs_nCurRoundNumber());
+    m_oRoundtourStartTypeAni->Start(m_iRoundTourCurrentRound);
     m_view.gs_oBetButtonUI().initBettingEnabled(false);
     const auto firstSeatId = static_cast<std::uint32_t>(proxy().gs_nFirstTurnSeatId());
     m_view.handSteps().after(500ms, [this, firstSeatId] { m_view.betting().OnInitBettingNoti(firstSeatId); });
@@ -53,14 +147,28 @@ void TableTournament::SetDealChip(std::uint32_t seatId) {
     m_dealChipMove = tween(button, 300ms).x(goal.x).y(goal.y).ease("easeOut");
 }
 
-bool TableTournament::isFinalHand() const {
-    const bool isSmall = CGlobalInfo::getInstance().gs_uiCurrentMaxPlayer() == TABLE_3;
-    return m_iRoundTourCurrentRound == (isSmall ? handsAtThreeSeats : handsAtFiveSeats);
+int TableTournament::handsOfRound() {
+    return CGlobalInfo::getInstance().gs_uiCurrentMaxPlayer() == TABLE_3 ? handsAtThreeSeats : handsAtFiveSeats;
+}
+
+void TableTournament::ShowSpecialChange(const Task& onCancel) {
+    if (!m_oSpecialChangeDlg) return onCancel();
+    const TableTurns& turns = m_view.turns();
+    const std::uint32_t hand = turns.gs_uiPreSelectSeatId() == me().gs_uiSeatId ? turns.gs_uiPreSelectHandsId() : 1;
+    m_oSpecialChangeDlg->OnStart(me().gs_uiSeatId, onCancel, hand);
+}
+
+void TableTournament::onSpecialChangeDlgHide() {
+    if (m_oSpecialChangeDlg) m_oSpecialChangeDlg->HideDialog();
 }
 
 void TableTournament::EliminationProcess(bool endCall) {
     const std::size_t before = m_vEliminationUser.size();
     for (const SEliminationInfo& info : std::exchange(m_vEliminationInfo, {})) {
+        if (isMe(info.strPlayerId) && m_oRoundtourStartTypeAni) {
+            info.bEliminationRound ? m_oRoundtourStartTypeAni->OnEliminatedEffect()
+                                   : m_oRoundtourStartTypeAni->OnAllinEffect();
+        }
         m_vEliminationUser.insert(info.strPlayerId);
         if (CGamePlayer* out = seat(info.uiSeatid)) {
             out->OnRoundExitProcess(info,
@@ -83,15 +191,14 @@ void TableTournament::OnEliminationProcess(const SEliminationInfo& info) {
 
 void TableTournament::OnRoundTournamentNoti() {
     const auto result = model().gs_oRoundTournamentResult();
-    if (!result) return;
+    if (!result || !m_oRoundTournamentResultDlg || m_oRoundTournamentResultDlg->hasStarted()) return;
     if (const auto& connection = CApplicationFacade::getInstance().gs_oGameSock()) connection->close();
-    OnRoundTournamentResult(*result);
-}
-
-void TableTournament::OnRoundTournamentResult(const SRoundTournamentResultInfo& /*result*/) {
+    m_resultWatch.end();
+    m_view.gs_bStartGame(false);
     m_view.settlement().AllCardDirectReturn();
+    m_oRoundTournamentResultDlg->Start(*result);
     m_view.reloadingDlg().Hide();
-    model().OnClientExitRoom();
+    CLeagueManager::GetInstance().ShowUserView(2, true);
 }
 
 }  // namespace marovell

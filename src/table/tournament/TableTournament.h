@@ -2,37 +2,55 @@
 
 #include <optional>
 
-#include "display/Tween.h"
+#include "pieces/StepScope.h"
+#include "state/bodies/SSpinAndGoResult.h"
 #include "table/TablePart.h"
 
 namespace marovell {
 
-// What a round tournament or a spin-and-go adds to its table: the seat that the player is given, the count of hands,
-// the dealer's button, those who drop out, and the result. At a free-bet table it does nothing.
+class CRoundLoadingDlg;
+class CRoundTournamentResultDlg;
+class CRoundtournamentStartTypeAni;
+class CSpecialChangeDlg;
+class CSpinAndGoSlotAni;
+
+// What a round tournament or a spin-and-go adds to its table, from the matching screen to the result: the prize slot,
+// the count of hands, the dealer's button, the change of a card, and those who drop out. At a free-bet table it does
+// nothing.
 class TableTournament : public TablePart {
 public:
     explicit TableTournament(CBlackjackView& view);
+    ~TableTournament() override;
+
+    void OninitRoundTournament();  // once the view has all its parts
 
     // While the seats fill.
     Property<std::vector<std::shared_ptr<SPlayerInfo>>> gs_vRoundTournamentPlayer;  // all who have sat down
-    void onSitDown(const std::shared_ptr<SPlayerInfo>& player) { gs_vRoundTournamentPlayer().push_back(player); }
+    void onSitDown(const std::shared_ptr<SPlayerInfo>& player);
     void OnRoundTournamentSitDownDecision();
-    void SpinAndGoPrizeInfoNoti(const SSpinAndGoPrize& prize) { m_oSpinAndGoPrize = prize; }
-    void CheckSpinAndGoAnimation() {}  // the game goes to the background
-    void onReturnToFront() {}
+
+    void SpinAndGoPrizeInfoNoti(const SSpinAndGoPrize& prize) { m_oSpinAndGoPrize = {prize.code, prize.value}; }
+    const std::optional<SSlotPrize>& GetSpinAndGoSelectItem() const { return m_oSpinAndGoPrize; }
+    void StartSpinAndGoSlot(std::uint32_t roomId, std::uint32_t seatId);
+
+    // An iPhone cancels all that waits when the game goes to the background.
+    void CheckSpinAndGoAnimation();
+    void onReturnToFront();
 
     // The start of a hand, in this order. The first turn to bet waits a little for a hand that is still being
     // announced.
-    bool mayStartHand() const { return true; }
-    void closeMatching() {}
+    bool mayStartHand() const { return !isRoundTournament() || !isSpinAndGo() || m_oSpinAndGoSlotAni; }
+    void closeMatching();
     void openBetting();
-    bool isHandAnnounced() const { return true; }
+    bool isHandAnnounced() const;
 
+    static int handsOfRound();
     int gs_iRTCurRound() const { return m_iRoundTourCurrentRound; }
-    bool isFinalHand() const;
+    bool isFinalHand() const { return m_iRoundTourCurrentRound == handsOfRound(); }
 
-    void ShowSpecialChange(const Task& onCancel) { onCancel(); }
-    void onSpecialChangeDlgHide() {}
+    CSpecialChangeDlg& gs_oSpecialChangeDlg() const { return *m_oSpecialChangeDlg; }
+    void ShowSpecialChange(const Task& onCancel);
+    void onSpecialChangeDlgHide();
 
     // The end of a hand.
     void setEliminationInfo(const SEliminationInfo& info) { m_vEliminationInfo.push_back(info); }
@@ -40,15 +58,24 @@ public:
     void OnRoundTournamentNoti();  // shows the result, if the model holds one
 
 private:
+    void onDelayAutoSeatDown();
+    void OnRountTournamentLoadingComplete();
     void SetDealChip(std::uint32_t seatId);
     void OnEliminationProcess(const SEliminationInfo& info);
-    void OnRoundTournamentResult(const SRoundTournamentResultInfo& result);
+    void onDispose() override;
+
+    std::unique_ptr<CRoundtournamentStartTypeAni> m_oRoundtourStartTypeAni;
+    std::unique_ptr<CSpecialChangeDlg> m_oSpecialChangeDlg;
+    std::unique_ptr<CRoundTournamentResultDlg> m_oRoundTournamentResultDlg;
+    std::unique_ptr<CRoundLoadingDlg> m_oRoundLoadingDlg;
+    std::shared_ptr<CSpinAndGoSlotAni> m_oSpinAndGoSlotAni;
 
     int m_iRoundTourCurrentRound = 1;
-    std::optional<SSpinAndGoPrize> m_oSpinAndGoPrize;
+    std::optional<SSlotPrize> m_oSpinAndGoPrize;
     std::vector<SEliminationInfo> m_vEliminationInfo;
     std::set<std::string> m_vEliminationUser;
     Tween m_dealChipMove;
+    StepScope m_resultWatch;  // stands in for the end of a hand that was cancelled
 };
 
 }  // namespace marovell

@@ -1,0 +1,86 @@
+#include "results/CPendentCongratulationView.h"
+
+#include <algorithm>
+
+#include "core/CCollectionManager.h"
+#include "core/CGlobalInfo.h"
+#include "core/SDefine.h"
+#include "display/Ticker.h"
+#include "platform/Platform.h"
+#include "platform/sound/Sound.h"
+#include "resources/text/LocalizedText.h"
+#include "state/CChannelListManager.h"
+#include "ui/clips/CClipEffect.h"
+
+namespace marovell {
+
+namespace {
+
+struct PendantCity {
+    int channel;  // of its first round
+    const char* name;
+    int feedTitle, feedText;
+    const char* feedPicture;
+};
+constexpr PendantCity pendantCities[] = {
+    {1000, "RIO DE JANEIRO", 203, 204, "FanpagePost_Pendant_1_Rio.jpg"},
+    {2000, "LAS VEGAS", 205, 206, "FanpagePost_Pendant_2_Lasvegas.jpg"},
+    {3000, "SYDNEY", 207, 208, "FanpagePost_Pendant_3_Sydney.jpg"},
+    {4000, "MACAU", 209, 210, "FanpagePost_Pendant_4_Macau.jpg"},
+    {5000, "TOKYO", 211, 212, "FanpagePost_Pendant_5_Tokyo.jpg"},
+    {6000, "MONTE CARLO", 213, 214, "FanpagePost_Pendant_6_Monte.jpg"},
+};
+
+const PendantCity& pendantCityOf(int channel) {
+    const auto* city =
+        std::ranges::find(pendantCities, CChannelListManager::GetFirstRoundChannelCode(channel), &PendantCity::channel);
+    return city == std::end(pendantCities) ? pendantCities[0] : *city;
+}
+
+}  // namespace
+
+CPendentCongratulationView::CPendentCongratulationView()
+    : Popup("pendentCongratulationsdata"),
+      m_iChannel(CChannelListManager::getInstance().gs_iNowChannelCode()),
+      m_share(ShareBox::in(*this, "share", "feed_pendantcongratulation")) {
+    const PendantCity& city = pendantCityOf(m_iChannel);
+    const std::string name = city.name;
+    const bool isGerman = CGlobalInfo::getInstance().gs_strDefaultLocale() == "de";
+    write("oTournamentDescript",
+          (isGerman ? name + " " + localized(321) : localized(321) + " " + name) + " " + localized(322));
+    picture("pendant", CCollectionManager::getPendantImgName(CCollectionManager::TYPE_INLOBBYIMG, city.channel));
+    loop("oPendantLightEffectContainer", "pendantcollectioneffect");
+    for (const char* side : {"oLightLeft", "oLightRight"}) loop(side, "pendantlamps");
+    onTap("ok", [this] { dismiss(); });
+}
+
+void CPendentCongratulationView::appear() {
+    Node& body = get("oMainContainer");
+    body.scaleX(0.2);
+    body.scaleY(0.2);
+    Ticker::current().tween(body, 200ms).scale(1).onEnd({*this, [this] { moveToDia(); }});
+}
+
+void CPendentCongratulationView::moveToDia() {
+    World::current().platform().sound.playEffect("fx_gauge_popup", 0.2);
+    const auto sparkle = std::make_shared<CClipEffect>();
+    sparkle->setEffect("pendantdiamondsetEffect");
+    Container& setting = get<Container>("oDiaContainer");
+    setting.add(sparkle);
+    show("diamond");
+    Ticker& ticker = Ticker::current();
+    ticker.tween(get("diamond"), 300ms).x(setting.x()).y(setting.y());
+    ticker.tween(*sparkle, 500ms).onEnd({*sparkle, [&effect = *sparkle] { effect.OnPlayEffect(); }});
+}
+
+void CPendentCongratulationView::dismiss() {
+    if (m_share->store()) {
+        const PendantCity& city = pendantCityOf(m_iChannel);
+        const std::string& player = CGlobalInfo::getInstance().gs_oMyInfo().gs_strName;
+        postFeed(SDefine::FEED_PENDANT, {std::string("pendant/") + city.feedPicture, localized(city.feedTitle),
+                                         localized(202) + " " + player + " " + localized(city.feedText)});
+    }
+    close();
+}
+
+}  // namespace marovell

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "widgets/Popup.h"
+#include "widgets/ShareBox.h"
+
+namespace marovell {
+
+// Congratulates the player on a pendant of the city where he has just won. It pops up, and a diamond flies into the
+// case.
+class CPendentCongratulationView : public Popup {
+public:
+    CPendentCongratulationView();
+
+private:
+    void appear() override;
+    void moveToDia();
+    void dismiss() override;
+
+    const int m_iChannel;
+    const std::shared_ptr<ShareBox> m_share;
+};
+
+}  // namespace marovell

@@ -1,0 +1,108 @@
+#include "results/CRoundTournamentResultView.h"
+
+#include "core/CGlobalInfo.h"
+#include "core/CTutorialInfoManager.h"
+#include "core/DelayCallManager.h"
+#include "core/SDefine.h"
+#include "resources/text/LocalizedText.h"
+#include "state/CChannelListManager.h"
+#include "state/CInventoryManager.h"
+#include "widgets/CPendantView.h"
+
+namespace marovell {
+
+namespace {
+
+using Channels = CChannelListManager;
+
+constexpr int roundAmountLength = 10;
+constexpr int ticketsForAnotherFinal = 2;  // the one that he has just used may still be counted
+constexpr Point pendantPlace{981.15, 200.05};
+
+}  // namespace
+
+CRoundTournamentResultView::CRoundTournamentResultView(SRoundResult result)
+    : ResultPopup("roundresultpopupdata", ShareBox::Stores::atEachTap),
+      m_result(std::move(result)),
+      m_firstRound(Channels::gs_oHashChannelInfo().at(Channels::GetFirstRoundChannelCode(channel()))) {
+    const bool isTutorial = channel() == Channels::ROUND_CHANNEL_TUTORIAL;
+    const std::string prize =
+        amountText(isTutorial ? std::to_string(m_firstRound.oPrize1) : m_result.strPrizeMoney, roundAmountLength);
+    const bool hasPrize = m_result.irank == 1 || (m_result.irank == 2 && !prize.empty() && prize != "0");
+    hasPrize ? showPrize(prize) : showNoPrize();
+
+    write("oNewTournamentMoney", amountText(std::to_string(m_firstRound.obuyinMoney), roundAmountLength));
+    writeTicketButton();
+    show(wayOn());
+    onTap("home", [this] { dismiss(); });
+    onTap("finalRound", [this] { OnClose(SRoundResult::CHOICE_FINAL_ROUND); });
+    onTap("newTournament", [this] {
+        if (bookOrOpenStore(m_firstRound)) OnClose(SRoundResult::CHOICE_NEW_TOURNAMENT);
+    });
+    onTap("useTicket", [this] {
+        CGlobalInfo::getInstance().gs_nCurrentRoundTicket(channel());
+        OnClose(SRoundResult::CHOICE_NEW_TOURNAMENT);
+    });
+    if (isTutorial) {
+        CTutorialInfoManager::getInstance().setTutorialStatus(CTutorialInfoManager::TUTORIAL_TYPE_BLACKJACK,
+                                                              CTutorialInfoManager::TUTORIAL_STATUS_RESULT);
+    }
+}
+
+bool CRoundTournamentResultView::hasReachedFinal() const {
+    const bool cityHasFinal =
+        channel() != Channels::ROUND_CHANNEL_RIO1 && channel() != Channels::ROUND_CHANNEL_TUTORIAL;
+    return m_result.iround == 1 && m_result.irank == 1 && cityHasFinal;
+}
+
+void CRoundTournamentResultView::showPrize(const std::string& prize) {
+    show("won");
+    write("oPrizeMoney", prize);
+    show("BlackJack_Popup_Result_Line", !hasReachedFinal() && (m_result.irank == 1 || m_result.iround != 1));
+    showRankEffect(m_result.iround, m_result.irank, Fireworks::withTitle);
+    if (hasReachedFinal()) {
+        show("oFinalSymbolMc");
+        write("finalNote", "& " + localized(419));
+        get("prize").x(m_oGUI.getChildInfo("prizeBesideTicket")->nX);
+    } else if (m_result.irank == 1) {
+        DelayCallManager::GetInstance().CallOnce({*this, [this] { showPendant(); }}, 0.5s);
+    }
+}
+
+void CRoundTournamentResultView::showNoPrize() {
+    show("lost");
+    write("notice", m_result.iround == 1 ? localized(316) : localized(411) + "\n" + localized(412));
+}
+
+void CRoundTournamentResultView::showPendant() {
+    const auto pendant = std::make_shared<CPendantView>(CPendantView::STATE_ROUNTRESULT);
+    pendant->x(pendantPlace.x);
+    pendant->y(pendantPlace.y);
+    add(pendant);
+    pendant->onRefresh(channel());
+}
+
+const char* CRoundTournamentResultView::wayOn() const {
+    if (channel() == Channels::ROUND_CHANNEL_TUTORIAL) return "home";
+    if (m_result.iround == 1) return hasReachedFinal() ? "finalRound" : "newTournament";
+    const auto product = Channels::gs_oHashChannelInfo().at(channel()).strproductcode;
+    const SInventoryInfo* tickets = CInventoryManager::getInstance().getGameTicket(product);
+    return tickets && tickets->nCurCnt >= ticketsForAnotherFinal ? "useTicket" : "newTournament";
+}
+
+void CRoundTournamentResultView::writeTicketButton() {
+    const std::string& locale = CGlobalInfo::getInstance().gs_strDefaultLocale();
+    const std::string round = localized(414) + "2", tickets = localized(51);
+    write("useTicket", locale == "fr" || locale == "it" ? tickets + "\n" + round : round + "\n" + tickets);
+}
+
+void CRoundTournamentResultView::OnClose(int choice) {
+    if (m_share->ticked() && m_result.irank == 1) {
+        const std::string& name = CGlobalInfo::getInstance().gs_oMyInfo().gs_strName;
+        postFeed(SDefine::FEED_WINROUND, {"winner.jpg", localized(257), name + localized(258), localized(217)});
+    }
+    close();
+    m_result.oCallBackFunc(choice, false);
+}
+
+}  // namespace marovell

@@ -1,0 +1,48 @@
+#include "results/ResultPopup.h"
+
+#include <algorithm>
+
+#include "core/CCurrencyFormatter.h"
+#include "core/CGlobalInfo.h"
+#include "core/SDefine.h"
+#include "core/SFacadeMessage.h"
+#include "state/CChannelListManager.h"
+#include "ui/clips/CClipEffect.h"
+
+namespace marovell {
+
+ResultPopup::ResultPopup(const std::string& layout, ShareBox::Stores stores)
+    : Popup(layout), m_share(ShareBox::in(*this, "share", SDefine::FEED_COOKIE_RTM_WIN, stores)) {}
+
+int ResultPopup::channel() {
+    return CChannelListManager::getInstance().gs_iNowChannelCode();
+}
+
+std::string ResultPopup::amountText(std::string_view hundredths, int maxLength) {
+    if (hundredths.empty()) return {};
+    std::string text = CCurrencyFormatter::getInstance().NumberEllipsisLongByString(hundredths, maxLength);
+    std::ranges::transform(text, text.begin(), [](unsigned char letter) { return char(std::tolower(letter)); });
+    return text;
+}
+
+bool ResultPopup::bookOrOpenStore(const SChannelPreset& next) {
+    CGlobalInfo& global = CGlobalInfo::getInstance();
+    const bool canPay = global.gs_oMyInfo().gs_llTotalMoney >= BigInt(next.obuyinMoney);
+    canPay ? global.gs_nCurrentRoundTicket(next.newTM) : sendNotification(SFacadeMessage::DIALOG_SHOW_STOREVIEW);
+    return canPay;
+}
+
+void ResultPopup::showRankEffect(int round, int rank, Fireworks start) {
+    const std::string title = std::string(rank == 2 ? "2nd" : "1st") + (round == 1 ? "_round1_title" : "_round2_title");
+    const Task fireworks(*this,
+                         [this, rank] { loop("fireworks", rank == 2 ? "2st_round_firework" : "1st_round_firework"); });
+    const auto effect = std::make_shared<CClipEffect>(start == Fireworks::afterTitle ? fireworks : Task());
+    effect->setEffect(title, title + "_re");
+    get<Container>("rankTitle").add(effect);
+    effect->OnPlayEffect();
+    if (start == Fireworks::withTitle) fireworks();
+    loop("titleLight", "BI_Light_re");
+    for (const char* side : {"olightleft", "olightright"}) loop(side, "box_light_yellow_re");
+}
+
+}  // namespace marovell

@@ -1,0 +1,51 @@
+#include "table/tournament/CRTMCardGroup.h"
+
+#include "pieces/Props.h"
+#include "state/CChannelListManager.h"
+
+namespace marovell {
+
+namespace {
+
+constexpr auto halfTurn = 100ms;
+
+bool isAtSpinAndGo() {
+    return CChannelListManager::IsSpinAndGo(CChannelListManager::getInstance().gs_iNowChannelCode());
+}
+
+}  // namespace
+
+CRTMCardGroup::CRTMCardGroup(int number, bool mine, Task onTurned)
+    : LayoutView("seatordercard"), m_bMine(mine), m_fCallback(std::move(onTurned)) {
+    touchable(false);
+    picture("number", "RoundTournament_Card_" + std::to_string(number) + (mine ? "_me" : ""));
+    if (isAtSpinAndGo()) picture("ownFrame", "SpinNGo_Card_Frame_me");
+}
+
+void CRTMCardGroup::onStart(bool withEffects) {
+    Node& face = get("face");
+    face.scaleX(0);
+    face.visible(true);
+    m_turn.tween(get("back"), halfTurn).scaleX(0.1).alpha(0);
+    m_turn.tween(face, halfTurn).delay(halfTurn).scaleX(1).onEnd(m_turn.bind([this] { OnCardRotationComplete(); }));
+    if (!withEffects) return;
+    const auto play = [this](const char* sprite, const char* clip) {
+        return [=, this] { props::addClip(get<Container>(sprite), clip)->OnPlayEffect(); };
+    };
+    m_turn.after(halfTurn, play("glints", "roundPositionCardEffect"));
+    if (m_bMine)
+        m_turn.after(2 * halfTurn,
+                     play("ownLight", isAtSpinAndGo() ? "spinandgoboxlight" : "roundWaitingBackLightEffect"));
+}
+
+void CRTMCardGroup::OnCardRotationComplete() {
+    show("ownFrame", m_bMine);
+    m_fCallback();
+}
+
+void CRTMCardGroup::onDispose() {
+    m_turn.end();
+    LayoutView::onDispose();
+}
+
+}  // namespace marovell

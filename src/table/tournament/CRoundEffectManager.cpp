@@ -1,0 +1,50 @@
+#include "table/tournament/CRoundEffectManager.h"
+
+#include "pieces/Props.h"
+#include "table/CBlackjackView.h"
+
+namespace marovell {
+
+namespace {
+
+constexpr Point tableLightPlace{668, 40}, greatBannerPlace{679, 327.7}, handBannerPlace{622.9, 327.7},
+    outBannerPlace{679, 311};
+constexpr int mostHands = 12;
+
+}  // namespace
+
+CRoundEffectManager::CRoundEffectManager(CBlackjackView& view, Task onHandAnnounced)
+    : TablePart(view),
+      m_onHandAnnounced(std::move(onHandAnnounced)),
+      m_oEffectContainer(props::addLayer(view)),
+      m_oEliminationRoundEffect(
+          addLoop(*element<Container>("oEliminationTableEffect"), "tablelightEliminationreEffect", tableLightPlace)),
+      m_oFinalRoundEffect(
+          addLoop(*element<Container>("oEliminationTableEffect"), "tablelightFinalreEffect", tableLightPlace)) {}
+
+void CRoundEffectManager::startRound(int hand, HandKind kind) {
+    showLoop(*m_oEliminationRoundEffect, kind == HandKind::elimination);
+    showLoop(*m_oFinalRoundEffect, kind == HandKind::last);
+    const auto announce = [this](const char* clip, const char* sound) {
+        play(clip, greatBannerPlace, m_onHandAnnounced);
+        props::play(sound);
+    };
+    if (kind == HandKind::first) return announce("TourmentBegineffect", "fx_rt_begin");
+    if (kind == HandKind::elimination) return announce("ElminationRoundeffect", "fx_rt_elihand");
+    if (kind == HandKind::last) return announce("FinalRoundeffect", "fx_rt_finalround");
+    if (hand > 1 && hand < mostHands)
+        play("Hand" + std::to_string(hand) + "effect", handBannerPlace, m_onHandAnnounced);
+}
+
+void CRoundEffectManager::resultEffect(std::string_view clip) {
+    play(std::string(clip), outBannerPlace, {});
+}
+
+void CRoundEffectManager::play(const std::string& clip, Point point, const Task& onEnd) {
+    for (const auto& [name, earlier] : m_oHashList) earlier->allStopEffect();
+    auto& effect = m_oHashList[clip];
+    if (!effect) effect = props::addClip(*m_oEffectContainer, clip, point, onEnd);
+    effect->OnPlayEffect();
+}
+
+}  // namespace marovell

@@ -1,0 +1,31 @@
+#pragma once
+
+#include <map>
+
+#include "table/TablePart.h"
+
+namespace marovell {
+
+// The banners of a tournament in the middle of the table, one at a time, and the light that lies on the table for a cut
+// and for the last hand.
+class CRoundEffectManager : public TablePart {
+public:
+    enum class HandKind { first, ordinary, elimination, last };
+
+    static constexpr std::string_view EFFECT_TYPE_ALLIN = "allineffect", EFFECT_TYPE_ELIMINATED = "Eliminatedeffect";
+
+    CRoundEffectManager(CBlackjackView& view, Task onHandAnnounced);
+
+    void startRound(int hand, HandKind kind);
+    void resultEffect(std::string_view clip);  // the player is out
+
+private:
+    void play(const std::string& clip, Point point, const Task& onEnd);
+
+    const Task m_onHandAnnounced;
+    const std::shared_ptr<Container> m_oEffectContainer;
+    const std::shared_ptr<CClipEffect> m_oEliminationRoundEffect, m_oFinalRoundEffect;
+    std::map<std::string, std::shared_ptr<CClipEffect>> m_oHashList;  // made when they are first shown
+};
+
+}  // namespace marovell

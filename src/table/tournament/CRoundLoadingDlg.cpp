@@ -1,0 +1,185 @@
+#include "table/tournament/CRoundLoadingDlg.h"
+
+#include <algorithm>
+
+#include "core/CGlobalInfo.h"
+#include "core/SDefine.h"
+#include "core/SFacadeMessage.h"
+#include "display/Quad.h"
+#include "resources/loading/CGameResourceManager.h"
+#include "resources/text/LocalizedText.h"
+#include "startup/social/CFBAPI.h"
+#include "state/bodies/SRejoinNotice.h"
+#include "table/CBlackjackView.h"
+#include "table/tournament/CRTMCardGroup.h"
+#include "table/tournament/TableGuide.h"
+#include "table/tournament/TableTournament.h"
+#include "table/tournament/WaitingBoard.h"
+#include "widgets/ShareBox.h"
+
+namespace marovell {
+
+namespace {
+
+constexpr auto beforeWheelsTurn = 2s;
+constexpr auto matchingPatience = 60s;
+constexpr int rowPhotoSize = 97;
+constexpr Point photoInSeatPanel{46, 15};
+
+// Once a day, for a player who has chosen to share.
+void postStartFeed(bool spinAndGo) {
+    constexpr std::string_view allowedKey = "game_start_feed_enabled";
+    CGlobalInfo& global = CGlobalInfo::getInstance();
+    const std::string allowed = global.getCookietoString(allowedKey);
+    if (global.getCookietoString(SDefine::FEED_COOKIE_RTM_START) != "true") return;
+    if (!allowed.empty() && allowed != "true") return;
+    global.setCookietoString(allowedKey, "false");
+    const std::string name = global.gs_oMyInfo().gs_strName + " " + localized(spinAndGo ? 219 : 215);
+    const std::string description = localized(216) + (spinAndGo ? " " + localized(218) : "");
+    postFeed(spinAndGo ? SDefine::FEED_SPINANDGO_START : SDefine::FEED_ROUND_START,
+             {spinAndGo ? "s_g_start.jpg" : "tour_start.jpg", name, description, localized(217)}, false);
+}
+
+}  // namespace
+
+CRoundLoadingDlg::CRoundLoadingDlg(CBlackjackView& view)
+    : TablePart(view),
+      m_iListCnt(CGlobalInfo::getInstance().gs_uiCurrentMaxPlayer()),
+      m_screen(std::make_shared<LayoutView>(isSpinAndGo() ? "spinandgomatching" : "roundmatching")),
+      m_board(std::make_shared<WaitingBoard>(isSpinAndGo())) {
+    sendNotification(SFacadeMessage::TYPE_EVENT_TUTORIAL_LOBBY_END);
+    CGlobalInfo::getInstance().gs_bRoundLoadingDlgOpen(true);
+    m_screen->name("oRoundLoadingMc");
+    const Node& backdrop = m_screen->get("backdrop");
+    m_screen->get<Container>("dim").add(std::make_shared<Quad>(backdrop.width(), backdrop.height(), Color(0x000000)));
+    m_screen->get<Container>("waiting").add(m_board);
+    m_screen->onTap("oMatchingCancel", [this] { model().sendExitMatching(); });
+    view.add(m_screen);
+    m_steps.after(beforeWheelsTurn, [this] { OnPlayWatingMovie(); });
+    RefreshTimer();
+}
+
+void CRoundLoadingDlg::OnPlayWatingMovie() {
+    if (disposed() || m_board->isTurning()) return;
+    m_board->turnWheels();
+    m_screen->show("oMatchingCancel", m_players.empty());
+}
+
+void CRoundLoadingDlg::RefreshTimer() {
+    m_timeout.end();
+    if (!disposed()) m_timeout.after(matchingPatience, [this] { showAlert(); });
+}
+
+void CRoundLoadingDlg::showAlert() {
+    model().sendExitRoom();
+    sendNotification(SFacadeMessage::DIALOG_SHOW_ROUNDTOURNAMEN_REJOIN, SRejoinNotice{localized(163), isSpinAndGo()});
+}
+
+void CRoundLoadingDlg::SetPlayInfo(Players players, std::uint32_t roomId, std::uint32_t seatId, Task onSeated) {
+    if (disposed() || !m_players.empty()) return;
+    m_timeout.end();
+    m_screen->show("oMatchingCancel", false);
+    m_players = std::move(players);
+    m_nRoomId = roomId;
+    m_nSeaId = seatId;
+    m_onSeated = std::move(onSeated);
+    m_steps.then(m_board->isTurning() ? 0s : beforeWheelsTurn, [this] { setDelayPlayInfo(); });
+}
+
+void CRoundLoadingDlg::setDelayPlayInfo() {
+    OnPlayWatingMovie();
+    m_board->stopWheels();
+    m_steps.after(2300ms, [this] { onAllPlayerSit(); });
+}
+
+void CRoundLoadingDlg::onAllPlayerSit() {
+    m_board->celebrate();
+    m_steps.after(1500ms, [this] { onWaitComplete(); });
+}
+
+void CRoundLoadingDlg::onWaitComplete() {
+    playTableMusic();
+    m_board->dispose();
+    m_screen->show("position");
+    for (const char* side : {"lightLeft", "lightRight"}) m_screen->loop(side, "roundPositionLight");
+
+    // The model clears the record of a player who has left, and may give it to one who comes later.
+    Players seated;
+    for (const auto& player : m_players) {
+        const bool hasSeat = player && player->gs_uiSeatId >= 1 && player->gs_uiSeatId <= m_iListCnt;
+        if (hasSeat && std::ranges::count(seated, player) == 0 && seated.size() < m_iListCnt) seated.push_back(player);
+    }
+    std::ranges::shuffle(seated, World::current().loop().random());
+    int slot = m_iListCnt > TABLE_3 ? 1 : 2;
+    for (const auto& player : seated) {
+        const Node& place = m_screen->get("slot" + std::to_string(slot++));
+        addRow(*player, {place.x(), place.y()});
+    }
+    m_steps.after(1s, [this] {
+        for (const Row& row : m_rows) row.card->onStart();
+    });
+    m_view.guide().onSeatsDrawn();
+}
+
+void CRoundLoadingDlg::addRow(const SPlayerInfo& player, Point slot) {
+    const bool isMine = isMe(player.gs_strPlayerID);
+    const auto row = std::make_shared<LayoutView>("matchingplayer");
+    row->picture("frame", isMine ? "BlackJack_User_Photo_Me" : "BlackJack_User_photo");
+    row->write(isMine ? "myName" : "name", player.gs_strName);
+    if (ICFBAPI* network = CFBAPI::getInstance()) {
+        row->get<Container>("photo").add(network->getPicSquareByAccountSite(
+            nullptr, player.gs_strFBId, int(player.gs_uiAccountSite), rowPhotoSize, rowPhotoSize, player.gs_iAvatarId));
+    }
+    const auto card = std::make_shared<CRTMCardGroup>(int(player.gs_uiSeatId), isMine,
+                                                      m_steps.bind([this] { onCompleteCardConfirm(); }));
+    row->get<Container>("card").add(card);
+    props::place(*row, slot);
+    row->alpha(0.3);
+    m_steps.tween(*row, 150ms).delay(300ms).alpha(1);
+    m_screen->get<Container>("players").add(row);
+    m_rows.push_back({row, card, player.gs_uiSeatId});
+}
+
+void CRoundLoadingDlg::onCompleteCardConfirm() {
+    m_screen->show("dim", false);
+    props::play("fx_cardadd");
+    if (m_iCardConfirmCnt++ == 0) m_steps.after((m_iListCnt - 1) * 200ms + 300ms, [this] { onCompleteCardPosition(); });
+}
+
+void CRoundLoadingDlg::onCompleteCardPosition() {
+    m_screen->show("position", false);
+    Node& backdrop = m_screen->get("backdrop");
+    m_steps.tween(backdrop, 500ms).scale(2).alpha(0.1).onEnd(m_steps.bind([&backdrop] { backdrop.visible(false); }));
+    for (const Row& row : m_rows) {
+        row.view->show("dressing", false);
+        const Node& panel = *element("userinfo" + std::to_string(row.seatId));
+        auto flight = m_steps.tween(*row.view, 300ms);
+        flight.x(panel.x() + photoInSeatPanel.x).y(panel.y() + photoInSeatPanel.y).alpha(0);
+        if (&row == &m_rows.front()) flight.onEnd(m_steps.bind([this] { onRoundTournamentGameReady(); }));
+    }
+}
+
+void CRoundLoadingDlg::onRoundTournamentGameReady() {
+    m_onSeated();
+    m_steps.after(500ms, [this] { m_view.guide().onSeatsTaken(m_steps.bind([this] { OnAllSitDownReq(); })); });
+}
+
+void CRoundLoadingDlg::OnAllSitDownReq() {
+    postStartFeed(isSpinAndGo());
+    isSpinAndGo() ? m_view.tournament().StartSpinAndGoSlot(m_nRoomId, m_nSeaId)
+                  : model().OnRoundtournamentAllSitDownReq(m_nRoomId, m_nSeaId);
+    dispose();
+}
+
+void CRoundLoadingDlg::onDispose() {
+    CGlobalInfo::getInstance().gs_bRoundLoadingDlgOpen(false);
+    m_steps.end();
+    m_timeout.end();
+    m_rows.clear();
+    m_players.clear();
+    m_board.reset();
+    std::exchange(m_screen, nullptr)->dispose();
+    CGameResourceManager::GetInstance().RemoveLoading();
+}
+
+}  // namespace marovell

@@ -1,0 +1,56 @@
+#pragma once
+
+#include "pieces/StepScope.h"
+#include "table/TablePart.h"
+#include "widgets/LayoutView.h"
+
+namespace marovell {
+
+class CRTMCardGroup;
+class WaitingBoard;
+
+// The matching screen, which covers a tournament's table until every seat is taken. The player may cancel meanwhile,
+// and it gives up when nobody has come for a minute. Then the players stand in a row, cards draw their seats, and their
+// pictures fly there. At last it lets the tournament or the prize slot begin, and disposes itself.
+class CRoundLoadingDlg : public TablePart {
+public:
+    using Players = std::vector<std::shared_ptr<SPlayerInfo>>;
+
+    explicit CRoundLoadingDlg(CBlackjackView& view);
+
+    void OnPlayWatingMovie();  // comes by itself after a moment
+    void RefreshTimer();       // somebody has sat down
+
+    // The table is full. `onSeated` is called when the pictures reach their seats.
+    void SetPlayInfo(Players players, std::uint32_t roomId, std::uint32_t seatId, Task onSeated);
+
+private:
+    struct Row {
+        std::shared_ptr<LayoutView> view;
+        std::shared_ptr<CRTMCardGroup> card;
+        std::uint32_t seatId;
+    };
+
+    void showAlert();
+    void setDelayPlayInfo();
+    void onAllPlayerSit();
+    void onWaitComplete();
+    void addRow(const SPlayerInfo& player, Point slot);
+    void onCompleteCardConfirm();
+    void onCompleteCardPosition();
+    void onRoundTournamentGameReady();
+    void OnAllSitDownReq();
+    void onDispose() override;
+
+    const std::uint32_t m_iListCnt;
+    std::shared_ptr<LayoutView> m_screen;
+    std::shared_ptr<WaitingBoard> m_board;
+    Players m_players;
+    std::vector<Row> m_rows;
+    std::uint32_t m_nRoomId = 0, m_nSeaId = 0;
+    Task m_onSeated;
+    int m_iCardConfirmCnt = 0;
+    StepScope m_steps, m_timeout;
+};
+
+}  // namespace marovell
