@@ -15,6 +15,7 @@ void CClipEffect::setEffect(std::string_view name, std::string_view loopName, bo
 std::shared_ptr<ConvertedClip> CClipEffect::make(std::string_view name, bool loop, Task complete, double frameRate) {
     const XmlPtr document = CZipManager::getInstance().GetXML(name);
     const auto clip = ClipDataImporter::importFromXML(name, document, loop, std::move(complete), frameRate);
+    clip->name(std::string(name));
     clip->touchable(false);
     clip->visible(false);
     add(clip);
