@@ -110,8 +110,11 @@ void Actor::nearMission() const {
 }
 
 void Actor::nearPendant() const {
-    const int wins = economy.statistics.of(uid).winsIn(ChannelCode::rio);
-    economy.statistics.countWin(uid, {ChannelCode::rio}, winsOfFirstPendant - 1 - wins);
+    constexpr int lasVegasFinal = 2002;
+    for (const int channel : {ChannelCode::rio, lasVegasFinal}) {
+        const int wins = economy.statistics.of(uid).winsIn(channel);
+        economy.statistics.countWin(uid, {channel}, winsOfFirstPendant - 1 - wins);
+    }
 }
 
 // The tokens 100 to 104 end in the states 0 to 4.

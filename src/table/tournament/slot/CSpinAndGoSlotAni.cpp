@@ -12,7 +12,7 @@ namespace {
 
 constexpr auto reelTick = 30ms;
 constexpr auto shortestSpin = 2s, prizeStays = 2s;
-constexpr int restingFrame = 2;
+constexpr int restingFrame = 1;
 
 const char* topPrizeOf(int channel) {
     if (channel == CChannelListManager::ROUND_CHANNEL_SPINANDGO1) return "10M";
