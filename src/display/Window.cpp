@@ -5,6 +5,7 @@
 #include <stdexcept>
 
 #include "display/Display.h"
+#include "display/FullScreen.h"
 #include "display/Keyboard.h"
 #include "display/Renderer.h"
 #include "platform/Loop.h"
@@ -50,6 +51,8 @@ Window::Window(const std::string& title, int width, int height)
         const std::unique_ptr<char, void (*)(void*)> text(SDL_GetClipboardText(), SDL_free);
         return std::string(text.get());
     };
+    FullScreen::current().request = Callback<void(bool)>(
+        *this, [this](bool on) { SDL_SetWindowFullscreen(m_context->window, on ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0); });
     World::current().loop().everyFrame({*this, [this](Duration) { frame(); }});
 }
 
@@ -107,6 +110,7 @@ void Window::handle(const SDL_Event& event) {
         case SDL_WINDOWEVENT_EXPOSED:
         case SDL_WINDOWEVENT_SIZE_CHANGED:
             measure();
+            FullScreen::current().report(SDL_GetWindowFlags(m_context->window) & SDL_WINDOW_FULLSCREEN);
             break;
         default:
             break;

@@ -4,8 +4,10 @@
 #include "base/CSocketManager.h"
 #include "core/CApplicationFacade.h"
 #include "core/CGlobalInfo.h"
+#include "core/SFacadeMessage.h"
 #include "display/Button.h"
 #include "display/Display.h"
+#include "display/FullScreen.h"
 #include "display/StageClock.h"
 #include "platform/Platform.h"
 #include "platform/sound/Sound.h"
@@ -37,6 +39,8 @@ void CMain::OnInit() {
     Display::current().stage().add(rootView);
     facade.gs_oHomeLayer(rootView);
     Button::clickSoundOfAll({*this, [] { World::current().platform().sound.playEffect("fx_click", clickVolume); }});
+    FullScreen::current().changed.add(
+        {*this, [&facade](bool on) { facade.sendNotification(SFacadeMessage::TYPE_EVENT_FULLSCREEN, on); }});
     m_shell = m_document.gs_oShellFactory().makeShell();
     m_shell->Start(*this, *rootView);
     StageClock::current().resume();

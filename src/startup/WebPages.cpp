@@ -14,6 +14,11 @@ std::string WebPages::address(std::string_view page) {
     return base.append(page);
 }
 
+std::string WebPages::onServer(std::string_view path) {
+    const std::string& versionCheck = CGlobalInfo::getInstance().gs_strVersionCheckURL();
+    return versionCheck.substr(0, versionCheck.find('/', std::string_view("https://").size())).append(path);
+}
+
 HttpRequest WebPages::join(const std::string& socialId, const std::string& socialToken) {
     const CGlobalInfo& global = CGlobalInfo::getInstance();
     const SAppInfo& app = global.gs_oMobileAppInfo();

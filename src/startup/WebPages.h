@@ -12,6 +12,9 @@ struct WebPages {
     // Below the address that the version check gave, and always by https.
     static std::string address(std::string_view page);
 
+    // Anywhere on the web server that the game was started with; the path begins with "/".
+    static std::string onServer(std::string_view path);
+
     // Asks for an account: that of a player of the social network, or for nobody's id a new one for a guest.
     static HttpRequest join(const std::string& socialId, const std::string& socialToken);
 

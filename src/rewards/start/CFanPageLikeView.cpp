@@ -4,6 +4,7 @@
 #include "platform/Platform.h"
 #include "platform/device/Device.h"
 #include "rewards/start/CFanPageLikeResultView.h"
+#include "startup/WebPages.h"
 
 namespace marovell {
 
@@ -15,13 +16,11 @@ CFanPageLikeView::CFanPageLikeView(Task hideBanner)
     onTap("retire", [this] { show("retireMark", !get("retireMark").visible()); });
 }
 
-// It lies on the web server to which the links of feed posts lead.
 void CFanPageLikeView::openPage() {
     if (std::exchange(m_hasOpenedPage, true)) return;
-    CGlobalInfo& global = CGlobalInfo::getInstance();
-    const std::string server = global.gs_strFeedLinkUrl().substr(0, global.gs_strFeedLinkUrl().find("/jov/"));
-    World::current().platform().device.open(server + "/jov/web/" +
-                                            (global.gs_bCheatkey() ? "fb-alpha.html" : "fb.html"));
+    const bool isTestBuild = CGlobalInfo::getInstance().gs_bCheatkey();
+    World::current().platform().device.open(
+        WebPages::onServer(isTestBuild ? "/jov/web/fb-alpha.html" : "/jov/web/fb.html"));
 }
 
 void CFanPageLikeView::onClosed() {

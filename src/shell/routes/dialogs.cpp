@@ -6,6 +6,8 @@
 #include "dialogs/CCommonNoticeDialog.h"
 #include "dialogs/CNotificationView.h"
 #include "dialogs/CWaitDialogView.h"
+#include "dialogs/options/COptionView.h"
+#include "dialogs/support/CSupportView.h"
 #include "session/CJovModel.h"
 #include "shell/routes/Route.h"
 #include "state/bodies/SUserProfileRequest.h"
@@ -47,6 +49,10 @@ void controlWaitingView(CJovView& view, const Notification& control) {
     if (control.type() == SFacadeMessage::TYPE_WAITINGMOVIECONTROL_STOP) hideWaitingView(view);
 }
 
+void onChangeFullscreen(bool on) {
+    if (const auto options = Popup::find<COptionView>()) options->changeFullscreen(on);
+}
+
 // The answer comes as DIALOG_SHOW_PROFILE.
 void askForProfile(const SUserProfileRequest& user) {
     CJovModel::current()->sendGetGameUserInfoReq(user.uid, user.avataid);
@@ -61,6 +67,9 @@ Routes dialogsRoutes() {
         {SFacadeMessage::DIALOG_SHOW_TICKET_AQUIRED, ShowTicketAquired},
         {SFacadeMessage::DIALOG_WAITINGMOVIECONTROL, controlWaitingView},
         {SFacadeMessage::MAIN_FRIENDLIST_REFRESH, hideWaitingView},
+        {SFacadeMessage::DIALOG_SHOW_OPTIONVIEW, [] { Popup::open<COptionView>(); }},
+        {SFacadeMessage::TYPE_EVENT_FULLSCREEN, onChangeFullscreen},
+        {SFacadeMessage::DIALOG_SHOW_SUPPORT, [] { Popup::open<CSupportView>(); }},
         {SFacadeMessage::DIALOG_SHOW_USER_PROFILE, askForProfile},
     };
 }

@@ -6,6 +6,7 @@
 #include "core/SDefine.h"
 #include "core/records/SLoadingRequest.h"
 #include "core/records/SMoneyUpdate.h"
+#include "dialogs/options/COptionView.h"
 #include "display/StageClock.h"
 #include "platform/Platform.h"
 #include "platform/sound/Sound.h"
@@ -26,15 +27,9 @@
 namespace marovell {
 namespace {
 
-// A switch of the options dialog, which is on until the player uses it.
-bool isOn(std::string_view option) {
-    const std::string choice = CGlobalInfo::getInstance().getCookietoString(option);
-    return choice.empty() || choice == "true";
-}
-
 void Init(CJovView& view) {
     view.sendNotification(SFacadeMessage::TESSARO_LOADING);
-    CGlobalInfo::getInstance().gs_bOptionEmoticonAndChat(isOn("emoticon_and_chat"));
+    CGlobalInfo::getInstance().gs_bOptionEmoticonAndChat(COptionView::isOn(COptionView::EMOTICON_AND_CHAT));
 }
 
 void signIn() {
@@ -54,8 +49,8 @@ void showLoading(CJovView& view) {
     view.showOn<CLoadingView>(*CApplicationFacade::getInstance().gs_oLoadingLayer(), shell).initialFileLoad();
 
     Sound& sound = World::current().platform().sound;
-    sound.effectsOn(isOn("effectMusic"));
-    sound.musicOn(isOn("effectBgm"));
+    sound.effectsOn(COptionView::isOn(COptionView::EFFECTMUSIC));
+    sound.musicOn(COptionView::isOn(COptionView::EFFECTBGM));
     sound.playEffect("bgm_loading");
 }
 
