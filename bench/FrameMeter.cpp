@@ -8,7 +8,9 @@
 #include <cstdlib>
 #include <vector>
 
+#include "display/Display.h"
 #include "display/Renderer.h"
+#include "platform/Loop.h"
 
 namespace marovell::bench {
 
@@ -61,6 +63,35 @@ void FrameMeter::measure(const std::string& name, Stage& stage, const std::funct
     for (std::size_t i = 0; i < picture.bytes.size(); ++i) sum += i % 4 == 3 ? 0 : picture.bytes[i];
     print("picture", sum / (width * height * 3), "mean");
     print("draws", double(stage.drawList().batches().size()), "calls");
+}
+
+void FrameMeter::follow(const std::string& name, const std::function<void()>& play) const {
+    const Viewport view(Stage::stageWidth, Stage::stageHeight);
+    Display& display = Display::current();
+    Renderer renderer;
+    while (!display.coming().empty()) renderer.prepare(display.coming(), view);
+
+    std::vector<double> times;
+    std::size_t calls = 0;
+    double begin = milliseconds(CLOCK_THREAD_CPUTIME_ID);
+    const auto draw = [&](Duration) {
+        renderer.prepare(display.coming(), view);
+        renderer.begin(view);
+        renderer.draw(display.stage());
+        glFlush();
+        times.push_back(milliseconds(CLOCK_THREAD_CPUTIME_ID) - begin);
+        calls = std::max(calls, display.stage().drawList().batches().size());
+        glFinish();
+        begin = milliseconds(CLOCK_THREAD_CPUTIME_ID);
+    };
+    Owner watching;
+    World::current().loop().everyFrame({watching, draw});
+    play();
+
+    times.erase(times.begin());  // the first one paints all that is there
+    std::printf("%s mine frame %.3f ms\n", name.c_str(), median(times));
+    std::printf("%s mine worst %.3f ms\n", name.c_str(), std::ranges::max(times));
+    std::printf("%s mine calls %zu calls\n", name.c_str(), calls);
 }
 
 }  // namespace marovell::bench

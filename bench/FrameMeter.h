@@ -18,6 +18,10 @@ public:
     // last pixel is there. Then the mean of the picture's bytes, by which it can be compared with others.
     void measure(const std::string& name, Stage& stage, const std::function<void()>& step) const;
 
+    // Draws the current world's display at each frame while something plays. Prints this thread's time from one frame
+    // to the next, as the median and at its worst, and the most draw calls of a frame.
+    void follow(const std::string& name, const std::function<void()>& play) const;
+
 private:
     SDL_Window* m_window;
 };
