@@ -46,9 +46,12 @@ void measure(const Case& one) {
 }  // namespace
 }  // namespace marovell
 
-int main(int count, char** names) {
+int main(int count, char** names) try {
     const std::set<std::string> wanted(names + 1, names + count);
     for (const marovell::Case& one : marovell::cases) {
         if (wanted.contains("game") || wanted.contains(one.name)) marovell::measure(one);
     }
+} catch (const std::exception& error) {
+    std::fprintf(stderr, "%s\n", error.what());
+    return 1;
 }
