@@ -169,6 +169,8 @@ void Simulation::comeHome(SimulatedPlayer& player) {
 
 void Simulation::compareChips(SimulatedPlayer& player) {
     comeHome(player);
+    // What he has left on a table may be paid just now.
+    if (player.readChips() != wallet(player) / 100) comeHome(player);
     const std::int64_t owned = wallet(player), paid = service().economy().wallets.sumOfPayments(player.uid());
     if (player.readChips() == owned / 100 && owned == paid) return;
     throw std::runtime_error(player.name() + " sees " + player.read(player.chipsField).value_or("no") +
@@ -182,11 +184,12 @@ void Simulation::signOut(SimulatedPlayer& player) {
     if (!player.reach("guest-button")) throw std::runtime_error(player.name() + " can't sign out: " + player.screen());
 }
 
-// Only a mishap explains an error in the log, and nothing one that was raised.
+// Only a mishap or a purchase that the player called off explains an error in the log, and nothing one that was raised.
 std::string Simulation::errors() {
     std::string all;
     for (const Error& error : takeErrors()) {
-        if (error.kind == Error::raised || !m_hadMishap) all += "error: " + error.text + "\n";
+        const bool isExplained = m_hadMishap || error.text.ends_with("cancelled");
+        if (error.kind == Error::raised || !isExplained) all += "error: " + error.text + "\n";
     }
     return all;
 }

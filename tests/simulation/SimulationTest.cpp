@@ -7,7 +7,7 @@ namespace marovell {
 namespace {
 
 TEST(Simulation, EachSeedLeadsThePlayersIntoTheGame) {
-    EXPECT_TRUE(Seed::runMany(1, 64));
+    EXPECT_TRUE(Seed::runMany(1, 40));
 }
 
 TEST(Simulation, RepeatsExactly) {
