@@ -1,0 +1,177 @@
+#include "league/CLeagueResultView.h"
+
+#include "core/CGlobalInfo.h"
+#include "core/CUtilFunctions.h"
+#include "core/SDefine.h"
+#include "core/SFacadeMessage.h"
+#include "display/Ticker.h"
+#include "league/LeagueEffects.h"
+#include "league/LeagueLooks.h"
+#include "resources/text/LocalizedText.h"
+#include "startup/social/CFBAPI.h"
+#include "widgets/CLeagueInfomationView.h"
+#include "widgets/ShareBox.h"
+
+namespace marovell {
+
+// How the way from the last league to this one is told.
+struct CLeagueResultView::Outcome {
+    Color tierColour;
+    const char* stepClip;
+    const char* stepLoop;
+    Color rankColour = 0;
+    int verdict = 0;  // a text
+    bool mayHavePrize = false;
+
+    static Outcome of(const CLeagueInfo& now, const CLeagueInfo* last) {
+        if (!last) return {0x0BACFF, "Keep", "Up_Keep"};
+        if (now.League() < last->League()) return {0x0BACFF, "Down", "Down", 0x006FFF, 358};
+        if (now.League() > last->League()) return {0xFFE244, "Up", "Up_Keep", 0x00FEFC, 357, true};
+        return {0x00BAFD, "Keep", "Up_Keep", 0x00BAFD, 356, true};
+    }
+};
+
+namespace {
+
+constexpr std::uint32_t lastPrizeRank = 5;
+constexpr double stepDistance = 217, avatarSide = 96, rightEdge = 1334;
+constexpr Duration textSlideTime = 300ms, avatarWait = 633ms, avatarFall = 260ms;
+constexpr int textShare = 195, textLeague = 330, textWelcome = 328;
+
+FeedStory storyOf(const CLeagueInfo* last) {
+    const std::string& player = CGlobalInfo::getInstance().gs_oMyInfo().gs_strName;
+    if (!last) return {"league/Share_League_participated.jpg", player + localized(324), localized(202)};
+    const std::string tier = last->GetLeagueName();
+    std::string picture = tier;
+    if (!picture.empty()) picture[0] = char(std::tolower(picture[0]));
+    return {"league/Share_League_Result_" + picture + ".jpg",
+            player + localized(325) + "#" + std::to_string(last->Rank()) + localized(326) + tier + localized(327),
+            localized(220)};
+}
+
+}  // namespace
+
+CLeagueResultView::CLeagueResultView(const CLeagueInfo& now, const CLeagueInfo* last) : LayoutView("leagueresult") {
+    const Outcome outcome = Outcome::of(now, last);
+    createCommonUI(now, outcome);
+    createAvatar(now);
+    last ? createRank(*last, outcome) : createNewLeague(now);
+    if (last) createTrail(now, *last);
+
+    const bool canShare = CGlobalInfo::getInstance().gs_bFBLogin();
+    const std::string_view feed = last ? SDefine::FEED_LEAGUE_RESULT : SDefine::FEED_LEAGUE_NEW_JOIN;
+    if (canShare) write("share", localized(textShare));
+    onTap("share", [this, canShare, feed, story = storyOf(last)] {
+        if (canShare) postFeed(feed, story);
+        close();
+    });
+    onTap("close", [this] { close(); });
+    onTap("information", [this] { showInformation(); });
+}
+
+void CLeagueResultView::createCommonUI(const CLeagueInfo& now, const Outcome& outcome) {
+    league::showBadge(*this, now);
+    write("tier", league::title(now) + " " + localized(textLeague));
+    get<TextField>("tier").color(outcome.tierColour);
+    if (now.League() == CLeagueInfo::LEAGUE_ROOKIE) {
+        get("lower").alpha(0.3);
+        picture("lowerArrow", "League_Arrow_Left_NoPrevious");
+    } else if (now.League() == CLeagueInfo::LEAGUE_LEGEND) {
+        get("higher").alpha(0.15);
+        picture("higherArrow", "League_Arrow_Right_NoNext");
+    }
+    for (const char* piece : {"stepLight", "onStep"})
+        get(piece).x(get(piece).x() + league::stepIndex(now) * stepDistance);
+    const std::string clips = "[F]League_Up_Down_Icon_";
+    league::play(get<Container>("stepLight"), clips + "Common_Light_Back", clips + "Loop_Common_Light_Back");
+    league::play(get<Container>("stepEffect"), clips + outcome.stepClip, clips + "Loop_" + outcome.stepLoop);
+}
+
+void CLeagueResultView::createAvatar(const CLeagueInfo& now) {
+    CGlobalInfo& global = CGlobalInfo::getInstance();
+    const SMyInfo& player = global.gs_oMyInfo();
+    if (const auto photo = CFBAPI::getInstance()->getPicSquareByAccountSite(
+            nullptr, player.gs_strFbid, global.gs_oMobileAppInfo().gs_iAccountSite, avatarSide, avatarSide,
+            player.gs_iCurrentAvataId)) {
+        get<Container>("photo").add(photo);
+    }
+    if (now.League() == CLeagueInfo::LEAGUE_STAR || now.League() == CLeagueInfo::LEAGUE_LEGEND) {
+        picture("frame", "League_Frame_" + now.GetLeagueName());
+    }
+
+    Node& avatar = get("avatar");
+    const auto resize = [&avatar](double scale) { avatar.scaleX(scale), avatar.scaleY(scale); };
+    const auto land = [this, resize] {
+        resize(1);
+        league::play(get<Container>("avatarLight"), "[F]League_Up_Down_Avatar_Light");
+    };
+    resize(10);
+    avatar.alpha(0.1);
+    Ticker::current()
+        .tween(avatar, avatarFall)
+        .delay(avatarWait)
+        .scale(0.9)
+        .alpha(1)
+        .ease("easeInOut")
+        .onStart({*this, [this] { show("avatar"); }})
+        .onEnd({*this, land});
+}
+
+void CLeagueResultView::createNewLeague(const CLeagueInfo& now) {
+    const std::string& player = CGlobalInfo::getInstance().gs_oMyInfo().gs_strName;
+    show("newcomer");
+    show("chipPiles");
+    write("welcome", CUtilFunctions::GetParseName(player) + ", " + localized(textWelcome));
+    slideIn("amount", league::amountText(now.Prize()));
+}
+
+void CLeagueResultView::createRank(const CLeagueInfo& last, const Outcome& outcome) {
+    show("heading");
+    if (outcome.mayHavePrize && last.Rank() <= lastPrizeRank) return createPrize(last);
+    for (const char* text : {"lastRank", "verdict"}) get<TextField>(text).color(outcome.rankColour);
+    slideIn("lastRank", league::ordinal(last.Rank()));
+    slideIn("verdict", localized(outcome.verdict), textSlideTime);
+}
+
+void CLeagueResultView::createPrize(const CLeagueInfo& last) {
+    const std::uint32_t medal = last.Rank() == 0 ? lastPrizeRank : last.Rank();
+    league::playAndStay(get<Container>("medal"), "[F]League_Rank_" + league::ordinal(medal));
+    league::play(get<Container>("celebration"), "[F]League_Badge_Change_effect");
+    show("prizeLabel");
+    show("chipPiles");
+    slideIn("amount", league::amountText(last.UserPrize()), textSlideTime);
+}
+
+void CLeagueResultView::createTrail(const CLeagueInfo& now, const CLeagueInfo& last) {
+    const std::pair before(last.League(), last.Step()), after(now.League(), now.Step());
+    if (before == after) return;
+    const bool hasRisen = before < after;
+    show(hasRisen ? "rise" : "fall");
+    hasRisen ? loop("riseTrail", "[F]League_Effect_Promoted") : loop("fallTrail", "[F]League_Effect_Demoted");
+}
+
+void CLeagueResultView::slideIn(std::string_view id, const std::string& text, Duration delay) {
+    TextField& field = get<TextField>(id);
+    const double place = field.x();
+    field.text(text);
+    field.x(rightEdge);
+    field.visible(true);
+    Ticker::current().tween(field, textSlideTime).delay(delay).x(place).ease("easeInOutBack");
+}
+
+// The information takes the place of the board, whose effects go on meanwhile.
+void CLeagueResultView::showInformation() {
+    const auto back = [this] {
+        children().back()->dispose();
+        show("board");
+    };
+    add(std::make_shared<CLeagueInfomationView>(Task{*this, back}));
+    show("board", false);
+}
+
+void CLeagueResultView::close() {
+    dispose();
+    sendNotification(SFacadeMessage::DIALOG_SHOW_LEAGUE_USER_LIST);
+}
+
+}  // namespace marovell

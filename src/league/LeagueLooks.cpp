@@ -1,0 +1,52 @@
+#include "league/LeagueLooks.h"
+
+#include <algorithm>
+#include <cctype>
+
+#include "core/CCurrencyFormatter.h"
+#include "startup/social/CFBAPI.h"
+
+namespace marovell::league {
+
+std::string title(const CLeagueInfo& league) {
+    std::string name = league.GetLeagueName();
+    std::ranges::transform(name, name.begin(), [](unsigned char letter) { return char(std::toupper(letter)); });
+    return name;
+}
+
+int stepIndex(const CLeagueInfo& league) {
+    return league.Step() == 1 || league.Step() == 2 ? int(league.Step()) - 1 : 2;
+}
+
+std::string amountText(const Int64& hundredths) {
+    const std::string digits = hundredths.toString();
+    return digits.size() < 4 ? digits : CCurrencyFormatter::getInstance().formatNumberByString(digits);
+}
+
+std::string ordinal(std::uint32_t rank) {
+    constexpr const char* endings[] = {"th", "st", "nd", "rd"};
+    const bool isRegular = rank % 10 >= std::size(endings) || rank / 10 % 10 == 1;
+    return std::to_string(rank) + endings[isRegular ? 0 : rank % 10];
+}
+
+std::string clockText(std::uint32_t seconds) {
+    const auto twoDigits = [](std::uint32_t number) { return (number < 10 ? "0" : "") + std::to_string(number); };
+    const std::uint32_t minutes = seconds / 60, hours = minutes / 60;
+    if (seconds == 0) return "00:00";
+    if (hours > 0) return twoDigits(hours) + "h " + twoDigits(minutes % 60) + "m";
+    return twoDigits(minutes) + "m " + twoDigits(seconds % 60) + "s";
+}
+
+void showBadge(const LayoutView& view, const CLeagueInfo& league) {
+    const std::string name = league.GetLeagueName();
+    view.show("badge", !name.empty());
+    if (!name.empty()) view.picture("badge", "League_Badge_" + name);
+}
+
+std::shared_ptr<Container> photo(const std::string& socialId, int avatar, double side) {
+    ICFBAPI& network = *CFBAPI::getInstance();
+    return avatar > 0 ? network.getPicSquareByAccountSite(nullptr, socialId, 0, side, side, avatar)
+                      : network.getFaceBookPicSquare(nullptr, socialId, side, side);
+}
+
+}  // namespace marovell::league

@@ -1,0 +1,190 @@
+#include "league/bar/CLeagueUserView.h"
+
+#include "display/Ticker.h"
+#include "league/LeagueLooks.h"
+#include "resources/text/LocalizedText.h"
+#include "session/CLeagueManager.h"
+#include "state/PlayerFacts.h"
+
+namespace marovell {
+namespace {
+
+constexpr Duration barSlideTime = 300ms, rankingPatience = 1s, pinMessageStay = 1s, pinMessageFade = 800ms;
+constexpr int textLevelTooLow = 343, textNoLeague = 445, textPinned = 441, textUnpinned = 442;
+
+const CLeagueInfo* currentLeague() {
+    return CLeagueManager::GetInstance().GetLeagueInfo();
+}
+
+}  // namespace
+
+CLeagueUserView::CLeagueUserView() {
+    m_clock.onTick = {*this, [this] { showRemainTime(); }};
+    m_listRefresh.onTick = {*this, [this] { reqRefreshList(); }};
+}
+
+void CLeagueUserView::onDispose() {
+    m_clock.stop();
+    m_listRefresh.stop();
+    Container::onDispose();
+}
+
+void CLeagueUserView::OnRefresh() {
+    if (m_strip) return OnRefreshUserList();
+    if (m_oMain) return;
+    const CLeagueInfo* const league = currentLeague();
+    league&& playerLevel() >= CLeagueManager::MIN_LEVEL ? createFull(*league) : createLocked(league);
+}
+
+void CLeagueUserView::createMain(const std::string& layout, const CLeagueInfo* league) {
+    constexpr double gap = 6;
+    add(m_oMain = std::make_shared<LayoutView>(layout));
+    TextField& name = m_oMain->get<TextField>("leagueName");
+    name.text(league ? league::title(*league) : "JOV");
+    m_oMain->get("leagueWord").x(name.x() + name.textBounds().width + gap);
+    m_oMain->onTap("leagueHandle", [this] { onMoveStart(); });
+    m_oMain->onTap("leagueInfo", [this] { CLeagueInfomationView::showOver(*this, m_oInfoView); });
+}
+
+void CLeagueUserView::createLocked(const CLeagueInfo* league) {
+    createMain("leaguebarlocked", league);
+    const bool isTooLow = playerLevel() < CLeagueManager::MIN_LEVEL;
+    m_oMain->show("lock", isTooLow);
+    m_oMain->show("searching", !isTooLow);
+    m_oMain->write("leagueLocked", localized(isTooLow ? textLevelTooLow : textNoLeague));
+    startMoveUP();
+}
+
+void CLeagueUserView::createFull(const CLeagueInfo& league) {
+    createMain("leaguebar", &league);
+    league::showBadge(*m_oMain, league);
+    m_oMain->picture("step", "League_Icon_" + std::string(league::stepIndex(league) + 1, 'I'));
+    m_oMain->get<Container>("ranking").add(m_strip = std::make_shared<RankingStrip>(league.UserList()));
+    m_oMain->onTap("leagueLeft", [this] { m_strip->OnMovePos(CUserListItem::SLOT_SIZE); });
+    m_oMain->onTap("leagueRight", [this] { m_strip->OnMovePos(-CUserListItem::SLOT_SIZE); });
+    m_oMain->onTap("leaguePin", [this] { onClickPin(); });
+    RefreshLeagueInfo();
+    showRemainTime();
+    m_clock.start();
+    m_listRefresh.start();
+}
+
+void CLeagueUserView::RefreshLeagueInfo() {
+    if (m_strip && currentLeague()) m_oMain->write("prizePool", league::amountText(currentLeague()->Prize()));
+}
+
+void CLeagueUserView::showRemainTime() {
+    if (currentLeague()) m_oMain->write("leagueClock", league::clockText(currentLeague()->EndDate()));
+}
+
+void CLeagueUserView::onClickPin() {
+    pin(!m_isPinned);
+    m_oMain->write("pinText", localized(m_isPinned ? textPinned : textUnpinned));
+    Node& message = m_oMain->get("pinMessage");
+    Ticker::current().stop(message);
+    message.alpha(1);
+    Ticker::current().tween(message, pinMessageFade).delay(pinMessageStay).alpha(0).ease("linear");
+}
+
+void CLeagueUserView::pin(bool pinned) {
+    if (!m_strip) return;
+    m_isPinned = pinned;
+    m_oMain->show("pinned", pinned);
+    m_oMain->show("unpinned", !pinned);
+}
+
+void CLeagueUserView::ShowDialog(double delay, bool bReqPrizePool) {
+    if (!m_strip || m_isPinned) return;
+    m_afterSlide = {std::chrono::round<Duration>(std::chrono::duration<double>(delay)), bReqPrizePool};
+    m_isDown ? requestLater(std::exchange(m_afterSlide, {})) : startMoveDown();
+    tellTable("down");
+}
+
+void CLeagueUserView::HideDialog(bool bImmediately) {
+    if (!m_oMain || m_isPinned || (m_oInfoView && m_oInfoView->visible())) return;
+    if (isBusy()) {
+        m_bAppointmentHideDlg = true;
+        return;
+    }
+    m_delayedRequest.stop();
+    if (bImmediately) {
+        m_slide.stop();
+        m_oMain->y(upperY());
+        rest(false);
+    } else if (m_isDown) {
+        startMoveUP();
+        tellTable("up");
+    }
+}
+
+void CLeagueUserView::onMoveStart() {
+    busy(true);
+    m_isDown ? startMoveUP() : startMoveDown();
+    pin(false);
+    tellTable(m_isDown ? "up" : "down");
+}
+
+void CLeagueUserView::startMoveUP() {
+    if (m_slide.running()) return;
+    if (m_strip) m_oMain->show("hanging", false);
+    slideTo(upperY());
+}
+
+void CLeagueUserView::startMoveDown() {
+    busy(false);
+    if (!m_slide.running()) return slideTo(0);
+    m_afterSlide = {};
+}
+
+void CLeagueUserView::slideTo(double y) {
+    m_slide = Ticker::current().tween(*m_oMain, barSlideTime).y(y).ease("easeInOut").onEnd({*this, [this] {
+                                                                                                rest(!m_isDown);
+                                                                                            }});
+}
+
+void CLeagueUserView::rest(bool down) {
+    m_isDown = down;
+    m_oMain->show("upArrow", down);
+    m_oMain->show("downArrow", !down);
+    if (m_strip) m_oMain->show("hanging", down);
+    m_strip&& down ? requestLater(std::exchange(m_afterSlide, {})) : busy(false);
+}
+
+// Nobody listens while there is no table.
+void CLeagueUserView::tellTable(std::string direction) {
+    sendNotification("league_view_change", std::move(direction));
+}
+
+void CLeagueUserView::requestLater(Request request) {
+    const auto ask = [this, request] {
+        m_delayedRequest.stop();  // a later one has nothing more to ask
+        busy(false);
+        if (!m_isDown) return;
+        reqRefreshList();
+        if (request.bReqPrizePool) CLeagueManager::GetInstance().ReqPrizePool();
+    };
+    m_delayedRequest = Ticker::current().call(request.delay, {*this, ask});
+}
+
+void CLeagueUserView::reqRefreshList() {
+    if (!m_isDown || isBusy()) return;
+    busy(true);
+    m_answerTimeOut.stop();
+    m_answerTimeOut = Ticker::current().call(rankingPatience, {*this, [this] { busy(false); }});
+    CLeagueManager::GetInstance().ReqUserList();
+}
+
+void CLeagueUserView::OnRefreshUserList() {
+    if (m_answerTimeOut.running()) busy(false);
+    m_answerTimeOut.stop();
+    m_strip->finishChange();
+    if (!visible() || !m_isDown || !currentLeague()) return;
+    const auto shown = [this](bool hasMoved) {
+        busy(false);
+        if (hasMoved && std::exchange(m_bAppointmentHideDlg, false)) HideDialog(false);
+    };
+    busy(true);
+    m_strip->change(currentLeague()->UserList(), {*this, shown});
+}
+
+}  // namespace marovell

@@ -1,0 +1,70 @@
+#pragma once
+
+#include "display/Tween.h"
+#include "league/bar/RankingStrip.h"
+#include "platform/Timer.h"
+#include "session/ILeagueUserView.h"
+#include "widgets/CLeagueInfomationView.h"
+
+namespace marovell {
+
+// The bar that hangs over the home screen and the table: the player's league, its prize pool, the time left and the
+// ranking. Its handle slides it up and down, and so does the table unless it is pinned. While it is down it asks for
+// the ranking every minute. Below the league's level, or without a league, it is a short bar that only says so.
+//
+// Its times are those of the loop and the Ticker, which go on when it moves between home and table.
+class CLeagueUserView : public Container, public ILeagueUserView, Notifier {
+public:
+    CLeagueUserView();
+
+    void OnRefresh();  // builds it the first time; later it shows the newest ranking, if it is down
+
+    std::shared_ptr<Node> node() override { return std::static_pointer_cast<Node>(shared_from_this()); }
+    void ShowDialog(double delay, bool bReqPrizePool) override;
+    void HideDialog(bool bImmediately) override;  // while it is busy, not before the next change of rank has ended
+    void CancelHideDialog() override { m_bAppointmentHideDlg = false; }
+    void RefreshLeagueInfo() override;
+
+private:
+    // What is asked for once the bar is down.
+    struct Request {
+        Duration delay = 500ms;
+        bool bReqPrizePool = false;
+    };
+
+    void createMain(const std::string& layout, const CLeagueInfo* league);
+    void createLocked(const CLeagueInfo* league);
+    void createFull(const CLeagueInfo& league);
+    void onDispose() override;
+    void showRemainTime();
+    void onClickPin();
+    void pin(bool pinned);
+
+    void onMoveStart();
+    void startMoveUP();
+    void startMoveDown();
+    void slideTo(double y);
+    void rest(bool down);
+    double upperY() const { return -m_oMain->get("League_Top_Back").height(); }
+    void tellTable(std::string direction);
+
+    void requestLater(Request request);
+    void reqRefreshList();
+    void OnRefreshUserList();
+
+    // The handle takes no taps while the bar waits for the ranking, shows a change, or was sent up with it.
+    bool isBusy() const { return !m_oMain->get<Button>("leagueHandle").enabled(); }
+    void busy(bool busy) { m_oMain->get<Button>("leagueHandle").enabled(!busy); }
+
+    std::shared_ptr<LayoutView> m_oMain;    // what slides
+    std::shared_ptr<RankingStrip> m_strip;  // none on a locked bar
+    std::shared_ptr<CLeagueInfomationView> m_oInfoView;
+    bool m_isDown = true;  // as of the end of the last slide
+    bool m_isPinned = false;
+    bool m_bAppointmentHideDlg = false;
+    Request m_afterSlide;
+    Tween m_slide, m_delayedRequest, m_answerTimeOut;
+    Timer m_clock{1s}, m_listRefresh{60s};
+};
+
+}  // namespace marovell

@@ -1,0 +1,69 @@
+#include "league/bar/CUserListItem.h"
+
+#include "core/CCurrencyFormatter.h"
+#include "core/CGlobalInfo.h"
+#include "league/LeagueLooks.h"
+
+namespace marovell {
+namespace {
+
+constexpr std::uint32_t lastMedal = 5, lastRising = 15, lastStayingBox = 35, lastStayingLine = 36, lastRank = 50;
+constexpr double slotPictureSide = 48;
+constexpr Color ownRankColour = 0xFFEA00, otherRankColour = 0x00C6FF;
+
+std::string zoneOf(std::uint32_t rank, std::uint32_t lastStaying) {
+    if (rank <= lastRising) return "G";
+    return rank <= lastStaying ? "B" : "R";
+}
+
+}  // namespace
+
+CUserListItem::CUserListItem() : LayoutView("leagueslot") {
+    pivotX(SLOT_SIZE / 2);
+    pivotY(HEIGHT / 2);
+}
+
+bool CUserListItem::isOwn(const CLeagueUserInfo& row) {
+    return row.m_oUID.toString() == CGlobalInfo::getInstance().gs_oMobileAppInfo().gs_strUID();
+}
+
+void CUserListItem::OnRefresh(const CLeagueUserInfo& row) {
+    if (m_playersShown == 0 || row.m_oUID.bits() != m_oInfo.m_oUID.bits()) {
+        ++m_playersShown;
+        m_hasPicture = false;
+        get<Container>("photo").removeAll();
+    }
+    m_oInfo = row;
+    m_bMe = isOwn(row);
+    name(m_bMe ? "ownSlot" : "slot");
+    picture("box", m_bMe ? "League_Top_Box_Me_" + zoneOf(row.m_iRank, lastStayingBox) : "League_Top_Box");
+    show("guest", row.m_strFBID.empty());
+    write("score", CCurrencyFormatter::getInstance().NumberEllipsisByString(row.m_oScore.toString()) + " pts.");
+    makeRank();
+}
+
+void CUserListItem::makeRank() {
+    const std::uint32_t rank = m_oInfo.m_iRank;
+    const bool hasMedal = rank >= 1 && rank <= lastMedal;
+    show("medal", hasMedal);
+    show("rank", !hasMedal);
+    if (hasMedal) picture("medal", "League_Rank_" + league::ordinal(rank));
+    write("rank", std::to_string(rank));
+    get<TextField>("rank").color(m_bMe ? ownRankColour : otherRankColour);
+}
+
+void CUserListItem::MakeLine(std::uint32_t ownRank) {
+    show("line", !m_bMe && ownRank >= 1 && ownRank <= lastRank);
+    picture("line", "League_Top_Box_Line_" + zoneOf(ownRank, lastStayingLine));
+}
+
+// A guest has no picture, but for the player himself once he has moved to another slot.
+void CUserListItem::showPicture() {
+    if (std::exchange(m_hasPicture, true)) return;
+    const std::string& socialId = m_oInfo.m_strFBID;
+    if (socialId.empty() && !(m_bMe && m_playersShown > 1)) return;
+    const int avatar = m_bMe ? CGlobalInfo::getInstance().gs_oMyInfo().gs_iCurrentAvataId : 0;
+    if (const auto photo = league::photo(socialId, avatar, slotPictureSide)) get<Container>("photo").add(photo);
+}
+
+}  // namespace marovell

@@ -1,0 +1,26 @@
+#include "widgets/CLeagueInfomationView.h"
+
+namespace marovell {
+
+CLeagueInfomationView::CLeagueInfomationView(Task closed)
+    : LayoutView("leagueinformation"), m_tabs(*this, {"leagueTab", "prizeTab"}, [this](int tab) {
+          show("leaguePage", tab == 0);
+          show("prizePage", tab == 1);
+      }) {
+    constexpr double gap = 12;
+    const TextField& firstRule = get<TextField>("firstRule");
+    get("fromLevel").x(firstRule.x() + firstRule.textBounds().width + gap);
+    m_tabs.choose(0);
+    onTap("closeInformation", [this, closed = std::move(closed)] {
+        visible(false);
+        closed();
+    });
+}
+
+void CLeagueInfomationView::showOver(Container& screen, std::shared_ptr<CLeagueInfomationView>& held) {
+    if (!held) held = std::make_shared<CLeagueInfomationView>();
+    screen.add(held);
+    held->visible(true);
+}
+
+}  // namespace marovell
