@@ -1,5 +1,6 @@
 // What the practice service has and does.
 
+#include "core/CGlobalInfo.h"
 #include "driver/verbs/Verbs.h"
 #include "service/PracticeService.h"
 #include "service/economy/Economy.h"
@@ -24,10 +25,25 @@ RecordChange belonging(Words& words) {
     if (words.skip("chips")) {
         return [money = words.money()](auto& records, auto uid) { records.wallets.set(uid, money); };
     }
+    if (words.skip("points")) {
+        return [points = words.money()](auto& records, auto uid) {
+            records.catchUp(uid);
+            records.league.score(uid, points);
+        };
+    }
     if (!words.skip("ticket")) return {};
     const std::string item = "i_ticket_" + words.word();
     const auto count = std::int64_t(words.hasNumber() ? words.number() : 1);
     return [=](auto& records, auto uid) { records.belongings.set(uid, item, count); };
+}
+
+// The league's notice comes once on a device.
+RecordChange noticeSeen(SimulatedPlayer& person, bool seen) {
+    return [&person, seen](auto&, auto) {
+        if (!person.isRunning()) return;
+        const WorldScope scope(person.world());
+        CGlobalInfo::getInstance().setCookieOption("NOTICE_170517_1", seen);
+    };
 }
 
 void player(Script& script, Words& words) {
@@ -39,7 +55,11 @@ void player(Script& script, Words& words) {
         });
     };
     const bool isNew = words.skip("new");
-    if (!script.hasChangedRecords()) change(situation(isNew ? "new" : "regular"));
+    if (!script.hasChangedRecords()) {
+        change(situation(isNew ? "new" : "regular"));
+        if (!isNew) change(noticeSeen(script.person(), true));
+    }
+    if (words.skip("new-device")) change(noticeSeen(script.person(), false));
     while (!words.empty()) {
         const RecordChange one = belonging(words);
         change(one ? one : situation(words.word()));

@@ -2,6 +2,7 @@
 
 #include "core/CApplicationFacade.h"
 #include "home/CTopUIView.h"
+#include "league/CNoticeView.h"
 #include "rewards/CEventDialogManager.h"
 #include "rewards/missions/CCongratulationsResultView.h"
 #include "rewards/missions/CEventMissionView.h"
@@ -22,7 +23,7 @@ namespace {
 // The popups of other areas that have their place among those of the start.
 CEventDialogManager::Openers openers() {
     return {
-        .notice = {},
+        .notice = [] { Popup::open<CNoticeView>(); },
 
         .season = {},
     };
