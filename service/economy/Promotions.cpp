@@ -59,7 +59,7 @@ std::vector<Promotion> Promotions::standing(std::int64_t uid) const {
         {"TODAY_PURCHASE_COUNT_MEGAWHEEL", m_economy.wheels.spinsBoughtToday(uid)},
         m_economy.invitations.mission(uid),
         {"WEEKLY_TOP100_SEASON_" + std::to_string(m_economy.days.week(uid)),
-         m_economy.staging.weekIsOver ? 0 : leftOfWeek},
+         std::exchange(m_economy.staging.weekIsOver, false) ? 0 : leftOfWeek},
     };
     if (const auto offered = offer(uid)) entries.push_back(*offered);
     if (player.level().number < Levels::ofEventMission) entries.push_back({eventMissionKey});
