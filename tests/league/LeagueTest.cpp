@@ -13,6 +13,7 @@
 #include "session/CLeagueManager.h"
 #include "state/bodies/SUserProfileRequest.h"
 #include "support/Overheard.h"
+#include "support/TestWorld.h"
 #include "ui/popup/CDialogManager.h"
 
 namespace marovell {
@@ -31,12 +32,12 @@ TEST(LeagueLooks, WritesRanksAndTimes) {
     EXPECT_EQ(league::clockText(0), "00:00");
 }
 
-// A player at home with his bar down. The service's rankings are lost, so that the test's own are all that he gets.
+// A player at home with his bar down. The service refuses rankings, so that the test's own are all that he gets.
 class League : public testing::Test {
 protected:
     void SetUp() override {
         game.play("player level 10 \n do sign-in \n until ownSlot \n wait 2s");
-        game.play("scene SlotTournamentRefreshGameUserRank_Delivery:lost");
+        game.play("scene SlotTournamentRefreshGameUserRank_Delivery:refused");
         m_scope.emplace(game.player().world());
     }
 
@@ -168,7 +169,8 @@ TEST_F(League, TheTop100IsCollectedPageByPage) {
     for (int first = 1; first < 100; first += 20) EXPECT_EQ(all.take(pageOf("EARN_MONEY", first, 20)), first == 81);
 }
 
-TEST_F(League, Top100PrizesAreChipsOrTickets) {
+TEST(Top100Board, PrizesAreChipsOrTickets) {
+    TestWorld world;
     const std::pair<const char*, const char*> cases[] = {{"", "  5,000"},
                                                          {"ticket_las_2", "  5,000"},
                                                          {"p_ticket_round_syd_2", "Sydney Ticket * 2"},

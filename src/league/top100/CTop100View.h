@@ -52,7 +52,7 @@ private:
 // Six questions about the top 100, with their answers.
 class CTop100InfoView : public Popup {
 public:
-    CTop100InfoView() : Popup("top100questions") {}
+    CTop100InfoView();
 };
 
 }  // namespace marovell
