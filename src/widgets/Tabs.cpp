@@ -12,13 +12,18 @@ Tabs::Tabs(const LayoutView& view, std::initializer_list<std::string_view> ids, 
 }
 
 void Tabs::choose(int index) {
+    mark(index);
+    m_chosen(index);
+}
+
+void Tabs::mark(int index) {
     constexpr Color lit = 0xFFF4D6, pale = 0xC3BDF2;
     const Button* const chosen = m_buttons.at(std::size_t(index));
     for (Button* button : m_buttons) {
         button->enabled(button != chosen);
         button->label().color(button == chosen ? lit : pale);
     }
-    m_chosen(m_current = index);
+    m_current = index;
 }
 
 }  // namespace marovell

@@ -11,6 +11,7 @@ public:
     Tabs(const LayoutView& view, std::initializer_list<std::string_view> ids, std::function<void(int index)> chosen);
 
     void choose(int index);
+    void mark(int index);  // the same without telling
     int current() const { return m_current; }
 
 private:

@@ -142,7 +142,7 @@ TEST_F(PurchaseTest, StaysBehindAfterFourRefusalsUntilTheNextPass) {
     EXPECT_THAT(told, ElementsAre(0));
 }
 
-TEST_F(PurchaseTest, AnOlderOneNeverAnswersForTheNewest) {
+TEST_F(PurchaseTest, AnOlderOneAnswersOnlyForItself) {
     answers["a"] = lost;
     buy("a");
     report(PurchaseReport::purchased, record("a"));
@@ -155,7 +155,7 @@ TEST_F(PurchaseTest, AnOlderOneNeverAnswersForTheNewest) {
     report(PurchaseReport::restored, R"({"purchases":[]})");  // while the player is still in the store
     EXPECT_THAT(finished(), ElementsAre("p_a"));
     report(PurchaseReport::purchased, record("b"));
-    EXPECT_THAT(told, ElementsAre(1));
+    EXPECT_THAT(told, ElementsAre(1, 0));  // both are of the first
 }
 
 TEST_F(PurchaseTest, HidesTheWaitingViewWhenNoAnswerComes) {

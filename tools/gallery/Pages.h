@@ -20,6 +20,7 @@ std::shared_ptr<Container> listsPage();
 std::shared_ptr<Container> controlsPage();
 std::shared_ptr<Container> moneyPage();
 
-std::vector<Page> tablePages();  // the animations of a table, each on a page
+std::vector<Page> tablePages();   // the animations of a table, each on a page
+std::vector<Page> seasonPages();  // what the store shows in seasons, which never begin in the game
 
 }  // namespace marovell::gallery

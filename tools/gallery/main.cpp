@@ -16,6 +16,7 @@ int main(int count, char** arguments) {
                 {"lists", listsPage},         {"controls", controlsPage},   {"money", moneyPage},
             };
             std::ranges::move(tablePages(), std::back_inserter(pages));
+            std::ranges::move(seasonPages(), std::back_inserter(pages));
             return pages;
         },
         makePackWorld};

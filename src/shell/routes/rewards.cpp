@@ -16,6 +16,7 @@
 #include "session/CJovModel.h"
 #include "shell/routes/Route.h"
 #include "state/CMissionManager.h"
+#include "store/seasons/CSeasonEventView.h"
 
 namespace marovell {
 namespace {
@@ -25,7 +26,7 @@ CEventDialogManager::Openers openers() {
     return {
         .notice = [] { Popup::open<CNoticeView>(); },
 
-        .season = {},
+        .season = [](unsigned type) { CSeasonEventView::announce(seasonOfPromotion(type), *CJovModel::current()); },
     };
 }
 
@@ -96,9 +97,6 @@ Routes rewardsRoutes() {
         {SFacadeMessage::DIALOG_DESTROY_TOP100, [](CJovView& view) { startQueue(view).DestroySpinTheWheel(); }},
         {SFacadeMessage::TYPE_EVENT_PAGEEVENT, showFeedandPost},
         {SFacadeMessage::DIALOG_SHOW_PUSHACCEPT, ShowPushAccpetView},
-
-        // As long as the store has no popup for an offer, the next one follows at once.
-        {SFacadeMessage::DIALOG_SHOW_SPECIALOFFER, [](CJovView& view) { startQueue(view).startEventPopup(); }},
 
         {SFacadeMessage::TYPE_EVENT_SPECIALBONUS_COLLECT,
          [] { CJovModel::current()->sendGetSpecialBonusPrizeInfoReq(); }},

@@ -1,13 +1,57 @@
 // The store, its offers, and the tickets that the player holds.
 
+#include "core/CGlobalInfo.h"
 #include "session/CJovModel.h"
+#include "session/WaitingAnimation.h"
 #include "shell/routes/Route.h"
+#include "startup/social/CAttributionManager.h"
+#include "state/bodies/SSpecialOfferRequest.h"
+#include "store/CSpecialOfferDialog.h"
+#include "store/CStoreDialog.h"
+#include "store/CTicketInventoryView.h"
+#include "store/Checkout.h"
+#include "store/seasons/CEasterDayPackageView.h"
 
 namespace marovell {
+namespace {
+
+void reportCheckoutStart() {
+    auto& attribution = CAttributionManager::GetInstance();
+    if (!attribution.isSupported()) return;
+    const CGlobalInfo& global = CGlobalInfo::getInstance();
+    attribution.SendEvent("Checkout Start", attribution.MakeEventCheckoutStart(
+                                                global.gs_oMobileAppInfo().gs_strUID(), attribution.CURRENCY, "",
+                                                global.gs_bFBLogin() ? "true" : "false"));
+}
+
+void showStore(CJovView& view, const Notification& request) {
+    const int tab = request.body() ? request.body<int>() : CStoreDialog::TAB_TYPE_MONEY;
+    reportCheckoutStart();
+    if (tab == CStoreDialog::TAB_TYPE_MONEY) WaitingAnimation::start();
+    Popup::open<CStoreDialog>(view.get<Checkout>(), currentSeason())->OnRefresh(tab);
+}
+
+void showAvatarInStore() {
+    if (const auto store = Popup::find<CStoreDialog>()) store->OnRefresh(CStoreDialog::TAB_TYPE_AVATAR);
+}
+
+void showSpecialOffer(CJovView& view, const SSpecialOfferRequest& request) {
+    Popup::open<CSpecialOfferDialog>(view.get<Checkout>())->OnRefresh(request.type, request.func);
+}
+
+}  // namespace
 
 Routes storeRoutes() {
     return {
+        {SFacadeMessage::DIALOG_SHOW_STOREVIEW, showStore},
+        {SFacadeMessage::TYPE_EVENT_AVATARCHANGE, showAvatarInStore},
+        {SFacadeMessage::DIALOG_SHOW_TICKETINVENTORY, [] { Popup::open<CTicketInventoryView>(); }},
         {SFacadeMessage::LOBBY_GETTICKETLIST_SEND, [] { CJovModel::current()->OnGetItemInfoListReq(); }},
+        {SFacadeMessage::DIALOG_SHOW_SPECIALOFFER, showSpecialOffer},
+        {SFacadeMessage::DIALOG_SHOW_PROMOTION_PACKAGE,
+         [](CJovView& view) { view.show<CEasterDayPackageView>(view.get<Checkout>()); }},
+        {SFacadeMessage::DIALOG_HIDE_PROMOTION_PACKAGE, [](CJovView& view) { view.release<CEasterDayPackageView>(); }},
+        {ShellMessage::HOME_SHOWN, [](CJovView& view) { view.get<Checkout>().onHomeShown(); }},
     };
 }
 

@@ -31,12 +31,14 @@ void CMobileInAppManager::onDispose() {
     m_delivery.dispose();
     m_oTimeoutTimer.dispose();
     m_order.reset();
+    m_earlier.clear();
 }
 
 void CMobileInAppManager::onBuyInApp(const SPaymentInfo& payment, Callback<void(int)> listener, bool) {
     m_oTimeoutTimer.stop();
+    if (m_order && !m_order->receipt.empty()) m_earlier.push_back(*m_order);
     m_order = {payment, std::move(listener)};
-    if (!store().supported()) return answer(1);
+    if (!store().supported()) return fail();
     debug("LOG1", "purchase ", payment.strProductName);
     sendNotification(SFacadeMessage::DIALOG_WAITINGMOVIECONTROL, nullptr,
                      SFacadeMessage::TYPE_WAITINGMOVIECONTROL_START);
@@ -52,7 +54,7 @@ void CMobileInAppManager::onReport(const PurchaseReport& report) {
         case PurchaseReport::failed:
             hideWaitingView();
             debug("ERROR", "purchase failed: ", report.data, ", ", report.type);
-            return answer(1);
+            return fail();
         case PurchaseReport::productsReceived:
             return debug("LOG1", "products received");
         default:
@@ -66,7 +68,7 @@ void CMobileInAppManager::onPurchased(const std::string& record) {
     if (!purchase) {
         hideWaitingView();
         debug("ERROR", "the store's record of the purchase can't be read");
-        return answer(1);
+        return fail();
     }
     if (m_order && m_order->payment.strProductName == purchase->productId) m_order->receipt = purchase->receipt;
     m_delivery.add(*purchase);
@@ -82,20 +84,28 @@ void CMobileInAppManager::onRestored(const std::string& records) {
 }
 
 void CMobileInAppManager::onDelivered(const StorePurchase& purchase) {
-    const bool isOrdered = m_order && m_order->receipt == purchase.receipt;
-    if (!isOrdered) return;
-    const Order order = *std::exchange(m_order, {});
-    order.listener(0);
-    report(order.payment);
+    const std::optional<Order> order = take(purchase.receipt);
+    if (!order) return;
+    order->listener(0);
+    report(order->payment);
+}
+
+std::optional<CMobileInAppManager::Order> CMobileInAppManager::take(const std::string& receipt) {
+    if (m_order && m_order->receipt == receipt) return std::exchange(m_order, {});
+    const auto found = std::ranges::find(m_earlier, receipt, &Order::receipt);
+    if (found == m_earlier.end()) return {};
+    const Order order = *found;
+    m_earlier.erase(found);
+    return order;
 }
 
 void CMobileInAppManager::onLost() {
     const bool isInStore = m_order && m_order->receipt.empty();
-    if (!isInStore) answer(1);
+    if (!isInStore) fail();
 }
 
-void CMobileInAppManager::answer(int errorCode) {
-    if (m_order) std::exchange(m_order->listener, nullptr)(errorCode);
+void CMobileInAppManager::fail() {
+    if (m_order && !std::exchange(m_order->hasFailed, true)) Callback<void(int)>(m_order->listener)(1);
 }
 
 void CMobileInAppManager::hideWaitingView() {

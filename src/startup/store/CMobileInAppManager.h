@@ -9,8 +9,8 @@
 namespace marovell {
 
 // Buys in the phone's store. Whoever asks for a product is told 0 once the web server has credited it, or 1 when that
-// failed; a purchase that the store has completed is not lost then, but delivered later. A new purchase takes the place
-// of the one before, which is still delivered, but not told of.
+// failed. A purchase that the store has completed is not lost then, nor when the player buys something else meanwhile:
+// it is delivered later, and told 0 then.
 class CMobileInAppManager : public IInAppManager, public Owner, Notifier {
 public:
     CMobileInAppManager();
@@ -24,6 +24,7 @@ private:
         SPaymentInfo payment;
         Callback<void(int)> listener;
         std::string receipt = {};  // once the store has it
+        bool hasFailed = false;
     };
 
     void onReport(const PurchaseReport& report);
@@ -31,12 +32,14 @@ private:
     void onRestored(const std::string& records);
     void onDelivered(const StorePurchase& purchase);
     void onLost();
-    void answer(int errorCode);
+    void fail();
+    std::optional<Order> take(const std::string& receipt);
     void hideWaitingView();
     static void report(const SPaymentInfo& payment);
     void onDispose() override;
 
     std::optional<Order> m_order;  // the last one, until it is delivered
+    std::vector<Order> m_earlier;  // those before it that wait for their delivery
     ReceiptDelivery m_delivery{{.tellsPlace = true}};
     Timer m_oTimeoutTimer{5s, 1};
 };

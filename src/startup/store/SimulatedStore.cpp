@@ -54,7 +54,7 @@ std::string SimulatedStore::publicKey() {
 }
 
 void SimulatedStore::purchase(const std::string& productId) {
-    NativeDialog::show("Practice store", "Confirm your purchase?\nIt costs you nothing here.", {"Cancel", "Buy"},
+    NativeDialog::show("Practice store", "Confirm your purchase?\nNo money is taken.", {"Cancel", "Buy"},
                        {*this, [this, productId](int button) {
                             if (button == 0) return reported({PurchaseReport::failed, productId, "cancelled"});
                             sell(productId);

@@ -1,0 +1,87 @@
+#include "store/CStoreDialog.h"
+
+#include "core/EventManager.h"
+#include "session/WaitingAnimation.h"
+#include "state/CPaymentManager.h"
+#include "store/Checkout.h"
+#include "store/avatars/CAvata.h"
+
+namespace marovell {
+namespace {
+
+constexpr Point buttonToPile{-412, 33};
+constexpr std::size_t rowsAboveCounter = 3;  // an ornament fills the room that a short list leaves
+
+}  // namespace
+
+CStoreDialog::CStoreDialog(Checkout& checkout, Season season)
+    : Popup("storedata"),
+      m_checkout(checkout),
+      m_season(season),
+      m_tabs(*this, {"oChipbtn", "oTicketbtn", "oAvatabtn"}, [this](int index) { onClickHandler(index + 1); }),
+      m_oList(std::make_shared<List>(SRollView{.width = 864,
+                                               .height = 448,
+                                               .itemWidth = 892,
+                                               .itemHeight = 90,
+                                               .iBufferNum = 5,
+                                               .strSkinId = "BlackJack_Popup_Scroll_Bar_btn"})) {
+    m_oList->gs_callBack({*this, [this](Body order) { onListCallBack(*order.as<CStoreListItem::Order>()); }});
+    m_oList->setDataprovide({});
+    get<Container>("oListContainer").add(m_oList);
+}
+
+void CStoreDialog::OnRefresh(int itype) {
+    m_iCurrentType = itype;
+    if (m_shownType == 0) m_shownType = itype;
+    m_tabs.mark(m_shownType - 1);
+    const Task show{*this, [this] { onChangeList(); }};
+    if (itype == TAB_TYPE_MONEY) return CPaymentManager::getInstance().sendNormalShop(show);
+    if (itype == TAB_TYPE_TICKET) return CPaymentManager::getInstance().sendTicketShop(true, show);
+    show();
+}
+
+void CStoreDialog::onClickHandler(int tab) {
+    if (tab != TAB_TYPE_AVATAR) WaitingAnimation::start();
+    OnRefresh(tab);
+}
+
+void CStoreDialog::onChangeList() {
+    WaitingAnimation::stop();
+    m_shownType = m_iCurrentType;
+    m_tabs.mark(m_shownType - 1);
+    const bool showsAvatars = m_shownType == TAB_TYPE_AVATAR;
+    show("products", !showsAvatars);
+    show("avatars", showsAvatars);
+    showsAvatars ? showAvatars() : showProducts();
+}
+
+void CStoreDialog::showAvatars() {
+    if (!m_oAvataList) get<Container>("avatars").add(m_oAvataList = std::make_shared<storefront::CAvata>());
+    m_oAvataList->OnRefresh();
+}
+
+void CStoreDialog::showProducts() {
+    const CPaymentManager& shop = CPaymentManager::getInstance();
+    std::vector<CStoreListItem::Entry> entries;
+    for (SPaymentInfo product : m_shownType == TAB_TYPE_MONEY ? shop.gs_vCoinList() : shop.gs_vTicketList()) {
+        if (product.strProductName == "p_ticket_round_atl") continue;
+        product.iIdx = int(entries.size());
+        entries.push_back({std::move(product), m_season});
+    }
+    show("counter", entries.size() <= rowsAboveCounter);
+    show("track", entries.size() > rowsAboveCounter);
+    m_oList->chageProvide(std::move(entries));
+}
+
+void CStoreDialog::onListCallBack(CStoreListItem::Order order) {
+    if (order.info.gs_strPaymentType != "Ticket")
+        return m_checkout.buyChips(order.info, Point{order.corner.x + buttonToPile.x, order.corner.y + buttonToPile.y});
+    order.info.strProductName = getPromotionTicketID(order.info.strProductName, m_season);
+    m_checkout.buyTicket(order.info);
+}
+
+void CStoreDialog::onClosed() {
+    EventManager::GetInstance().dispatchEvent(CustomEvent(CustomEvent::onCloseStore));
+}
+
+}  // namespace marovell

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "store/rows/CStoreListItem.h"
+#include "ui/scroll/CVRollingList.h"
+#include "widgets/Popup.h"
+#include "widgets/Tabs.h"
+
+namespace marovell {
+
+class Checkout;
+namespace storefront {
+class CAvata;
+}
+
+// The store, with a tab each for chips, tickets and avatars. The first two ask for their catalogue whenever they are
+// chosen; what was shown before stays until it has come.
+class CStoreDialog : public Popup {
+public:
+    static constexpr int TAB_TYPE_MONEY = 1, TAB_TYPE_TICKET = 2, TAB_TYPE_AVATAR = 3;
+
+    CStoreDialog(Checkout& checkout, Season season);
+
+    void OnRefresh(int itype);
+
+private:
+    using List = CVRollingList<CStoreListItem, CStoreListItem::Entry>;
+
+    void onClickHandler(int tab);
+    void onChangeList();
+    void showProducts();
+    void showAvatars();
+    void onListCallBack(CStoreListItem::Order order);
+    void onClosed() override;
+
+    Checkout& m_checkout;
+    const Season m_season;
+    Tabs m_tabs;
+    int m_iCurrentType = 0;  // the tab that was asked for last
+    int m_shownType = 0;
+    std::shared_ptr<List> m_oList;
+    std::shared_ptr<storefront::CAvata> m_oAvataList;  // made when it is first shown
+};
+
+}  // namespace marovell

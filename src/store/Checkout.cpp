@@ -1,0 +1,103 @@
+#include "store/Checkout.h"
+
+#include "base/CDebug.h"
+#include "core/CGlobalInfo.h"
+#include "core/EventManager.h"
+#include "core/IInAppManager.h"
+#include "core/SDefine.h"
+#include "core/SFacadeMessage.h"
+#include "core/records/SAlertInfo.h"
+#include "resources/text/LocalizedText.h"
+#include "session/CJovModel.h"
+#include "widgets/Collecting.h"
+
+namespace marovell {
+namespace {
+
+constexpr int ticketText = 52, chipsText = 53, purchasedText = 57, thanksText = 58;
+constexpr double greetingPrice = 499, greetingChips = 300'000'000;
+
+bool playsAtTable() {
+    const std::string& game = CGlobalInfo::getInstance().gs_oMyInfo().gs_strGameId;
+    return game == SDefine::GAMEID_BLACKJACK || game == SDefine::GAMEID_BLACKJACK_ROUNDTOURNAMENT;
+}
+
+}  // namespace
+
+void Checkout::buy(const SPaymentInfo& product, Delivery deliver, Task answered) {
+    const auto whereabouts = [this] { return std::pair(m_homecomings, playsAtTable()); };
+    const auto onAnswer = [=, boughtAt = whereabouts()](int errorCode) {
+        if (errorCode == 0) {
+            debug("LOG1", "cstoredialog success");
+            deliver(whereabouts() == boughtAt);
+        } else {
+            debug("LOG1", "결제실패 하였습니다.");
+        }
+        answered();
+    };
+    CGlobalInfo::getInstance().gs_oInAppManager()->onBuyInApp(product, {*this, onAnswer}, product.gs_bRoundTicektType);
+}
+
+// At a table the platform server pushes the chips.
+void Checkout::buyChips(const SPaymentInfo& pack, Point coinsFrom) {
+    buy(pack, [this, coinsFrom, chips = pack.gs_nGameMoney](bool addsChips) {
+        if (playsAtTable()) {
+            thank(chipsText);
+            EventManager::GetInstance().dispatchEvent(CustomEvent(CustomEvent::onPurchaseCoin));
+        } else if (addsChips) {
+            collectWithFlight(coinsFrom, chips);
+        }
+    });
+}
+
+void Checkout::buyTicket(const SPaymentInfo& ticket) {
+    buy(ticket, [this](bool) { playsAtTable() ? thank(ticketText, {*this, [this] { showTicket(); }}) : showTicket(); });
+}
+
+void Checkout::buyGreetingPackage(Task thanked) {
+    SPaymentInfo package;
+    package.strProductName = "p_firstbuy_499";
+    package.gs_nRealMoney = greetingPrice;
+    buy(package, [this, thanked](bool addsChips) {
+        CGlobalInfo::getInstance().gs_bGreetingPackage(false);
+        if (addsChips) credit(greetingChips);
+        sendNotification(SFacadeMessage::TYPE_EVENT_OFFER_ICON_CHANGE);
+        thank(chipsText, {*this, [thanked] {
+                              CJovModel::current()->OnGetItemInfoListReq();
+                              thanked();
+                          }});
+    });
+}
+
+void Checkout::buySpecialOffer(const SPaymentInfo& offer, Task thanked) {
+    buy(offer, [this, thanked, chips = offer.gs_nBaseGameMoney](bool addsChips) {
+        CGlobalInfo::getInstance().gs_bSpecialPackage(false);
+        if (addsChips) credit(chips);
+        sendNotification(SFacadeMessage::TYPE_EVENT_OFFER_ICON_CHANGE);
+        thank(chipsText, thanked);
+    });
+}
+
+void Checkout::buySeasonPack(const SPaymentInfo& pack, Task answered) {
+    const auto deliver = [this, chips = pack.gs_nGameMoney](bool addsChips) {
+        if (addsChips) credit(chips);
+        sendNotification(SFacadeMessage::LOBBY_GETTICKETLIST_SEND);
+    };
+    buy(pack, deliver, std::move(answered));
+}
+
+void Checkout::thank(int goodsText, Task closed) {
+    const std::string message =
+        localized(goodsText) + " " + localized(purchasedText) + " ! " + localized(thanksText) + " !";
+    sendNotification(SFacadeMessage::DIALOG_SHOW_ALERTDIALOG, SAlertInfo{.strType = SAlertInfo::ALERT_TYPE_CLOSE,
+                                                                         .strTitle = "Go to the home",
+                                                                         .strMessage = message,
+                                                                         .oOkCallBackFunc = std::move(closed)});
+}
+
+void Checkout::showTicket() {
+    sendNotification(SFacadeMessage::DIALOG_SHOW_TICKET_AQUIRED);
+    CJovModel::current()->OnGetItemInfoListReq();
+}
+
+}  // namespace marovell

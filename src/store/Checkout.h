@@ -1,0 +1,39 @@
+#pragma once
+
+#include <functional>
+
+#include "core/records/SPaymentInfo.h"
+#include "display/Geometry.h"
+#include "mvc/Notifier.h"
+#include "platform/Owner.h"
+
+namespace marovell {
+
+// Buys for real money, and shows the player what he got. It lasts as long as he is signed in, and each purchase keeps
+// what it was about: he may change the tab, close the popup or buy something else before the answer comes.
+class Checkout : public Owner, Notifier {
+public:
+    void buyChips(const SPaymentInfo& pack, Point coinsFrom);
+    void buyTicket(const SPaymentInfo& ticket);
+
+    // `thanked` is called when the player has closed the alert that tells of the success.
+    void buyGreetingPackage(Task thanked);
+    void buySpecialOffer(const SPaymentInfo& offer, Task thanked);
+
+    // `answered` is called however it ends.
+    void buySeasonPack(const SPaymentInfo& pack, Task answered);
+
+    void onHomeShown() { ++m_homecomings; }
+
+private:
+    // `addsChips` is false when the player has come to a table or left one meanwhile: his wallet was read anew there.
+    using Delivery = std::function<void(bool addsChips)>;
+
+    void buy(const SPaymentInfo& product, Delivery deliver, Task answered = {});
+    void thank(int goodsText, Task closed = {});
+    void showTicket();
+
+    int m_homecomings = 0;
+};
+
+}  // namespace marovell

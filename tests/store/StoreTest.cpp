@@ -1,0 +1,141 @@
+#include <gmock/gmock.h>
+
+#include "core/CGlobalInfo.h"
+#include "core/CSpecialBonusManager.h"
+#include "core/SFacadeMessage.h"
+#include "display/TextField.h"
+#include "driver/Script.h"
+#include "resources/loading/CAssetManager.h"
+#include "state/bodies/SSpecialOfferRequest.h"
+#include "store/rows/CStoreListItem.h"
+#include "store/seasons/CSeasonEventView.h"
+#include "support/Overheard.h"
+
+namespace marovell {
+namespace {
+
+using testing::ElementsAre;
+
+class Shopping : public testing::Test {
+protected:
+    Shopping() {
+        game.play("player level 3 chips 1M \n do sign-in \n wait 2s");
+        m_scope.emplace(game.player().world());
+        heard.emplace(std::vector{SFacadeMessage::TYPE_EVENT_START_EVENTPAGE, SFacadeMessage::DIALOG_SHOW_STOREVIEW});
+    }
+
+    static bool hasSeasonPictures() {
+        return CAssetManager::getInstance().getTexture("Season_Title_Easter") != nullptr;
+    }
+
+    Script game;
+    std::optional<WorldScope> m_scope;
+    std::optional<Overheard> heard;
+};
+
+struct ProbedRow : CStoreListItem {
+    // Those of the elements that come and go which are seen, and the price.
+    std::string seen() const {
+        std::string ids;
+        for (const std::string id : {"bestValue", "mostPopular", "chipBadge", "rate", "oldChips", "ticketBadge",
+                                     "secondTicket", "buyLarge", "oldPriceTag"}) {
+            const Node* node = &m_view->get(id);
+            while (node && node->visible()) node = node->parent();
+            if (!node) ids += id + " ";
+        }
+        return ids + m_view->get<TextField>("price").text();
+    }
+};
+
+TEST_F(Shopping, OneRowShowsEachKindOfSaleAndForgetsTheLast) {
+    const struct {
+        Season season;
+        const char* type;
+        int row;
+        double chips, price;  // before the sale they are 100 and 500
+        const char* seen;
+    } cases[] = {
+        {Season::none, "money", 0, 150, 150, "bestValue $1.5"},
+        {Season::halloween, "money", 0, 150, 499, "chipBadge rate oldChips $4.99"},
+        {Season::halloween, "money", 2, 100, 499, "chipBadge buyLarge oldPriceTag $4.99"},
+        {Season::halloween, "money", 2, 100, 500, "mostPopular $5"},
+        {Season::blackFourDays, "money", 1, 150, 500, "chipBadge rate $5"},
+        {Season::easter, "money", 9, 150, 12999, "chipBadge oldChips $129.99"},
+        {Season::christmas, "Ticket", 0, 100, 499, "ticketBadge buyLarge oldPriceTag $4.99"},
+        {Season::christmas, "Ticket", 0, 100, 500, "buyLarge $5"},
+        {Season::blackFourDays, "Ticket", 0, 100, 499, "ticketBadge secondTicket buyLarge $4.99"},
+        {Season::patrick, "Ticket", 0, 100, 500, "ticketBadge secondTicket $5"},
+        {Season::easter, "Ticket", 0, 100, 499, "$4.99"},
+    };
+    const auto row = std::make_shared<ProbedRow>();
+    for (const auto& sale : cases) {
+        SPaymentInfo product;
+        product.gs_strPaymentType = sale.type;
+        product.gs_bRoundTicektType = true;
+        product.iIdx = sale.row;
+        product.gs_nBaseGameMoney = 100;
+        product.gs_nBaseRealMoney = 500;
+        product.gs_nGameMoney = sale.chips;
+        product.gs_nRealMoney = sale.price;
+        product.nBonusRate = sale.chips - 100;
+        row->refresh({product, sale.season});
+        EXPECT_EQ(row->seen(), sale.seen);
+    }
+    row->dispose();
+}
+
+TEST(Seasons, TwoOfThemHaveTicketsOfTheirOwn) {
+    EXPECT_EQ(getPromotionTicketID("p_ticket_round_las", Season::halloween), "p_ticket_round_las_e");
+    EXPECT_EQ(getPromotionTicketID("p_ticket_round_mon", Season::blackFourDays), "p_ticket_round_mon_e");
+    EXPECT_EQ(getPromotionTicketID("p_ticket_round_dub", Season::halloween), "p_ticket_round_dub");
+    EXPECT_EQ(getPromotionTicketID("p_ticket_round_las", Season::christmas), "p_ticket_round_las");
+}
+
+TEST_F(Shopping, ASeasonsPopupCountsDownAndOpensTheStoreBeforeTheNextPopup) {
+    for (const auto& [seconds, text] : {std::pair(3725, "01h 02m 05s"), {59, "00m 59s"}, {360000, "100h 00m 00s"}}) {
+        CSpecialBonusManager::getInstance().gs_iRemainPromotionTime(seconds);
+        EXPECT_EQ(TimeLeft::ofPromotion(), text);
+    }
+    EXPECT_EQ(TimeLeft::ofHalloween(), "000:00:00");
+
+    CSpecialBonusManager::getInstance().gs_iRemainPromotionTime(5);
+    CSeasonEventView::announce(Season::patrick, World::current());
+    game.play("wait 8s \n expect timeLeft \"00m 01s\" \n tap buyTickets \n expect storerow@1/price \"$0.99\"");
+    EXPECT_THAT(heard->take(),
+                ElementsAre(SFacadeMessage::DIALOG_SHOW_STOREVIEW, SFacadeMessage::TYPE_EVENT_START_EVENTPAGE));
+    EXPECT_FALSE(hasSeasonPictures());
+}
+
+TEST_F(Shopping, ASeasonsPackArrivesAfterItsPopupWasClosed) {
+    game.play(R"(notify dialog_show_promotion_package
+                 scene PlayStore_PurchaseItem_ULK:late
+                 do pay pack2
+                 tap close
+                 expect chips "1,000,000"
+                 expect wallet 21M
+                 expect ticket-badge "7")");
+    EXPECT_THAT(heard->take(), ElementsAre(SFacadeMessage::TYPE_EVENT_START_EVENTPAGE));
+    EXPECT_FALSE(hasSeasonPictures());
+}
+
+TEST_F(Shopping, TheGreetingPackageArrivesAfterItsDialogWasClosed) {
+    CGlobalInfo::getInstance().gs_bGreetingPackage(true);
+    CGlobalInfo::getInstance().gs_bSpecialPackage(true);
+    int closes = 0;
+    SSpecialOfferRequest request{SSpecialOfferRequest::TYPE_GREETING_PACKAGE, {World::current(), [&] { ++closes; }}};
+    CApplicationFacade::getInstance().sendNotification(SFacadeMessage::DIALOG_SHOW_SPECIALOFFER, request);
+    game.play(R"(scene PlayStore_PurchaseItem_ULK:late
+                 do pay oGreetingPackageBuyBtn
+                 tap specialofferdata/close
+                 expect chips "1,000,000"
+                 tap Close
+                 expect wallet 4M
+                 expect ticket-badge "4")");
+    EXPECT_FALSE(CGlobalInfo::getInstance().gs_bGreetingPackage());
+    EXPECT_TRUE(CGlobalInfo::getInstance().gs_bSpecialPackage());
+    EXPECT_EQ(closes, 1);
+    EXPECT_THAT(heard->take(), ElementsAre(SFacadeMessage::TYPE_EVENT_START_EVENTPAGE));
+}
+
+}  // namespace
+}  // namespace marovell
