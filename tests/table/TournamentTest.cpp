@@ -1,0 +1,138 @@
+#include "core/CGlobalInfo.h"
+#include "core/SFacadeMessage.h"
+#include "service/tables/Channel.h"
+#include "support/Overheard.h"
+#include "table/AtTheTable.h"
+#include "table/tournament/CSpecialChangeDlg.h"
+#include "table/tournament/TableTournament.h"
+#include "table/tournament/slot/CSpinAndGoSlotAni.h"
+
+namespace marovell {
+namespace {
+
+using testing::SizeIs;
+
+class Tournament : public AtTheTable {
+protected:
+    // As far as the matching screen.
+    void enter(int channel, const std::string& before = "") {
+        game.play(before + "\n player level 2 chips 5M \n do sign-in \n seat 2 \n bots stand bet 1 \n enter " +
+                  std::to_string(channel) + "\n until oRoundLoadingMc");
+        scope.emplace(game.player().world());
+        popups.emplace(std::vector{SFacadeMessage::DIALOG_SHOW_ROUNDTOURNAMENTRESULT,
+                                   SFacadeMessage::DIALOG_SHOW_SPINANDGORESULT});
+    }
+
+    // Ends it with these places, of the players at the seats 1, 2 and 3; seat 2 is his.
+    void endWith(std::array<int, 3> ranks, bool tied) {
+        SRoundTournamentResultInfo result{.bIsTieBreak = tied, .nRank = double(ranks[1])};
+        for (std::uint32_t seatId = 1; seatId <= 3; ++seatId) {
+            STournamentResult& standing = result.vRoundTournamentResult.emplace_back();
+            standing.strPlayerId = view().pieces().seat(seatId)->gs_strPlayerID();
+            standing.bIsTieUser = tied;
+            standing.nRank = ranks[seatId - 1];
+        }
+        model().gs_oRoundTournamentResult(result);
+        tell(BLACKJACK_ROUNDTOURNAMENT_NOTI);
+    }
+
+    std::optional<Overheard> popups;
+};
+
+TEST_F(Tournament, AsksForOnePopupWithoutAFirstPlace) {
+    enter(1000);
+    game.play("until gameturnEffect 40s");
+    endWith({2, 3, 0}, false);
+    tell(BLACKJACK_ROUNDTOURNAMENT_NOTI);
+    game.play("wait 4s \n expect lost");
+    EXPECT_THAT(popups->take(), SizeIs(1));
+}
+
+TEST_F(Tournament, AsksForOnePopupWhenATieBreakWithTwoWinnersIsInterrupted) {
+    enter(1000, "device iOS");
+    game.play("until gameturnEffect 40s");
+    endWith({1, 1, 3}, true);
+    game.play(
+        "until seatordercard \n minimise \n wait 2s \n restore \n wait 8s \n expect won \n expect no seatordercard");
+    EXPECT_THAT(popups->take(), SizeIs(1));
+}
+
+TEST_F(Tournament, GoesOnWhenAnIPhoneLeavesTheSlotAndTheLastHand) {
+    enter(100000, "device iOS \n prize 2M");
+    game.play(R"(until machine
+                 wait 1s
+                 minimise
+                 wait 0.3s
+                 restore
+                 expect no machine
+                 expect badge/prize-2000000
+                 repeat 4 do round-win-of-three
+                 minimise
+                 wait 1s
+                 restore
+                 until spinandgoresult
+                 wait 10s
+                 expect oPrizeMoney "2,000,000"
+                 tap spinandgoresult/close
+                 expect wallet)");
+    EXPECT_THAT(popups->take(), SizeIs(1));
+}
+
+TEST_F(Tournament, PlaysWithoutTheSlotForAPrizeThatItLacks) {
+    enter(100000);
+    game.play("until positionTitle \n expect error \"Receive prize not match\"");
+    tell(BLACKJACK_SPINANDGO_PRIZEINFONOTI, {chips(123), "chips"});
+    game.play("until TourmentBegineffect 6s \n expect no machine \n expect no badge \n until gameturnEffect");
+}
+
+// All 33, as the service names them.
+TEST_F(Tournament, SlotStopsOnEachPrizeOfTheService) {
+    enter(100000);
+    std::map<std::string, std::shared_ptr<CSpinAndGoSlotAni>> slots;
+    int started = 0;
+    for (const tables::Channel& channel : tables::channels()) {
+        for (const tables::Spin& spin : channel.spins) {
+            const auto slot = std::make_shared<CSpinAndGoSlotAni>(
+                channel.code, SSlotPrize{std::string(spin.payCode), spin.prize.chips});
+            const std::string city = std::array{"Lasvegas", "Sydney", "Macau"}[std::size_t(channel.code / 100000 - 1)];
+            const std::string name = "prize-" + (spin.prize.chips ? std::to_string(spin.prize.chips / 100) : city);
+            const auto onSeated = [&started] { ++started; };
+            slot->OnStart({*slot, onSeated});
+            slots[std::to_string(channel.code) + "/" + name] = slot;
+        }
+    }
+    ASSERT_THAT(slots, SizeIs(33));
+    std::set<std::string> landed;
+    for (int look = 0; look < 12; ++look) {
+        game.play("wait 1s");
+        for (const auto& [key, slot] : slots) {
+            if (slot->get<Container>("prizeLight").children().empty()) continue;
+            EXPECT_EQ(slot->get<Container>("reel").find(key.substr(key.find('/') + 1))->y(), 0) << key;
+            landed.insert(key);
+        }
+    }
+    EXPECT_THAT(landed, SizeIs(33));
+    EXPECT_EQ(started, 33);
+}
+
+TEST_F(Tournament, ChangeNeedsTwoCardsAndObeysTheTutorial) {
+    enter(1000);
+    game.play("until gameturnEffect 40s");
+    int cancelled = 0;
+    const Task onCancel(view(), [&] { ++cancelled; });
+    view().tournament().ShowSpecialChange(onCancel);
+    EXPECT_EQ(cancelled, 1);
+    EXPECT_FALSE(view().tournament().gs_oSpecialChangeDlg().IsOpen());
+
+    game.play("cards H10 S09 H05 S10 D10 C08 C10 D09 S13 \n do round-bet 2 \n tap BlackJack_Btn_Bet_Change");
+    view().tournament().gs_oSpecialChangeDlg().OnTutorialState3Patch();
+    game.play(R"(tap oSpeicalCard2
+                 expect oSpecialCheck1
+                 expect locked oSpecialChangeCancelBtn
+                 tap oSpecialChangeConfirmBtn
+                 do my-turn
+                 expect 20)");
+}
+
+}  // namespace
+}  // namespace marovell
