@@ -31,7 +31,7 @@ static double microsecondsOfHand(int tables, const Path& folder) {
     World world(platform);
     const WorldScope scope(world);
     PracticeService service({});
-    service.game().rigging().cashBots = false;
+    service.game().rigging().withBots = false;
 
     std::list<TableClient> clients;
     for (int i = 0; i < tables; ++i) {

@@ -34,7 +34,7 @@ void CashTable::review() {
 void CashTable::fillWithBots(int guests) {
     constexpr int fewestMinimums = 20, mostMinimums = 100;
     constexpr int seatsByLiking[] = {1, 3, 2};
-    const int wanted = m_onlyForMaker || !m_rigging.cashBots ? 0 : guests;
+    const int wanted = m_onlyForMaker || !m_rigging.withBots ? 0 : guests;
     for (const auto& guest : m_room.seated()) {
         if (!guest->person() && std::ssize(m_room.guests()) > wanted) showOut(*guest);
     }

@@ -24,7 +24,7 @@ struct Rigging {
     std::optional<int> gauge;   // with which the next cash hand starts
     std::optional<Prize> spin;  // of every spin-and-go that has it on its reel
     int seat = 0;               // that a person gets in a tournament, if it is free
-    bool cashBots = true;       // whether cash tables have bots
+    bool withBots = true;       // whether bots fill the free seats
     BotOrders bots;
     bool cardCommands = false;  // the chat commands of the test card panel work
 };

@@ -34,7 +34,7 @@ private:
 
     int anyFreeSeat();
     void awaitSeatRequests();
-    bool wantsBot() const { return hasPlace() && m_room.personSeated(); }
+    bool wantsBot() const { return m_rigging.withBots && hasPlace() && m_room.personSeated(); }
     void begin();
     void drawPrize();
     void fixPlace(const rules::Place& place, Witness witness);

@@ -11,11 +11,14 @@
 #include "display/TextEntry.h"
 #include "driver/Playground.h"
 #include "driver/Sight.h"
+#include "session/CCommonProxy.h"
+#include "session/TableLoading.h"
 #include "shell/CJov.h"
 #include "startup/JOV.h"
 #include "startup/Settings.h"
 #include "startup/social/WebSocialNetwork.h"
 #include "startup/store/SimulatedStore.h"
+#include "state/CChannelListManager.h"
 
 namespace marovell {
 namespace {
@@ -146,6 +149,18 @@ void SimulatedPlayer::drag(Point from, Point by, Duration time) {
         act([=] { moveFinger({from.x + by.x * share, from.y + by.y * share}); }, oneMove);
     }
     act([=] { liftFinger({from.x + by.x, from.y + by.y}); }, oneMove);
+}
+
+void SimulatedPlayer::setOutFor(int channel) {
+    tell("sets out for the channel " + std::to_string(channel));
+    const WorldScope scope(world());
+    const bool seatsFive =
+        CChannelListManager::GetFirstRoundChannelCode(channel) == CChannelListManager::ROUND_CHANNEL_MACAU1;
+    CGlobalInfo& global = CGlobalInfo::getInstance();
+    global.gs_uiCurrentMaxPlayer(seatsFive ? 5 : 3);
+    CLobbyModel& lobby = CCommonProxy::find()->gs_lobbyModel();
+    const auto search = [&, channel] { lobby.onSelectChannel(global.gs_oMyInfo().gs_strGameId, channel); };
+    loadTablesOf(channel, {lobby, search});
 }
 
 void SimulatedPlayer::signOut() {

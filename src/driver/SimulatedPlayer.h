@@ -51,6 +51,7 @@ public:
     void drag(Point from, Point by, Duration time = 300ms);
     void pressBack();
     void signOut();                    // from wherever he is in the game, without the way through the options
+    void setOutFor(int channel);       // from the home screen, without the way through a lobby
     bool type(std::string_view text);  // false when nothing takes it
 
     std::int64_t uid();  // of his account; 0 before he has signed in

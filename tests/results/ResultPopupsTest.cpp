@@ -77,7 +77,7 @@ TEST_F(Results, RoundOffersTheWayOnThatFits) {
         tickets.nCurCnt = each.tickets;
         CInventoryManager::getInstance().addTicket(tickets);
         showRound(each.channel, each.rank, each.prize);
-        game.play("until " + each.seen);
+        game.play("until " + each.seen + "\n wait 0.6s");
         for (const std::string button : {"finalRound", "newTournament", "useTicket", "home"})
             EXPECT_EQ(game.player().sees("roundresultpopupdata/" + button), button == each.button) << button;
         game.play("tap roundresultpopupdata/" + each.button + "\n expect no roundresultpopupdata");

@@ -66,7 +66,9 @@ TEST_F(Tournament, GoesOnWhenAnIPhoneLeavesTheSlotAndTheLastHand) {
                  restore
                  expect no machine
                  expect badge/prize-2000000
-                 repeat 4 do round-win-of-three
+                 cards H10 S09 H13 S10 D10 C08 C10 D09
+                 until Hand2effect 90s
+                 repeat 3 do round-win-of-three
                  minimise
                  wait 1s
                  restore

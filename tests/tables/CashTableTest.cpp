@@ -9,7 +9,7 @@ using testing::ElementsAre;
 class CashHand : public testing::Test, public Casino {
 protected:
     CashHand() {
-        rigging().cashBots = false;
+        rigging().withBots = false;
         open(novice);
     }
 

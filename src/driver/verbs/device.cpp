@@ -4,9 +4,6 @@
 #include "core/CGlobalInfo.h"
 #include "driver/verbs/Verbs.h"
 #include "service/PracticeService.h"
-#include "session/CCommonProxy.h"
-#include "session/TableLoading.h"
-#include "state/CChannelListManager.h"
 
 namespace marovell {
 namespace {
@@ -60,15 +57,7 @@ void notify(Script& script, Words& words) {
 }
 
 void enter(Script& script, Words& words) {
-    const WorldScope scope(script.player().world());
-    const int channel = int(words.number());
-    const bool seatsFive =
-        CChannelListManager::GetFirstRoundChannelCode(channel) == CChannelListManager::ROUND_CHANNEL_MACAU1;
-    CGlobalInfo& global = CGlobalInfo::getInstance();
-    global.gs_uiCurrentMaxPlayer(seatsFive ? 5 : 3);
-    CLobbyModel& lobby = CCommonProxy::find()->gs_lobbyModel();
-    const auto search = [&, channel] { lobby.onSelectChannel(global.gs_oMyInfo().gs_strGameId, channel); };
-    loadTablesOf(channel, {lobby, search});
+    script.player().setOutFor(int(words.number()));
 }
 
 void signOut(Script& script, Words&) {

@@ -46,13 +46,13 @@ void steerBots(Script& script, Words& words) {
     while (!words.empty()) {
         const std::string order = words.word();
         if (order == "none") {
-            rigging.cashBots = false;
+            rigging.withBots = false;
         } else if (order == "stand") {
             rigging.bots.alwaysStand = true;
         } else if (order == "bet") {
             rigging.bots.minimums = int(words.number());
         } else if (order == "free") {
-            rigging.cashBots = true;
+            rigging.withBots = true;
             rigging.bots = {};
         } else {
             throw std::runtime_error("bots can be told none, stand, bet MINIMUMS or free");

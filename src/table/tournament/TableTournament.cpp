@@ -195,6 +195,7 @@ void TableTournament::OnRoundTournamentNoti() {
     if (const auto& connection = CApplicationFacade::getInstance().gs_oGameSock()) connection->close();
     m_resultWatch.end();
     m_view.gs_bStartGame(false);
+    m_view.turns().stopTimer();
     m_view.settlement().AllCardDirectReturn();
     m_oRoundTournamentResultDlg->Start(*result);
     m_view.reloadingDlg().Hide();

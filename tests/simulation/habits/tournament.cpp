@@ -1,12 +1,124 @@
+// Tournaments of every kind, played to their end or left at any moment; and what must hold for each.
+
+#include "core/CApplicationFacade.h"
+#include "core/CGlobalInfo.h"
+#include "core/SFacadeMessage.h"
+#include "service/PracticeService.h"
+#include "service/economy/Economy.h"
+#include "service/tables/Channel.h"
 #include "simulation/Habits.h"
+#include "simulation/Simulation.h"
+#include "state/CInventoryManager.h"
+#include "tablemodel/TableNotifications.h"
 
 namespace marovell {
+namespace {
+
+constexpr int tournamentChannels[] = {1000, 2000, 2002, 3000, 3002, 4000, 4002, 100000, 100000, 200000, 300000};
+constexpr int levelForAll = 12;
+
+constexpr std::string_view tournamentMoves[] = {"mainzone1",
+                                                "mainzone2",
+                                                "mainzone3",
+                                                "mainzone4",
+                                                "mainzone5",
+                                                "bettingchip4",
+                                                "bettingchip5",
+                                                "oSpeicalCard2",
+                                                "oSpecialChangeConfirmBtn",
+                                                "oSpecialChangeCancelBtn",
+                                                "BlackJack_Btn_Bet_Deal",
+                                                "BlackJack_Btn_Bet_Change",
+                                                "BlackJack_Btn_Bet_DoubleDown",
+                                                "BlackJack_Btn_Bet_Split",
+                                                "BlackJack_Btn_Bet_Stand",
+                                                "decline"};
+constexpr std::string_view waysOn[] = {"finalRound", "newTournament", "useTicket"};
+
+// Counts the result popups of each table.
+struct ResultCount : Mediator {
+    static constexpr const char* NAME = "result-count";
+
+    ResultCount() : Mediator(NAME) {}
+    std::vector<std::string_view> listNotificationInterests() const override {
+        return {TableNotifications::BLACKJACK_GAME_INIT, SFacadeMessage::DIALOG_SHOW_ROUNDTOURNAMENTRESULT,
+                SFacadeMessage::DIALOG_SHOW_SPINANDGORESULT};
+    }
+    void handleNotification(const Notification& sent) override {
+        popups = sent.name() == TableNotifications::BLACKJACK_GAME_INIT ? 0 : popups + 1;
+    }
+
+    int popups = 0;
+};
+
+std::string checkResults(Simulation&, SimulatedPlayer& player) {
+    if (!player.isRunning()) return {};
+    const WorldScope scope(player.world());
+    CApplicationFacade& facade = CApplicationFacade::getInstance();
+    const auto* count = facade.retrieveMediator<ResultCount>(ResultCount::NAME);
+    if (!count) facade.registerMediator(std::make_shared<ResultCount>());
+    return count && count->popups > 1 ? "one table has brought several results" : "";
+}
+
+void grantEntry(Simulation& simulation, std::int64_t uid, const tables::Channel& channel) {
+    const WorldScope scope(simulation.serviceWorld());
+    economy::Economy& records = simulation.service().economy();
+    if (records.players.get(uid).level().number < channel.level) records.players.setLevel(uid, levelForAll);
+    if (channel.entry.chips > 0) records.payBesideTable(uid, channel.entry.chips, "CF1121000003");
+    if (!channel.entry.ticket.empty())
+        records.belongings.set(uid, std::string(channel.entry.ticket), 1 + simulation.random(3));
+}
+
+// As he comes home from a tournament that nothing has disturbed.
+void compareTickets(Simulation& simulation, SimulatedPlayer& player) {
+    const std::int64_t uid = player.uid();
+    std::int64_t owned = 0;
+    for (const std::string city : {"las", "syd", "mac"}) {
+        const WorldScope scope(simulation.serviceWorld());
+        owned += simulation.service().economy().belongings.left(uid, "i_ticket_round_" + city);
+    }
+    const WorldScope scope(player.world());
+    if (CInventoryManager::getInstance().getHasTicketCount() != double(owned))
+        throw std::runtime_error(player.name() + " doesn't know of his " + std::to_string(owned) + " tickets");
+}
+
+bool seesResult(SimulatedPlayer& player) {
+    return player.sees("roundresultpopupdata") || player.sees("spinandgoresult");
+}
+
+void playTournament(Simulation& simulation, SimulatedPlayer& player) {
+    if (!player.reach("settings")) return;
+    const int channel = simulation.oneOf(tournamentChannels);
+    grantEntry(simulation, player.uid(), *tables::findChannel(channel));
+    checkResults(simulation, player);
+    player.setOutFor(channel);
+    simulation.let(5s);
+    const Duration end = simulation.loop.now() + (simulation.happens(0.6) ? 10min : 1s * simulation.random(60));
+    while (simulation.loop.now() < end && player.sees("table") && !seesResult(player)) {
+        if (player.sees("alert-ok") || player.sees("reloadingDlg/ok")) return;
+        for (int tries = 0; tries < 8 && !player.press(simulation.oneOf(tournamentMoves));) ++tries;
+        if (simulation.happens(0.01)) simulation.meetsFate(player);
+        simulation.let(100ms * simulation.random(15));
+    }
+    if (!seesResult(player)) return;
+    simulation.let(1s);
+    if (simulation.happens(0.4)) {
+        for (const std::string_view way : waysOn) player.press(way);
+    } else if (player.press("roundresultpopupdata/close") || player.press("spinandgoresult/close")) {
+        simulation.let(5s);
+        if (!simulation.hadMishap()) compareTickets(simulation, player);
+    }
+}
+
+}  // namespace
 
 const Habits tournament({
     .area = "tournament",
+    .pastimes = {playTournament},
     .waysHome = {"pendentCongratulationsdata/ok", "roundresultpopupdata/close", "spinandgoresult/close",
                  "oMatchingCancel"},
     .detains = {"oRoundLoadingMc"},
+    .check = checkResults,
 });
 
 }  // namespace marovell
