@@ -12,6 +12,7 @@
 #include "table/CBlackjackView.h"
 #include "table/dialogs/CReloadingDlg.h"
 #include "table/hand/TableBetting.h"
+#include "table/hand/TableOpening.h"
 #include "table/hand/TableSeats.h"
 #include "table/hand/TableSettlement.h"
 #include "table/hand/TableTurns.h"
@@ -110,7 +111,14 @@ void TableTournament::onReturnToFront() {
     if (m_oSpinAndGoSlotAni && m_oSpinAndGoSlotAni->IsSkipAnimation()) m_oSpinAndGoSlotAni->ForceCreateTablePrize();
     m_oRoundTournamentResultDlg->resume();
     m_resultWatch.end();
-    m_resultWatch.every(1s, [this] { OnRoundTournamentNoti(); });
+    m_resultWatch.every(1s, [this] { lookForResult(); });
+}
+
+// What is left of the last hand is not shown any more.
+void TableTournament::lookForResult() {
+    if (!model().gs_oRoundTournamentResult() || m_oRoundTournamentResultDlg->hasStarted()) return;
+    m_view.opening().TableClear();
+    OnRoundTournamentNoti();
 }
 
 void TableTournament::closeMatching() {

@@ -60,6 +60,7 @@ public:
 private:
     void onDelayAutoSeatDown();
     void OnRountTournamentLoadingComplete();
+    void lookForResult();
     void SetDealChip(std::uint32_t seatId);
     void OnEliminationProcess(const SEliminationInfo& info);
     void onDispose() override;
