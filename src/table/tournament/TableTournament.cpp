@@ -5,6 +5,7 @@
 #include "core/CTutorialInfoManager.h"
 #include "core/DelayCallManager.h"
 #include "core/SDefine.h"
+#include "core/SFacadeMessage.h"
 #include "pieces/Props.h"
 #include "protocol/CommonConnector.h"
 #include "session/CLeagueManager.h"
@@ -33,6 +34,11 @@ namespace {
 constexpr int handsAtThreeSeats = 8, handsAtFiveSeats = 12;
 constexpr std::uint32_t anySeat = 0, tutorialSeat = 2;
 
+// In a browser it has been dimmed since the loading screen came.
+void freeFriendStrip() {
+    CApplicationFacade::getInstance().sendNotification(SFacadeMessage::TYPE_EVENT_WEBBOTTOMFRIENDLIST_STATEREFRESH);
+}
+
 }  // namespace
 
 TableTournament::TableTournament(CBlackjackView& view) : TablePart(view) {
@@ -52,7 +58,7 @@ void TableTournament::onDispose() {
 }
 
 void TableTournament::OninitRoundTournament() {
-    if (!isRoundTournament()) return;
+    if (!isRoundTournament()) return freeFriendStrip();
     m_oRoundLoadingDlg = std::make_unique<CRoundLoadingDlg>(m_view);
     m_view.gs_oBackUI().zones().ZoneSelectedAll();
     m_view.guide().onTableOpened();
@@ -90,6 +96,7 @@ void TableTournament::OnRountTournamentLoadingComplete() {
     }
     if (mySeat()) mySeat()->showLightRMStartMineEffect();
     element("SpinNGo_Table_Txt")->visible(isSpinAndGo());
+    if (!m_view.guide().isTutorial()) freeFriendStrip();
 }
 
 void TableTournament::StartSpinAndGoSlot(std::uint32_t roomId, std::uint32_t seatId) {

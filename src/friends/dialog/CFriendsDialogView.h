@@ -1,0 +1,57 @@
+#pragma once
+
+#include "friends/dialog/CFriendHalfList.h"
+#include "friends/dialog/CInviteFriendList.h"
+#include "friends/dialog/CMyFriendList.h"
+#include "friends/dialog/InviteMission.h"
+#include "ui/scroll/CVRollingList.h"
+#include "widgets/Popup.h"
+#include "widgets/Tabs.h"
+
+namespace marovell {
+
+// The player's friends: those who play can be sent a gift, the others an invitation, one by one or all who are ticked.
+// A guest is offered to sign in instead. The tab of the buddies has no button yet.
+//
+// Other than most popups it outlasts its closing, held by the root view: it opens on the tab that it showed last, and
+// tells of the invite mission's steps also when it is closed.
+class CFriendsDialogView : public Popup {
+public:
+    static constexpr int FRIENDLIST_TAB = 1, SENDGIFT_TAB = 2, INVITE_TAB = 3;
+
+    CFriendsDialogView();
+
+    void refresh() override;
+    void OnRefreshChangeList();  // something was sent, or the mission has moved on
+
+    // With `inPlace` the list of people to invite stays where it is.
+    void showTab(int tab, bool inPlace = false);
+
+private:
+    void appear() override;
+    void dismiss() override;
+
+    void onTab(int tab);
+    void setMyFriendList(const Friends& buddies);
+    void showGiftTab();
+    void showInviteTab(bool inPlace);
+    void showConnectView();
+    void askForInvitable();
+    void selectAll();
+    void markSelectAll(bool on);
+
+    int m_iCurrentType = INVITE_TAB;
+    bool m_bSelectCheck = false;
+    bool m_bRecevieInviteFriend = false;  // the people to invite were asked for
+    bool m_bFirst = true;                 // it has never been closed
+    Tabs m_tabs;
+    InviteMission m_mission{m_oGUI};
+    std::shared_ptr<CClipEffect> m_signInLight;
+
+    // Each is made when it is first shown.
+    std::shared_ptr<CVRollingList<CMyFriendList, Friend>> m_oMyFriendList;
+    std::shared_ptr<CVRollingList<CFriendHalfList, SFriendListInfo>> m_oFriendList;
+    std::shared_ptr<CVRollingList<CInviteFriendList, Friend>> m_oInviteFriendList;
+};
+
+}  // namespace marovell

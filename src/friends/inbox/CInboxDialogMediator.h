@@ -1,0 +1,72 @@
+#pragma once
+
+#include <deque>
+
+#include "friends/FriendActions.h"
+#include "friends/inbox/InboxMessages.h"
+#include "mvc/Notifier.h"
+#include "session/IInboxController.h"
+
+namespace marovell {
+
+// The controller behind the inbox. It asks the platform server for what the player accepts and, with the answer, takes
+// it out of the store, the social network and the dialog, credits it and returns gifts. It lasts as long as the shell,
+// so all of this also happens when the dialog has been closed meanwhile.
+class CInboxDialogMediator : public Owner, public IInboxController, Notifier {
+public:
+    // Does what the message's m_strEventType says.
+    void onAnswer(const SMessageInfo& message);
+
+    void onAcceptAndSendgiftBtn(const std::string& requestId, bool acceptOnly = false);
+    void onClickSendCoinBtn(const std::string& requestKey);
+    void OnAcceptUserInboxMessageReq(const std::string& messageUid);
+    void onFriendAdd(const std::string& uid);
+    void onFriendDelete(const std::string& uid);
+
+    // Asks for these gifts batch after batch while their rows leave one by one, and at the end returns a gift to each
+    // sender. A batch that fails as a whole is the last one.
+    void onClickAcceptAndSendAllGiftBtn(std::vector<std::string> requestIds);
+
+    void onReceiveAcceptGiftListRes(std::uint32_t seqKey,
+                                    const std::vector<GDS::Tessaro::AcceptGiftResult>& requestKeylist) override;
+    void deleteMessageUsingRequestKey(const std::string& requestKey) override;
+    void onAcceptAllFailed() override;
+    void onReceiveAcceptCointRes(const AcceptedCoin& coin) override;
+    void OnAcceptUserInboxMessageRes(const AcceptedNotice& notice) override;
+    void OnAcceptUserInboxMessageResError(const AcceptedNotice& notice) override;
+    void OnAcceptSlotTournamentPrize(const VOZ::GDS::Tessaro::AcceptSlotTournamentPrize_Res& answer) override;
+    void onChangeFriend(const std::string& uid, bool added) override;
+
+private:
+    // A gift of "accept all" that is answered, and whose row is still there.
+    struct AnsweredGift {
+        std::string requestKey;
+        std::string strSenderFBID;
+        double giftMoney;
+        bool isPaid;
+    };
+
+    void onSingleGift(const GDS::Tessaro::AcceptGiftResult& result, bool returnsGift);
+    void requestBatch();
+    void onBatch(const std::vector<GDS::Tessaro::AcceptGiftResult>& results);
+    void onFrame();
+    void process(const AnsweredGift& gift);
+    void endRun();
+    void onDispose() override;
+
+    int credit(const Hurn::UserManager::ItemInfo& item);  // tells the kind of reward
+    void addChips(const BigInt& amount);
+    void removeGift(const std::string& requestId);  // from everywhere
+    void removeRow(int type, const std::string& id, bool league = false);
+    void refreshBadge();
+
+    std::vector<std::string> m_sendAllList;  // still to be asked for
+    std::deque<AnsweredGift> m_oProccessList;
+    bool m_bListEnd = false;  // the last batch is answered
+    int m_oAllMotionCount = 0;
+    double m_accpetAllMoney = 0;
+    Friends m_arrRequestList;         // who gets a gift back
+    std::shared_ptr<Owner> m_frames;  // of the run, as long as it counts them
+};
+
+}  // namespace marovell

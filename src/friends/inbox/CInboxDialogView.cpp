@@ -1,0 +1,97 @@
+#include "friends/inbox/CInboxDialogView.h"
+
+#include "display/Ticker.h"
+#include "friends/inbox/CInboxDialogMediator.h"
+#include "ui/clips/CClipEffect.h"
+
+namespace marovell {
+namespace {
+
+constexpr Duration POPUPREMOVETIME = 1500ms, rewardFade = 500ms;
+constexpr int messagesInView = 4;
+
+constexpr std::pair<CInboxDialogView::Reward, std::string_view> rewardNotices[] = {
+    {CInboxDialogView::Reward::chips, "oChipsRecevieNotice"},
+    {CInboxDialogView::Reward::buddy, "oFriendsRecevieNotice"},
+    {CInboxDialogView::Reward::ticket, "oTicketsRecevieNotice"},
+    {CInboxDialogView::Reward::gifts, "oGiftsRecevieNotice"},
+};
+
+bool isOpenGift(const InboxMessage& message) {
+    return message->m_iType == MessageType::gift &&
+           message->m_iState == CInboxDialogAcceptGiftItem::SENDGIFT_NORMALSTATE;
+}
+
+}  // namespace
+
+CInboxDialogView::CInboxDialogView(CInboxDialogMediator& controller)
+    : Popup("inboxdata"),
+      m_controller(controller),
+      m_oList(std::make_shared<List>(SRollView{.width = 865,
+                                               .height = 430,
+                                               .itemWidth = 860,
+                                               .itemHeight = 108,
+                                               .iBufferNum = messagesInView,
+                                               .strSkinId = "BlackJack_Popup_Scroll_Bar_btn"})) {
+    m_oList->gs_callBack({controller, [&controller](Body row) { controller.onAnswer(**row.as<InboxMessage>()); }});
+    m_oList->setDataprovide({});
+    get<Container>("olistContainer").add(m_oList);
+    for (const char* clip : {"inbox_aquired_backlight", "inbox_aquired_light"}) {
+        m_lights.push_back(loop("JOV_Popup_Inbox_Aquired_BackLight", clip));
+    }
+    onTap("acceptAll", [this] { acceptAll(); });
+}
+
+void CInboxDialogView::refresh() {
+    hideReward();
+    m_vMessageList = listedMessages();
+    get<Button>("acceptAll").enabled(std::ranges::any_of(m_vMessageList, isOpenGift));
+    UpdateAllData(false);
+}
+
+void CInboxDialogView::acceptAll() {
+    get<Button>("acceptAll").enabled(false);
+    std::vector<std::string> gifts;
+    for (const InboxMessage& message : m_vMessageList) {
+        if (isOpenGift(message)) gifts.push_back(message->m_strRequestId);
+    }
+    if (!gifts.empty()) m_controller.onClickAcceptAndSendAllGiftBtn(std::move(gifts));
+}
+
+void CInboxDialogView::deleteMessage(int type, std::string_view id, bool league) {
+    const auto row = std::ranges::find_if(m_vMessageList, [&](const InboxMessage& message) {
+        return message->m_iType == type && (league ? message->m_strGameId : message->m_strRequestId) == id;
+    });
+    if (row != m_vMessageList.end()) m_vMessageList.erase(row);
+    UpdateAllData(true);
+}
+
+void CInboxDialogView::UpdateAllData(bool refresh) {
+    const bool keepsPlace = refresh && m_vMessageList.size() > messagesInView;
+    keepsPlace ? m_oList->refreshData(m_vMessageList) : m_oList->chageProvide(m_vMessageList);
+    show("oEmptyListContainer", m_vMessageList.empty());
+    show("BlackJack_Popup_Scroll_Bar", !m_vMessageList.empty());
+}
+
+void CInboxDialogView::ShowRewardPopup(Reward reward) {
+    for (const auto& [kind, notice] : rewardNotices) show(notice, kind == reward);
+    get("oInboxPopup").alpha(1);
+    show("oInboxPopup");
+    for (const auto& light : m_lights) light->OnPlayEffect();
+    m_rewardEnd.stop();
+    m_rewardEnd = Ticker::current().call(POPUPREMOVETIME, {*this, [this] { fadeReward(); }});
+}
+
+void CInboxDialogView::fadeReward() {
+    for (const auto& light : m_lights) light->allStopEffect();
+    m_rewardEnd =
+        Ticker::current().tween(get("oInboxPopup"), rewardFade).alpha(0).onEnd({*this, [this] { hideReward(); }});
+}
+
+void CInboxDialogView::hideReward() {
+    m_rewardEnd.stop();
+    for (const auto& light : m_lights) light->allStopEffect();
+    show("oInboxPopup", false);
+}
+
+}  // namespace marovell
