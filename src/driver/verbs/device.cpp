@@ -18,6 +18,10 @@ void startByLink(Script& script, Words& words) {
     script.person().start({words.word()});
 }
 
+void returnByLink(Script& script, Words& words) {
+    script.player().device().device.launched({words.word()});
+}
+
 void quit(Script& script, Words&) {
     script.person().end();
 }
@@ -69,6 +73,7 @@ void signOut(Script& script, Words&) {
 Verbs deviceVerbs() {
     static constexpr Verb verbs[] = {{"start", start},
                                      {"link", startByLink},
+                                     {"return-by", returnByLink},
                                      {"quit", quit},
                                      {"language", language},
                                      {"device", device},

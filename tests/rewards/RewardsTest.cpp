@@ -1,0 +1,126 @@
+#include <gtest/gtest.h>
+
+#include "core/CApplicationFacade.h"
+#include "core/CGlobalInfo.h"
+#include "core/SFacadeMessage.h"
+#include "driver/Script.h"
+#include "rewards/CEventDialogManager.h"
+#include "state/CMissionManager.h"
+#include "support/Overheard.h"
+
+namespace marovell {
+namespace {
+
+TEST(LinkToken, IsCutOutOfTheLink) {
+    const std::pair<const char*, const char*> cases[] = {
+        {"play?eventtoken=a%2Bb&eventtype=feed", "a%2Bb"},
+        {"eventtype=feed&eventtoken=102", "102"},
+        {"NULL", ""},
+        {"eventtoken", ""},
+        {"eventtoken=", ""},
+        {"eventtokeneventtype", ""},
+        {"eventtoken=eventtype", ""},
+        {"eventtoken=&eventtype=feed", ""},
+    };
+    for (const auto& [link, token] : cases) EXPECT_EQ(CEventDialogManager::tokenOf(link), token) << link;
+}
+
+TEST(Wheels, StopOnTheFirstFieldThatShowsThePrize) {
+    using enum Wheel::Mode;
+    const std::pair<Wheel::Prize, Wheel::Angles> cases[] = {
+        {{daily, 500'000, 7, 0}, {-1560, 1470}},
+        {{daily, 50'000, 5, 0}, {-1440, 1530}},
+        {{daily, 750'000, 70, 0}, {-1440, 1440}},
+        {{mega, 50'000'000, 70, 0}, {-1770, 1470}},
+    };
+    for (const auto& [prize, angles] : cases) {
+        EXPECT_EQ(Wheel::anglesOf(prize).amounts, angles.amounts);
+        EXPECT_EQ(Wheel::anglesOf(prize).multipliers, angles.multipliers);
+    }
+    EXPECT_EQ(Wheel::megaPrize(50'000'000, 70).credit.toString(), "3500000000");
+}
+
+class Rewards : public testing::Test {
+protected:
+    template <class Action>
+    void inGame(Action action) {
+        const WorldScope scope(game.player().world());
+        action();
+    }
+
+    Script game;
+};
+
+TEST_F(Rewards, ArePaidOnceWhenTheProgramIsKilledInTheMiddle) {
+    game.play(R"(
+        player new
+        tap guest-button
+        tap collect
+        start
+        expect wallet 500K
+        expect no collect
+        player jackpot
+        start
+        tap spin
+        start
+        until chips
+        expect wallet
+        expect no spin)");
+}
+
+TEST_F(Rewards, AMegaSpinIsPaidThoughTheWheelWasClosedDuringTheDraw) {
+    game.play("player mega \n do sign-in \n tap wheel \n wait 1s");
+    game.player().network().weather().delay = 1s;
+    game.play("tap spin \n tap megawheeldata/close \n wait 5s \n expect wallet \n expect no collect");
+    EXPECT_GT(game.player().readChips(), 100'000);
+}
+
+TEST_F(Rewards, AWeeklyBonusThatMakesNoSenseHoldsNobodyUp) {
+    game.play("do sign-in");
+    inGame([] {
+        CGlobalInfo::getInstance().gs_bWeeklyBouns(true);
+        CGlobalInfo::getInstance().gs_iWeeklyCurrentDay(0);
+    });
+    game.play("notify dialog_show_weeklybouns \n until done \n expect no collect \n tap done \n until no weeklybonus");
+
+    const WorldScope scope(game.player().world());
+    CMissionManager::getinstance().gs_vWeeklyBonusTable().clear();
+    game.play("expect error \"no row\" \n notify dialog_show_weeklybouns \n wait 2s \n expect no weeklybonus");
+    game.play("until free settings");
+}
+
+TEST_F(Rewards, OnlyTheFirstReadAfterAGameStepsTheChain) {
+    game.play("do sign-in");
+    inGame([] {
+        CMissionManager& missions = CMissionManager::getinstance();
+        missions.onStartGame();
+        CGlobalInfo::getInstance().gs_oMyInfo().gs_strLevel = "3";
+        missions.gs_nLevelupBonusMoney(30'000'00);
+        missions.onAssetsRefreshed();
+        missions.onAssetsRefreshed();
+    });
+    game.play(R"(
+        expect oLevelupBonusMoney "30,000"
+        tap levelupdata/close
+        expect oRoundTournamentTxt "LasVegas"
+        expect chips "130,000")");
+}
+
+TEST_F(Rewards, TheQueueWaitsForThePhonesFirstAnswerOnly) {
+    game.play("device iOS \n player level 5");
+    ScriptedPhone& phone = game.person().device().phone;
+    phone.supported = true;
+    game.play("tap guest-button \n until pushacceptdata");
+    const WorldScope scope(game.player().world());
+    Overheard steps({SFacadeMessage::TYPE_EVENT_START_EVENTPAGE});
+    game.play("tap pushacceptdata/ok \n wait 1s");
+    EXPECT_TRUE(steps.take().empty());
+    for (const char* answer : {"denied", "authorised"}) {
+        phone.authorisation = answer;
+        phone.notifications->authorisationChanged();
+    }
+    EXPECT_EQ(steps.take().size(), 1u);
+}
+
+}  // namespace
+}  // namespace marovell
