@@ -107,9 +107,8 @@ TEST_F(Rewards, OnlyTheFirstReadAfterAGameStepsTheChain) {
 }
 
 TEST_F(Rewards, TheQueueWaitsForThePhonesFirstAnswerOnly) {
-    game.play("device iOS \n player level 5");
+    game.play("device iOS with-services \n player level 5");
     ScriptedPhone& phone = game.person().device().phone;
-    phone.supported = true;
     game.play("tap guest-button \n until pushacceptdata");
     const WorldScope scope(game.player().world());
     Overheard steps({SFacadeMessage::TYPE_EVENT_START_EVENTPAGE});

@@ -34,6 +34,7 @@ void language(Script& script, Words& words) {
 
 void device(Script& script, Words& words) {
     script.person().device().device.facts.maker = words.word();
+    script.person().device().phone.supported = words.skip("with-services");
     script.person().end();
 }
 

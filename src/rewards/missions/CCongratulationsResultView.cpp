@@ -3,6 +3,7 @@
 #include "core/CGlobalInfo.h"
 #include "core/SDefine.h"
 #include "resources/text/LocalizedText.h"
+#include "ui/clips/CClipEffect.h"
 #include "widgets/Collecting.h"
 #include "widgets/ShareBox.h"
 
@@ -31,6 +32,10 @@ CCongratulationsResultView::CCongratulationsResultView(BigInt amount, int type)
     show("achieved", !m_isPrize);
     if (m_isPrize) m_share->withdraw();
     loop("fireworks", "reward_fireworks");
+    const auto titleLight = std::make_shared<CClipEffect>();
+    titleLight->setEffect("congratulationtitleani", "congratulationtitleaniRe");
+    get<Container>("oCongratulationsContainer").add(titleLight);
+    titleLight->OnPlayEffect();
     onTap("ok", [this] { dismiss(); });
 }
 
