@@ -8,9 +8,9 @@ const Habits rewards({
                 {"wheel", "megawheeldata/spin", "Buy", "megawheeldata/spin", "collect"},
                 {"event", "missioneventdata/ok"},
                 {"like", "fanpagelikedata/panel", "retire", "fanpagelikedata/close"}},
-    .waysHome = {"Allow", "Buy", "collect", "dailywheeldata/spin", "megawheeldata/close", "weeklybonus/done",
-                 "ratedata/later", "missiondata/close", "missioneventdata/ok", "levelupdata/ok",
-                 "congratulationspopupuidata/ok", "fanpageeventdata/ok", "fanpagelikedata/close", "pushacceptdata/ok"},
+    .waysHome = {"collect", "dailywheeldata/spin", "megawheeldata/close", "weeklybonus/done", "ratedata/later",
+                 "missiondata/close", "missioneventdata/ok", "levelupdata/ok", "congratulationspopupuidata/ok",
+                 "fanpageeventdata/ok", "fanpagelikedata/close", "pushacceptdata/ok"},
 });
 
 }  // namespace marovell
