@@ -130,6 +130,10 @@ bool Simulation::pressSoon(SimulatedPlayer& player, std::string_view name, Durat
 }
 
 void Simulation::check(SimulatedPlayer& player) {
+    const auto usesHisAccount = [&](SimulatedPlayer& other) {
+        return &other != &player && other.uid() == player.uid();
+    };
+    if (player.uid() != 0 && std::ranges::any_of(players(), usesHisAccount)) m_hadMishap = true;
     for (const auto& habits : Habits::all()) {
         const std::string fault = habits.check ? habits.check(*this, player) : "";
         if (!fault.empty()) throw std::runtime_error(player.name() + ": " + fault);

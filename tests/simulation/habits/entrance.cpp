@@ -5,7 +5,8 @@ namespace marovell {
 const Habits entrance({
     .area = "entrance",
     .errands = {{"sign-in-button", "100000000000001"}},
-    .waysHome = {"alert-ok", "OK", "notice-button", "100000000000001", "Not now", "Cancel", "guest-button"},
+    .waysHome = {"alert-ok", "alert-close", "OK", "notice-button", "100000000000001", "Not now", "Cancel",
+                 "guest-button"},
 });
 
 }  // namespace marovell
