@@ -1,6 +1,33 @@
+#include "service/PracticeService.h"
+#include "service/economy/Bots.h"
+#include "service/economy/Economy.h"
+#include "service/store/People.h"
 #include "simulation/Habits.h"
+#include "simulation/Simulation.h"
 
 namespace marovell {
+namespace {
+
+void receiveMail(Simulation& simulation, std::int64_t uid) {
+    using economy::Letter;
+    const WorldScope scope(simulation.serviceWorld());
+    economy::Economy& records = simulation.service().economy();
+    const std::int64_t sender = economy::Bot::firstUid + simulation.random(3);
+    records.inbox.put(uid, {Letter::notice, 25_K, {}, "gift_", "From the house"});
+    records.inbox.put(uid, {.kind = Letter::coins, .amount = economy::Gifts::value, .from = sender});
+    records.buddies.tag(sender, uid);
+    records.gifts.sendFrom(people()[std::size_t(simulation.random(20))], uid, records.days.now());
+}
+
+void readMail(Simulation& simulation, SimulatedPlayer& player) {
+    if (!player.reach("inbox")) return;
+    receiveMail(simulation, player.uid());
+    player.press("inbox");
+    if (!simulation.pressSoon(player, "inboxrow/accept")) return;
+    for (const char* button : {"accept", "yes", "acceptAll", "Send"}) simulation.pressSoon(player, button, 1s);
+}
+
+}  // namespace
 
 const Habits friends({
     .area = "friends",
@@ -8,6 +35,7 @@ const Habits friends({
                 {"inbox", "sendBack", "Send", "acceptAll", "Send"},
                 {"friends", "oSendGiftBtn", "selectAll", "giftAll", "Send"},
                 {"friends", "oInviteBtn", "inviterow/send", "Send", "selectAll", "inviteAll", "Send", "Cancel"}},
+    .pastimes = {readMail},
     .waysHome = {"Cancel", "inboxdata/close", "frienddata/close"},
 });
 
