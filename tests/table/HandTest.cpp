@@ -89,6 +89,13 @@ TEST_F(Hand, ClosedOffersAreNotShownAfterAll) {
     game.play("wait 1s \n expect no simple_insuarancedlg \n expect no oDealerCheck");
 }
 
+TEST_F(Hand, ATurnEndsTheOffersThatAreStillOpen) {
+    sitDown();
+    game.play("cards H10 S10 H02 S03 D10 C10 S09 H12 D04 \n do bet \n do my-turn");
+    tell(BLACKJACK_SELECTINSURANCENOTI, {{.gs_uiKey = 1, .gs_uiBettingSeatId = 2, .gs_vEnableButtons = {131, 133}}});
+    game.play("until simple_insuarancedlg \n do decide Hit \n until no simple_insuarancedlg 3s");
+}
+
 TEST_F(Hand, TheBonusBannerOpensNoBettingTimeThatIsOver) {
     sitDown();
     view().gs_oWaitDlg().CloseWindow();

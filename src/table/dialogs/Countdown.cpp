@@ -1,5 +1,7 @@
 #include "table/dialogs/Countdown.h"
 
+#include "platform/World.h"
+
 namespace marovell {
 
 Countdown::Countdown(const CGUIManager& layout, std::string_view group, Duration wholeTime, Task onRunOut)
@@ -12,21 +14,22 @@ Countdown::Countdown(const CGUIManager& layout, std::string_view group, Duration
 }
 
 void Countdown::start(int steps) {
-    m_stepsLeft = steps;
-    show();
+    m_end = World::current().loop().now() + m_oTimer.delay() * steps;
+    show(steps);
     if (!m_oTimer.running()) m_oTimer.start();
 }
 
+// Slow frames swallow ticks, and the server does not wait for them.
 void Countdown::step() {
-    --m_stepsLeft;
-    show();
-    if (m_stepsLeft > 0) return;
+    const int stepsLeft = static_cast<int>((m_end - World::current().loop().now()) / m_oTimer.delay());
+    show(stepsLeft);
+    if (stepsLeft > 0) return;
     stop();
     m_onRunOut();
 }
 
-void Countdown::show() {
-    m_oBar->width(m_nProgressWidth * std::clamp(m_stepsLeft, 1, allSteps) / allSteps);
+void Countdown::show(int stepsLeft) {
+    m_oBar->width(m_nProgressWidth * std::clamp(stepsLeft, 1, allSteps) / allSteps);
     m_oLight->x(m_oBar->x() + m_oBar->width() - m_oLight->width() / 2);
 }
 

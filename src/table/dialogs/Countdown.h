@@ -19,12 +19,12 @@ public:
 
 private:
     void step();
-    void show();
+    void show(int stepsLeft);
     void onDispose() override { stop(); }
 
     std::shared_ptr<Node> m_oBar, m_oLight;
     double m_nProgressWidth;
-    int m_stepsLeft = allSteps;
+    Duration m_end{};
     Timer m_oTimer;
     Task m_onRunOut;
 };

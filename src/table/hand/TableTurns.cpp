@@ -6,6 +6,7 @@
 #include "pieces/animations/HandAnimations.h"
 #include "pieces/seats/CGameDealer.h"
 #include "table/CBlackjackView.h"
+#include "table/dialogs/CEvenInsurManager.h"
 #include "table/hand/TableGestures.h"
 #include "table/hand/TableSettlement.h"
 #include "table/panels/CBetButtonUI.h"
@@ -81,6 +82,7 @@ void TableTurns::BettingInfoNoti(const SBettingInfo& turn) {
     if (!isInHand(player.get()) || !pieces().playArea(turn.gs_uiBetSeatId, turn.gs_uiHandsId)) {
         return model().CallQueue("a turn that can't be shown");
     }
+    m_view.gs_oEvenInsurManager().CloseWindow();
     m_oCurrentBettingInfo = turn;
     m_view.gs_bStartGame(true);
     m_view.settlement().afterPeekUnderAce([this, turn] { BettingInfoNoti2(turn); });
