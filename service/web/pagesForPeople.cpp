@@ -17,7 +17,7 @@ const std::map<std::string, Article, std::less<>> articles = {
       "<p>On this machine, <code>./play</code> always builds and starts the newest version.</p>"}},
     {"/support.html",
      {"Support",
-      "<p>Write to us from the game: open the options and choose Support.</p>"
+      "<p>Write to us from the game: tap Help in the menu or in the options.</p>"
       "<p>You play with the practice service, which shows your message on its console.</p>"}},
     {"/help.html",
      {"How to play",
@@ -38,8 +38,12 @@ const std::map<std::string, Article, std::less<>> articles = {
 
 HttpAnswer show(const Article& article) {
     constexpr auto style =
-        "body{font:18px/1.5 sans-serif;max-width:36em;margin:3em auto;padding:0 1em;background:#10263b;color:#f4efe2}"
-        "h1,a{color:#f7c948}code{background:#0008;padding:.2em .4em;border-radius:.3em;overflow-wrap:anywhere}";
+        "html{min-height:100%;background:linear-gradient(#0b0a3a,#6a2fa8)}"
+        "body{font:18px/1.5 sans-serif;max-width:34em;margin:2.5em auto;padding:.5em 2em 1em;color:#fff4d6;"
+        "background:linear-gradient(#2a267f,#15124a);border:4px solid #efa52f;border-radius:26px}"
+        "body:before{content:'\\2660  MAROVELL';display:block;margin-top:1em;letter-spacing:.2em;color:#efa52f}"
+        "h1{margin:0}h1,a{color:#ffea79}code{background:#0008;padding:.2em "
+        ".4em;border-radius:.3em;overflow-wrap:anywhere}";
     return {
         .status = 200,
         .body =
