@@ -36,6 +36,7 @@ struct Actor {
     template <Mission::Term>
     void nearMission() const;
     void nearPendant() const;
+    void holdPendants() const;
     void nearMillion() const { economy.wallets.set(uid, 1_M - chips(1)); }
     void nearInvitationStep() const { economy.invitations.bringOneShortOf(uid, number); }
 
@@ -114,6 +115,14 @@ void Actor::nearPendant() const {
     for (const int channel : {ChannelCode::rio, lasVegasFinal}) {
         const int wins = economy.statistics.of(uid).winsIn(channel);
         economy.statistics.countWin(uid, {channel}, winsOfFirstPendant - 1 - wins);
+    }
+}
+
+void Actor::holdPendants() const {
+    constexpr int lasVegasFinal = 2002, winsOfThree = 18, winsOfTwo = 11;
+    for (const auto& [channel, wins] :
+         {std::pair<int, int>{ChannelCode::rio, winsOfThree}, {lasVegasFinal, winsOfTwo}}) {
+        economy.statistics.countWin(uid, {channel}, wins - economy.statistics.of(uid).winsIn(channel));
     }
 }
 
@@ -216,6 +225,7 @@ const Situation situations[] = {
     {"mission", &Actor::nearMission<Mission::daily>},
     {"weekly-mission", &Actor::nearMission<Mission::weekly>},
     {"pendant", &Actor::nearPendant},
+    {"collector", &Actor::holdPendants},
     {"millionaire", &Actor::nearMillion},
     {"invite-", &Actor::nearInvitationStep, 1, Invitations::steps},
     {"links", &Actor::findLinks},

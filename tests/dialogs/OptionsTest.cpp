@@ -42,7 +42,6 @@ TEST(Options, SwitchSoundsAndChatAndTellOfPushOnlyWhenTheyCloseWithItChanged) {
 TEST(Options, KeepThePushSwitchOfAPhoneOverARestart) {
     Script game;
     ScriptedPhone& phone = game.person().device().phone;
-    phone.supported = true;
     phone.authorisation = "authorised";
     const auto startAndRegister = [&] {
         game.play("start");
@@ -52,7 +51,7 @@ TEST(Options, KeepThePushSwitchOfAPhoneOverARestart) {
             phone.push->reported({PushReport::registered, "token", ""});
         }
     };
-    game.play("device Android");
+    game.play("device Android with-services");
     startAndRegister();
     game.play("do sign-in \n tap settings \n tap oPushNotificationOffBtn \n tap optiondata/close");
     EXPECT_THAT(phone.calls, testing::Contains("stop push"));

@@ -1,5 +1,6 @@
 // The windows and notices that all screens share.
 
+#include "VOZ/GDS/Tessaro/GetUserProfileInfo_Res.h"
 #include "core/CApplicationFacade.h"
 #include "core/records/SAlertInfo.h"
 #include "dialogs/AlertCanvas.h"
@@ -7,6 +8,8 @@
 #include "dialogs/CNotificationView.h"
 #include "dialogs/CWaitDialogView.h"
 #include "dialogs/options/COptionView.h"
+#include "dialogs/profile/CProfilePopupView.h"
+#include "dialogs/profile/CProfileView.h"
 #include "dialogs/support/CSupportView.h"
 #include "session/CJovModel.h"
 #include "shell/routes/Route.h"
@@ -58,6 +61,18 @@ void askForProfile(const SUserProfileRequest& user) {
     CJovModel::current()->sendGetGameUserInfoReq(user.uid, user.avataid);
 }
 
+void showProfile(const VOZ::GDS::Tessaro::GetUserProfileInfo_Res& answer) {
+    Popup::open<CProfileView>()->OnRefresh(answer);
+}
+
+void showProfilePopup(const SProfilePopupRequest& request) {
+    Popup::open<CProfilePopupView>()->OnRefresh(request);
+}
+
+void showNewAvatar() {
+    if (const auto profile = Popup::find<CProfileView>()) profile->onRefreshAvata();
+}
+
 }  // namespace
 
 Routes dialogsRoutes() {
@@ -71,6 +86,9 @@ Routes dialogsRoutes() {
         {SFacadeMessage::TYPE_EVENT_FULLSCREEN, onChangeFullscreen},
         {SFacadeMessage::DIALOG_SHOW_SUPPORT, [] { Popup::open<CSupportView>(); }},
         {SFacadeMessage::DIALOG_SHOW_USER_PROFILE, askForProfile},
+        {SFacadeMessage::DIALOG_SHOW_PROFILE, showProfile},
+        {SFacadeMessage::DIALOG_SHOW_PROFILEPOPUP, showProfilePopup},
+        {SFacadeMessage::TYPE_EVENT_AVATARCHANGE, showNewAvatar},
     };
 }
 

@@ -6,14 +6,16 @@ const Habits dialogs({
     .area = "dialogs",
     .errands = {{"settings", "oMusicOffBtn", "oMusicOnbtn", "policy", "optiondata/close"},
                 {"settings", "logOut"},
-                {"help", "email", "description", "submit"}},
+                {"help", "email", "description", "submit"},
+                {"player", "oProfilePictureContainer", "avatar2/frame", "buyAvatar", "alert-close", "avatar2/frame"},
+                {"player", "BlackJack_Popup_Profile_Btn_Pendants", "closePendants", "leagueInformation"}},
     .pastimes = {[](Simulation&, SimulatedPlayer& player) {
         for (const char* entry : {"email", "description"}) {
             if (player.press(entry)) player.type("lou@example.org");
         }
         player.press("submit");
     }},
-    .waysHome = {"supportdata/close", "optiondata/close"},
+    .waysHome = {"profilepopupdata/close", "profileuidata/close", "supportdata/close", "optiondata/close"},
 });
 
 }  // namespace marovell

@@ -1,0 +1,140 @@
+#include "dialogs/profile/CProfileView.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "VOZ/GDS/Tessaro/GetUserProfileInfo_Res.h"
+#include "core/CCollectionManager.h"
+#include "core/CGlobalInfo.h"
+#include "dialogs/profile/ProfilePictures.h"
+#include "resources/loading/CAssetManager.h"
+#include "resources/text/LocalizedText.h"
+#include "session/CLeagueManager.h"
+#include "widgets/CLeagueInfomationView.h"
+
+namespace marovell {
+namespace {
+
+constexpr std::string_view statisticsPanel = "statistics", avatarPanel = "oAvataContainer",
+                           pendantPanel = "oPendantsMc";
+
+bool isRankedIn(const CLeagueInfo& league, const std::string& uid) {
+    return std::ranges::any_of(league.UserList(), [&](const auto& row) { return row.m_oUID.toString() == uid; });
+}
+
+std::string inCapitalLetters(std::string text) {
+    std::ranges::transform(text, text.begin(), [](unsigned char letter) { return std::toupper(letter); });
+    return text;
+}
+
+}  // namespace
+
+CProfileView::CProfileView() : Popup("profileuidata"), m_gaugeWidth(get("oLevelbar").width()) {
+    constexpr int getWord = 392, pendantsWord = 393;
+    write("getPendantsWords", localized(getWord) + " " + localized(pendantsWord) + "!");
+    get<Container>("pendantsListContainer").add(m_pendants);
+    loop("twinkles", "profileHeaderEffect");
+
+    onTap("oProfilePictureContainer", [this] { openAvatars(); });
+    onTap("leagueInformation", [this] { CLeagueInfomationView::showOver(*this, m_leagueInformation); });
+    for (const char* id : {"bestPendant", "BlackJack_Popup_Profile_Btn_Pendants"})
+        onTap(id, [this] { openPendants(); });
+    for (const char* id : {"closeAvatars", "closePendants"}) onTap(id, [this] { showPanel(statisticsPanel); });
+}
+
+bool CProfileView::isOwn() const {
+    return m_player && m_player->uid == CGlobalInfo::getInstance().gs_oMobileAppInfo().gs_strUID();
+}
+
+void CProfileView::OnRefresh(const VOZ::GDS::Tessaro::GetUserProfileInfo_Res& oData) {
+    const ProfileFacts& player = m_player.emplace(oData.profile.gameUserEx);
+    showPanel(statisticsPanel);
+    write("oNametxt", player.firstName);
+    for (const auto& [label, value] : player.statistics) write("statistic" + std::to_string(label), value);
+    write("oMineGoldtxt", player.money);
+    write("oLevelTxt", std::to_string(player.level));
+    setLevelGage(player.percent);
+
+    if (isOwn() && player.wins) CCollectionManager::getInstance().setPendantNumInit(*player.wins);
+    showBestPendant();
+
+    const CLeagueInfo* const league = CLeagueManager::GetInstance().GetLeagueInfo();
+    showPicture(isOwn() ? CGlobalInfo::getInstance().gs_oMyInfo().gs_iCurrentAvataId : static_cast<int>(oData.seqKey));
+    showFrame(league);
+    showLeague(league);
+}
+
+void CProfileView::onRefreshAvata() {
+    if (!isOwn()) return;
+    const SMyInfo& me = CGlobalInfo::getInstance().gs_oMyInfo();
+    write("oMineGoldtxt", profileMoneyText(me.gs_llTotalMoney.toString()));
+    showPicture(me.gs_iCurrentAvataId);
+    m_avatars.OnRefresh(*m_player);
+}
+
+void CProfileView::setLevelGage(int percent) {
+    constexpr int leastThatShows = 13;
+    Node& bar = get("oLevelbar");
+    Node& light = get("BlackJack_Popup_Profile_Lv_Light");
+    bar.visible(percent > 0);
+    light.visible(percent > 0);
+    bar.width(std::trunc(std::clamp(percent, leastThatShows, 100) * m_gaugeWidth / 100));
+    light.x(bar.x() + bar.width());
+}
+
+void CProfileView::showPanel(std::string_view panel) {
+    for (const auto id : {statisticsPanel, avatarPanel, pendantPanel}) show(id, id == panel);
+}
+
+void CProfileView::showPicture(int avatar) {
+    constexpr double side = 96;
+    showPlayerIn(get<Container>("oProfileContainer"), side, *m_player, avatar);
+    show("JOV_Profile_Plus_btn", isOwn());
+    get("oProfilePictureContainer").touchable(isOwn());
+}
+
+void CProfileView::showFrame(const CLeagueInfo* league) {
+    const std::string tier = isOwn() && league ? league->GetLeagueName() : "";
+    const bool isHonoured = tier == "Star" || tier == "Legend";
+    if (isHonoured) picture("leagueFrame", "League_Frame_" + tier);
+    show("leagueFrame", isHonoured);
+    show("BlackJack_User_Photo_popup_Me", isOwn() && !isHonoured);
+    show("BlackJack_User_photo_popup", !isOwn());
+}
+
+// The game knows no league but the player's own, so others have a badge only when they are in that one.
+void CProfileView::showLeague(const CLeagueInfo* league) {
+    constexpr int noLeagueYet = 330;
+    const std::string badge = "League_Badge_" + (league ? league->GetLeagueName() : "00_Lock");
+    const bool isKnown =
+        (!league || isOwn() || isRankedIn(*league, m_player->uid)) && CAssetManager::getInstance().getTexture(badge);
+    show("leagueArea", isKnown);
+    show("noLeague", !isKnown);
+    if (!isKnown) return;
+    picture("leagueBadge", badge);
+    write("leagueName", league ? inCapitalLetters(league->GetLeagueName()) : localized(noLeagueYet));
+    show("leagueStep", league != nullptr);
+    if (!league) return;
+    const auto step = league->Step();
+    picture("leagueStep", step == 1 ? "League_Icon_I" : step == 2 ? "League_Icon_II" : "League_Icon_III");
+}
+
+void CProfileView::showBestPendant() {
+    constexpr std::string_view pendant = "Pendant_Front_01_RioDejaneiro";
+    const std::string best = m_player->bestPendant();
+    if (!best.empty()) picture(pendant, best);
+    show(pendant, !best.empty());
+    show("getPendants", best.empty());
+}
+
+void CProfileView::openAvatars() {
+    m_avatars.OnRefresh(*m_player);
+    showPanel(avatarPanel);
+}
+
+void CProfileView::openPendants() {
+    m_pendants->onRefresh(m_player->pendants);
+    showPanel(pendantPanel);
+}
+
+}  // namespace marovell

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "VOZ/GDS/Tessaro/Forward.h"
+#include "dialogs/profile/CAvata.h"
+#include "dialogs/profile/CCollection.h"
+#include "widgets/Popup.h"
+
+namespace marovell {
+
+class CLeagueInfo;
+class CLeagueInfomationView;
+
+// A player's profile: picture, level, chips, statistics, league and best pendant. The statistics make way for all his
+// pendants and, on the player's own profile, for the picker of avatars.
+class CProfileView : public Popup {
+public:
+    CProfileView();
+
+    // The answer's key is the avatar of another player.
+    void OnRefresh(const VOZ::GDS::Tessaro::GetUserProfileInfo_Res& oData);
+
+    // The player has chosen or bought an avatar.
+    void onRefreshAvata();
+
+    void setLevelGage(int percent);
+
+private:
+    bool isOwn() const;
+    void showPanel(std::string_view panel);
+    void showPicture(int avatar);
+    void showFrame(const CLeagueInfo* league);
+    void showLeague(const CLeagueInfo* league);
+    void showBestPendant();
+
+    void openAvatars();
+    void openPendants();
+
+    const double m_gaugeWidth;
+    std::optional<ProfileFacts> m_player;
+    profile::CAvata m_avatars{*this};
+    std::shared_ptr<profile::CCollection> m_pendants = std::make_shared<profile::CCollection>();
+    std::shared_ptr<CLeagueInfomationView> m_leagueInformation;
+};
+
+}  // namespace marovell

@@ -1,0 +1,96 @@
+#include <gmock/gmock.h>
+
+#include "VOZ/GDS/Tessaro/GetUserProfileInfo_Res.h"
+#include "core/CApplicationFacade.h"
+#include "core/CCollectionManager.h"
+#include "core/CGlobalInfo.h"
+#include "core/SDefine.h"
+#include "core/SFacadeMessage.h"
+#include "dialogs/profile/CProfilePopupView.h"
+#include "dialogs/profile/CProfileView.h"
+#include "driver/Script.h"
+#include "state/CChannelListManager.h"
+
+namespace marovell {
+namespace {
+
+class ProfileTest : public testing::Test {
+protected:
+    ProfileTest() {
+        game.play("player level 5 \n do sign-in");
+        scope.emplace(game.player().world());
+        player.basicGameInfo.userId.userKey.uid = 4711;
+        player.basicGameInfo.userId.name = "Mimi de la Mer";
+    }
+
+    CProfileView& show() {
+        CApplicationFacade::getInstance().sendNotification(SFacadeMessage::DIALOG_SHOW_PROFILE,
+                                                           decltype(answer)(answer));
+        game.play("wait 0.6s");
+        return *Popup::find<CProfileView>();
+    }
+
+    Script game;
+    std::optional<WorldScope> scope;
+    VOZ::GDS::Tessaro::GetUserProfileInfo_Res answer;
+    Hurn::UserManager::GameUserEx& player = answer.profile.gameUserEx;
+};
+
+TEST_F(ProfileTest, DrawsTheGaugeAndNoNegativeChips) {
+    auto& assets = player.gameUserAssetInfo;
+    assets.minLevelExp = 100;
+    const struct {
+        int exp, next, width;
+    } gauges[] = {{100, 200, 0}, {150, 100, 0}, {105, 200, 45}, {199, 200, 348}, {900, 200, 352}};
+    for (const auto& [exp, next, width] : gauges) {
+        assets.exp = exp;
+        assets.maxLevelExp = next;
+        const Node& bar = show().get("oLevelbar");
+        EXPECT_EQ(bar.visible() ? bar.width() : 0, width) << exp << " of " << next;
+    }
+
+    CGlobalInfo::getInstance().gs_oMyInfo().gs_strGameId = SDefine::GAMEID_BLACKJACK_ROUNDTOURNAMENT;
+    CChannelListManager::getInstance().gs_iNowChannelCode(CChannelListManager::ROUND_CHANNEL_LASVEGAS2);
+    for (const auto& [total, text] : {std::pair{30'123'400, "1,234"}, {29'000'000, "0"}}) {
+        assets.totalMoney = total;
+        EXPECT_EQ(ProfileFacts(player).money, text);
+    }
+}
+
+TEST_F(ProfileTest, LetsOnlyThePlayersOwnWinsChangeHisPendants) {
+    auto& games = player.gameUserInfoExs.gameUserInfoExList;
+    games.resize(2);
+    games[0].gameId = "SLOT";
+    games[0].winCount = 7;
+    games[1].gameId = "BLACKJACK";
+    games[1].winCount = 4812;
+    games[1].RTMWinCnt1000 = 5;
+    games[1].RTMWinCnt3002 = 11;
+    EXPECT_EQ(ProfileFacts(player).bestPendant(), "Pendant_Front_03_Sydney");
+    const auto ownSydneyWins = [] { return CCollectionManager::getInstance().getPendantInfo(3002)->gs_nWinCount; };
+
+    show();
+    game.play("expect oNametxt \"Mimi\" \n expect statistic299 \"4,812\" \n expect no leagueArea \n tap bestPendant");
+    EXPECT_EQ(ownSydneyWins(), 0);
+
+    player.basicGameInfo.userId.userKey.uid = game.player().uid();
+    show();
+    game.play("expect no closePendants \n expect leagueArea");
+    EXPECT_EQ(ownSydneyWins(), 11);
+
+    games.pop_back();
+    show();
+    game.play("expect statistic299 \"0\" \n expect getPendants");
+    EXPECT_EQ(ownSydneyWins(), 11);
+}
+
+TEST_F(ProfileTest, PopupChangesItsFaceInPlace) {
+    Popup::open<CProfilePopupView>()->OnRefresh({SProfilePopupRequest::TYPE_BUY_AVATAR, 12});
+    game.play("tap buyAvatar \n wait 1s \n expect no alert-close \n expect no connect");
+    Popup::open<CProfilePopupView>()->OnRefresh({SProfilePopupRequest::TYPE_THANKS});
+    game.play("expect no buyAvatar \n expect no profilepopupdata/close \n tap BlackJack_Popup_Profile_Btn_Close");
+    EXPECT_FALSE(Popup::find<CProfilePopupView>());
+}
+
+}  // namespace
+}  // namespace marovell
