@@ -66,7 +66,7 @@ int Simulation::growth() {
     SimulatedPlayer& player = players().front();
     player.start();
     int growth = 0;
-    for (int game = 0; game < 3; ++game) {
+    for (int game = 0; game < 5; ++game) {  // the first ones differ: they bring bonuses and offers
         const auto before = liveObjects();
         comeHome(player);
         signOut(player);
