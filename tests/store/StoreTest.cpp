@@ -128,7 +128,7 @@ TEST_F(Shopping, TheGreetingPackageArrivesAfterItsDialogWasClosed) {
                  do pay oGreetingPackageBuyBtn
                  tap specialofferdata/close
                  expect chips "1,000,000"
-                 tap Close
+                 tap alert-close
                  expect wallet 4M
                  expect ticket-badge "4")");
     EXPECT_FALSE(CGlobalInfo::getInstance().gs_bGreetingPackage());
