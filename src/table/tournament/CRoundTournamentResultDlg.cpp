@@ -17,7 +17,8 @@ namespace marovell {
 
 namespace {
 
-constexpr Point tieBannerPlace{665, 233}, tieCardStart{922, 48.5}, winnerPlace{551, 45};
+constexpr Point tieBannerPlace{665, 233}, tieCardStart{922, 48.5};
+constexpr Point winnerPlace{567, 290};  // well below the league's bar, which comes down now
 constexpr auto betweenTied = 300ms;
 constexpr int lowestPlace = 5;
 
