@@ -44,12 +44,11 @@ void RankingStrip::show(const Rows& rows) {
     m_rows = rows;
     while (m_slots.size() < rows.size()) m_oUserListMC->add(m_slots.emplace_back(std::make_shared<CUserListItem>()));
     const int own = ownPlace(rows);
-    for (int place = 0; const auto& slot : m_slots) {
-        slot->visible(place < int(rows.size()));
-        if (!slot->visible()) continue;
+    for (int place = 0; place < int(rows.size()); ++place) {
+        CUserListItem* const slot = m_slots[place].get();
         slot->OnRefresh(rows[place]);
         slot->MakeLine(own < 0 ? 0 : rows[own].m_iRank);
-        slot->x(middleOf(place++));
+        slot->x(middleOf(place));
         slot->y(CUserListItem::HEIGHT / 2);
     }
 }
@@ -66,7 +65,7 @@ void RankingStrip::OnMovePos(double nMoveX) {
 void RankingStrip::scrollTo(double x) {
     m_oUserListMC->x(bounded(x));
     m_oUserListTempMC->x(m_oUserListMC->x());
-    showPicturesNearby();
+    showSlotsNearby();
 }
 
 double RankingStrip::scrollFor(int place) const {
@@ -78,10 +77,16 @@ double RankingStrip::bounded(double x) const {
     return std::clamp(x, USER_LIST_START_POS - hidden * slotWidth, USER_LIST_START_POS);
 }
 
-void RankingStrip::showPicturesNearby() {
+// The others are hidden, since each would cost its draw calls.
+void RankingStrip::showSlotsNearby() {
     const int first = int((USER_LIST_START_POS - m_oUserListMC->x()) / slotWidth);
     const int end = std::min(first + slotsInView + slotsAhead, int(m_rows.size()));
-    for (int place = std::max(first - slotsAhead, 0); place < end; ++place) m_slots[place]->showPicture();
+    for (int place = 0; const auto& slot : m_slots) {
+        const bool isNearby = place >= first - slotsAhead && place < end;
+        slot->visible(isNearby || (m_move && m_move->slot == slot));
+        if (isNearby) slot->showPicture();
+        ++place;
+    }
 }
 
 void RankingStrip::onTouch(const TouchEvent& touch) {
@@ -154,7 +159,7 @@ void RankingStrip::scrollUnderSlot() {
         .tween(*m_oUserListMC, travelTime)
         .x(goal)
         .ease("easeInOut")
-        .onStep(next(&RankingStrip::showPicturesNearby))
+        .onStep(next(&RankingStrip::showSlotsNearby))
         .onEnd({*this, arrive});
 }
 

@@ -39,7 +39,7 @@ private:
     void scrollTo(double x);
     double scrollFor(int place) const;  // with that slot in the middle, as far as the ends allow
     double bounded(double x) const;
-    void showPicturesNearby();
+    void showSlotsNearby();
     void onTouch(const TouchEvent& touch);
     void ShowUserProfile(double x);
 
@@ -53,7 +53,7 @@ private:
 
     const std::shared_ptr<Container> m_oUserListMC = std::make_shared<Container>();
     const std::shared_ptr<Container> m_oUserListTempMC = std::make_shared<Container>();  // above it, and not cut off
-    std::vector<std::shared_ptr<CUserListItem>> m_slots;  // those beyond the rows are hidden
+    std::vector<std::shared_ptr<CUserListItem>> m_slots;  // only those near the view are visible
     Rows m_rows;
     std::optional<Move> m_move;
     double m_fingerX = 0, m_fingerWay = 0;
