@@ -11,6 +11,7 @@
 #include "state/CChannelListManager.h"
 #include "state/CPaymentManager.h"
 #include "state/bodies/SLobbyData.h"
+#include "tutorial/TutorialStep.h"
 #include "widgets/CFreeBetBnt.h"
 #include "widgets/CSpinAndGoCityView.h"
 
@@ -32,8 +33,6 @@ constexpr LobbyEntry lobbyEntries[] = {
     {{Channel::ROUND_CHANNEL_SYDNEY1, Channel::ROUND_CHANNEL_SYDNEY2}, 3},
     {{Channel::ROUND_CHANNEL_MACAU1, Channel::ROUND_CHANNEL_MACAU2}, 5},
 };
-
-constexpr int tutorialOfferStep = 8;
 
 bool hasMetTutorial() {
     using Tutorial = CTutorialInfoManager;
@@ -92,7 +91,8 @@ void CHomeView::onEnterGame(const std::string& index, bool tutorialCheck) {
     if (offersTutorial || (lobby > 0 && !tutorialCheck)) forceMove(0);
     if (offersTutorial) {
         EventManager::GetInstance().dispatchEvent(CustomEvent(CustomEvent::OnClick_RTM));
-        return sendNotification(SFacadeMessage::TYPE_EVENT_TUTORIAL_LOBBY_STEP, int(tutorialOfferStep), index);
+        return sendNotification(SFacadeMessage::TYPE_EVENT_TUTORIAL_LOBBY_STEP, int{TutorialStep::STEP_RTM_START},
+                                index);
     }
     const auto& [channels, seats] = lobbyEntries[lobby];
     CGlobalInfo::getInstance().gs_uiCurrentMaxPlayer(seats);

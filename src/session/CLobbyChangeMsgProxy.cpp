@@ -35,13 +35,6 @@ void closeTable() {
     facade.gs_oCurrentGame(nullptr);
 }
 
-void askForAssets() {
-    VOZ::GDS::Tessaro::GetGameUserAssetInfo_Req request;
-    request.seqKey = SDefineSeqKey::SEQKEY_GET_MY_ASSET_INFO_FOR_REFRESH_MYINFO;
-    request.userKey.uid = CGlobalInfo::getInstance().gs_oMobileAppInfo().gs_strUID();
-    CApplicationFacade::getInstance().gs_oVOZConnector()->Send(request);
-}
-
 void changeTo(const STableExit& exit) {
     CLobbyProxy* const lobby = CLobbyProxy::find();
     if (!lobby) return;
@@ -50,6 +43,13 @@ void changeTo(const STableExit& exit) {
 }
 
 }  // namespace
+
+void CLobbyChangeMsgProxy::askForAssets() {
+    VOZ::GDS::Tessaro::GetGameUserAssetInfo_Req request;
+    request.seqKey = SDefineSeqKey::SEQKEY_GET_MY_ASSET_INFO_FOR_REFRESH_MYINFO;
+    request.userKey.uid = CGlobalInfo::getInstance().gs_oMobileAppInfo().gs_strUID();
+    CApplicationFacade::getInstance().gs_oVOZConnector()->Send(request);
+}
 
 CLobbyChangeMsgProxy::CLobbyChangeMsgProxy() : Proxy(NAME) {
     m_oLoginTimer.onTick = {*this, [this] { retryLoginTimerListener(); }};

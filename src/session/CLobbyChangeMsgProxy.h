@@ -14,6 +14,8 @@ struct STableExit;
 // has refused him is tried again, three times at most.
 class CLobbyChangeMsgProxy : public Proxy {
 public:
+    static void askForAssets();  // the player's money and level, after a game
+
     static constexpr const char* NAME = "lobby_changemsgproxy";
     static constexpr std::string_view LOBBY_GAMEENTER = "lobby_gameenter", LOBBY_HOMETOGAME = "lobby_hometogame";
 

@@ -1,17 +1,65 @@
 // The hostess, who shows a new player round.
 
+#include "home/CHomeView.h"
+#include "home/CTopUIView.h"
+#include "lobby/CLobbyView.h"
+#include "resources/loading/CGameResourceManager.h"
 #include "session/CJovModel.h"
 #include "shell/routes/Route.h"
 #include "state/bodies/STutorialReport.h"
+#include "tutorial/TutorialStatus.h"
+#include "tutorial/TutorialView.h"
 
 namespace marovell {
 
+namespace {
+
+void OnChangeTutorialStep(CJovView& view, const Notification& sent) {
+    const auto show = [&view, step = sent.body<int>(), city = sent.type()] {
+        if (CHomeView* const home = view.find<CHomeView>()) view.get<TutorialView>(*home).OnShow(step, city);
+    };
+    CGameResourceManager::GetInstance().LoadGroup("tutorialpopup", {view, show});
+}
+
+void onStartTutorial(CJovView& view) {
+    if (!view.find<TutorialView>()) return;
+    view.find<CTopUIView>()->onTutorialStart();
+    view.find<CHomeView>()->onTutorialStart();
+}
+
+void onEndTutorial(CJovView& view) {
+    if (!view.find<TutorialView>()) return;
+    view.find<CTopUIView>()->onTutorialEnd();
+    view.find<CHomeView>()->onTutorialEnd();
+    if (CLobbyView* const lobby = view.find<CLobbyView>()) {
+        lobby->OnGuideEnd();
+        lobby->OnTutorialEnd();
+    }
+}
+
+// Who comes home before he has sat at the tutorial's table isn't asked again until he next signs in.
+void welcomeBack(CJovView& view) {
+    TutorialView* const tutorial = view.find<TutorialView>();
+    if (!tutorial) return;
+    if (tutorialStatus() != CTutorialInfoManager::TUTORIAL_STATUS_PROGRESS) return tutorial->ShowRewardPopup();
+    onEndTutorial(view);
+    tutorialStatus(CTutorialInfoManager::TUTORIAL_STATUS_COMPLETE);
+    view.release<TutorialView>();
+}
+
+}  // namespace
+
 Routes tutorialRoutes() {
     return {
+        {SFacadeMessage::TYPE_EVENT_TUTORIAL_LOBBY_STEP, OnChangeTutorialStep},
+        {SFacadeMessage::TYPE_EVENT_TUTORIAL_LOBBY_START, onStartTutorial},
+        {SFacadeMessage::TYPE_EVENT_TUTORIAL_LOBBY_END, onEndTutorial},
         {SFacadeMessage::TYPE_EVENT_TUTORIAL_COMPLETE,
          [](const STutorialReport& report) {
              CJovModel::current()->sendStartUserTutorialInfoReq(report.type, report.msg);
          }},
+        {ShellMessage::HOME_SHOWN, welcomeBack},
+        {ShellMessage::SIGNING_OUT, [](CJovView& view) { view.release<TutorialView>(); }},
     };
 }
 

@@ -1,25 +1,72 @@
 #include "table/tournament/TableGuide.h"
 
 #include "core/EventManager.h"
+#include "core/SFacadeMessage.h"
 #include "pieces/Props.h"
+#include "state/bodies/STutorialReport.h"
 #include "table/CBlackjackView.h"
 #include "table/hand/TableTurns.h"
 #include "table/panels/CBackUI.h"
 #include "table/panels/CBetButtonUI.h"
 #include "table/tournament/TableTournament.h"
+#include "table/tournament/TutorialManager.h"
+#include "tutorial/TutorialNotice.h"
+#include "tutorial/TutorialStatus.h"
 
 namespace marovell {
 
 namespace {
 
-constexpr int lastGuidedHand = 5;
+constexpr int lastGuidedHand = 5, firstCutHand = 4;
 
 }  // namespace
 
 TableGuide::TableGuide(CBlackjackView& view)
     : TablePart(view), m_layer(element<Container>("oZoneTips")), m_oMyturnEffect(addLoop(*m_layer, "gameturnEffect")) {}
 
+TableGuide::~TableGuide() = default;
+
+void TableGuide::onDispose() {
+    if (m_oTutorialManager) m_oTutorialManager->dispose();
+}
+
+void TableGuide::onTableOpened() {
+    using Status = CTutorialInfoManager;
+    const int guide = Status::getInstance().getTutorialStatus(Status::TUTORIAL_TYPE_BLACKJACK_RT);
+    const bool isLearning = tutorialStatus() == Status::TUTORIAL_STATUS_PROGRESS;
+    m_isGuided = guide == Status::TUTORIAL_RT_STATUS_READY;
+    if ((isLearning || m_isGuided) && TutorialNotice::isLoaded()) {
+        m_notice = std::make_shared<TutorialNotice>();
+        m_view.add(m_notice);
+        ShowTutorialNoti(TutorialStep::STEP_MATCH);
+        if (isLearning) beginTutorial();
+    }
+    if (guide == Status::TUTORIAL_RT_STATUS_COMPLETE) return;
+    sendNotification(
+        SFacadeMessage::TYPE_EVENT_TUTORIAL_COMPLETE,
+        STutorialReport{std::string(Status::TUTORIAL_TYPE_BLACKJACK_RT), Status::TUTORIAL_RT_STATUS_COMPLETE});
+}
+
+void TableGuide::onSeatsDrawn() {
+    ShowTutorialNoti(TutorialStep::STEP_POSITION);
+}
+
+void TableGuide::onSeatsTaken(const Task& goOn) {
+    if (isTutorial()) return ShowTutorialNoti(TutorialStep::STEP_BEGIN, true, goOn);
+    ShowTutorialNoti(TutorialStep::STEP_BEGIN);
+    goOn();
+}
+
+void TableGuide::ShowTutorialNoti(int step, bool hasButton, Task callback) {
+    if (m_notice) m_notice->ShowNoti(step, hasButton, {}, std::move(callback));
+}
+
+void TableGuide::HideTutorialNoti() {
+    if (m_notice) m_notice->Hide();
+}
+
 void TableGuide::beginTutorial() {
+    m_oTutorialManager = std::make_unique<TutorialManager>(m_view, *m_notice);
     m_oMyTurnClickEffect = addLoop(*m_layer, "gameturnclickEffect");
     m_oMyTurnClickOnceMoreEffect = addLoop(*m_layer, "gameturnclickoncemoreEffect");
 }
@@ -39,6 +86,8 @@ void TableGuide::takeOverTurn(std::string_view event) {
 void TableGuide::onHandStarted() {
     if (isTutorial()) m_view.gs_oBackUI().SetLobbyBtnState(true);
     takeOverTurn(CustomEvent::OnStartGame);
+    if (m_isGuided && m_view.tournament().gs_iRTCurRound() == firstCutHand)
+        ShowTutorialNoti(TutorialStep::STEP_ELIMIMATION);
 }
 
 void TableGuide::pointAtMyZone(std::uint32_t seatId) {

@@ -1,0 +1,143 @@
+#include "table/tournament/TutorialManager.h"
+
+#include "core/EventManager.h"
+#include "resources/text/LocalizedText.h"
+#include "table/CBlackjackView.h"
+#include "table/panels/CBackUI.h"
+#include "table/panels/CBetButtonUI.h"
+#include "table/tournament/CSpecialChangeDlg.h"
+#include "table/tournament/TableGuide.h"
+#include "table/tournament/TableTournament.h"
+#include "tutorial/TutorialNotice.h"
+
+namespace marovell {
+
+namespace {
+
+// Two cards for each seat, two for the dealer, then the draws.
+constexpr std::string_view stackedDecks[] = {
+    "H10 S13 S09 C12 D10 S07 C08 C06 H04", "H01 C11 H12 D01 D05 C11 H03 S10 H05", "C10 D09 S06 H07 S01 C07 D12 S09 S13",
+    "S01 C08 C03 D01 H10 S11 H12",         "D05 C10 C01 D10 H10 S09 H12",
+};
+
+std::string twoLines(int first, int second) {
+    return localized(first) + ".\n" + localized(second) + ".";
+}
+
+}  // namespace
+
+TutorialManager::Script TutorialManager::makeScript() {
+    using Event = CustomEvent;
+    return {
+        {1,
+         {{Event::OnInitBet, "Noti", localized(131) + ". " + twoLines(132, 133)},
+          {Event::OnNotiComplete, "Bet"},
+          {.Trigger = Event::OnBet, .Action = "Bet", .Int = 1},
+          {Event::OnBet, "Deal"},
+          {Event::OnChoice, "Noti", localized(134) + ". " + localized(135) + "."},
+          {Event::OnNotiComplete, "Stand"}}},
+        {2,
+         {{.Trigger = Event::OnInitBet, .Action = "Noti", .Text = twoLines(136, 137), .Button = true},
+          {Event::OnNotiComplete, "Noti", localized(138) + "."},
+          {Event::OnNotiComplete, "RebetAndDeal"}}},
+        {3,
+         {{Event::OnInitBet, "Noti", localized(139) + "!\n" + localized(140) + "."},
+          {Event::OnNotiComplete, "DoubleBet"},
+          {Event::OnDoubleBet, "Deal"},
+          {Event::OnChoice, "Noti", twoLines(141, 142)},
+          {Event::OnNotiComplete, "Hit"},
+          {Event::OnBankrupt, "Noti", twoLines(143, 144)}}},
+        {4,
+         {{Event::OnInitBet, "Noti", twoLines(129, 145)},
+          {.Trigger = Event::OnNotiComplete, .Action = "Chip", .Int = 4},
+          {Event::OnSelectChip, "Bet"},
+          {Event::OnBet, "Deal"},
+          {.Trigger = Event::OnChoice, .Action = "Noti", .Text = twoLines(146, 147), .Button = true},
+          {Event::OnNotiComplete, "Change"},
+          {Event::OnOpenChangeDlg, "ChangeConfirm"}}},
+        {5, {{Event::OnInitBet, "RebetAndDeal"}}},
+    };
+}
+
+TutorialManager::TutorialManager(CBlackjackView& view, TutorialNotice& notice) : TablePart(view), m_notice(notice) {
+    using Event = CustomEvent;
+    const auto listen = [this](auto handler, auto... events) {
+        (EventManager::GetInstance().addEventListener(events, *this, handler), ...);
+    };
+    listen(&TutorialManager::stackDeck, Event::OnStartGame);
+    listen(&TutorialManager::onTurnEvent, Event::OnInitBet, Event::OnBet, Event::OnChoice, Event::OnDoubleBet);
+    listen(&TutorialManager::advance, Event::OnSelectChip, Event::OnBankrupt, Event::OnNotiComplete,
+           Event::OnOpenChangeDlg);
+    listen(&TutorialManager::onMoveMade, Event::OnHit, Event::OnStand, Event::OnDeal, Event::OnRebetAndDeal,
+           Event::OnConfirmChange);
+}
+
+void TutorialManager::stackDeck(const CustomEvent& start) {
+    const auto hand = start.arg<std::size_t>(0);
+    if (hand >= 1 && hand <= std::size(stackedDecks))
+        model().sendChat("/vanto addcard " + std::string(stackedDecks[hand - 1]));
+}
+
+void TutorialManager::onTurnEvent(const CustomEvent& event) {
+    if (!event.arg<bool>(1)) return m_notice.HideDownArrow();
+    m_hand = event.arg<int>(0);
+    advance(event);
+}
+
+// A step that waits for another event keeps waiting.
+void TutorialManager::advance(const CustomEvent& event) {
+    auto& steps = m_script[m_hand];
+    const bool isDue = !steps.empty() && steps.front().Trigger == event.name;
+    m_notice.HideDownArrow();
+    m_view.gs_oBetButtonUI().SetGameButtonTouch(!isDue);
+    if (!isDue) return;
+    const SequenceData step = std::move(steps.front());
+    steps.pop_front();
+    play(step);
+}
+
+void TutorialManager::onMoveMade(const CustomEvent& event) {
+    if (event.name != CustomEvent::OnConfirmChange) m_notice.Hide();
+    m_notice.HideDownArrow();
+}
+
+void TutorialManager::play(const SequenceData& step) {
+    if (step.Action == "Noti") return tell(step);
+    if (step.Action == "Chip") return leaveChip(step.Int);
+    if (step.Action == "ChangeConfirm")
+        return pointAt(&m_view.tournament().gs_oSpecialChangeDlg().OnTutorialState3Patch());
+    if (step.Action != "Bet") return leaveButton(step.Action);
+    m_view.guide().ShowMyTurnEffect(step.Int != 0);
+    m_view.gs_oBackUI().zones().ZoneSelectedAll();
+}
+
+void TutorialManager::tell(const SequenceData& step) {
+    m_view.guide().HideMyTurnEffect();
+    m_view.gs_oBackUI().zones().ZoneUnSelectedAll();
+    const auto goOn = [] { EventManager::GetInstance().dispatchEvent(CustomEvent(CustomEvent::OnNotiComplete)); };
+    if (!step.Button) m_waits.timer(1s, goOn);
+    m_notice.ShowNoti(0, step.Button, step.Text);
+}
+
+void TutorialManager::leaveChip(int index) {
+    ChipSelector& chips = m_view.gs_oBetButtonUI().chips();
+    chips.SetChipPosition(index);
+    pointAt(chips.SelectChip(index).get());
+}
+
+void TutorialManager::leaveButton(std::string_view name) {
+    m_view.guide().HideMyTurnEffect();
+    m_view.guide().HideBetClickEffect();
+    m_view.gs_oBackUI().zones().ZoneUnSelectedAll();
+    pointAt(m_view.gs_oBetButtonUI().SelectGameButton(name).get());
+}
+
+// A control that the table doesn't have ends the lesson.
+void TutorialManager::pointAt(const Node* control) {
+    if (control) return m_notice.ShowDownArrow(*control);
+    m_script.erase(m_hand);
+    m_view.gs_oBetButtonUI().SetGameButtonTouch(true);
+    m_view.gs_oBackUI().zones().ZoneSelectedAll();
+}
+
+}  // namespace marovell

@@ -1,0 +1,86 @@
+#include "tutorial/TutorialNotice.h"
+
+#include "base/CDebug.h"
+#include "core/EventManager.h"
+#include "display/Ticker.h"
+#include "resources/loading/CAssetManager.h"
+#include "resources/text/LocalizedText.h"
+#include "state/CChannelListManager.h"
+
+namespace marovell {
+
+namespace {
+
+constexpr const char* noticeLayout = "tutorialnotice";
+constexpr double aboveStage = -120;
+
+std::string textOfStep(int step) {
+    const bool isSpinAndGo = CChannelListManager::IsSpinAndGo(CChannelListManager::getInstance().gs_iNowChannelCode());
+    switch (step) {
+        case TutorialStep::STEP_MATCH:
+            return localized(125) + (isSpinAndGo ? "" : ".");
+        case TutorialStep::STEP_POSITION:
+            return localized(126);
+        case TutorialStep::STEP_BEGIN:
+            return isSpinAndGo ? localized(436) : localized(127) + ", " + localized(128) + ".";
+        case TutorialStep::STEP_ELIMIMATION:
+            return isSpinAndGo ? localized(437) : localized(129) + ".\n" + localized(130) + ".";
+        default:
+            debug("LOG1", "Tutorial : Undefined step index : ", step);
+            return {};
+    }
+}
+
+}  // namespace
+
+bool TutorialNotice::isLoaded() {
+    return CAssetManager::getInstance().getXml(noticeLayout) != nullptr;
+}
+
+TutorialNotice::TutorialNotice() : LayoutView(noticeLayout) {
+    loop("nextLight", "Blackjack_Tutorial_Effect_Next");
+    loop("arrow", "tutorialarrowdown");
+    onTap("next", [this] { onNext(); });
+}
+
+void TutorialNotice::ShowNoti(int step, bool hasButton, const std::string& text, Task callback) {
+    Hide();
+    if (parent()) parent()->move(*this, parent()->children().size() - 1);
+    m_callback = std::move(callback);
+    write("text", text.empty() ? textOfStep(step) : text);
+    showNext(false);
+    Node& box = get("notice");
+    box.visible(true);
+    box.y(aboveStage);
+    box.alpha(0);
+    const auto arrive = [this, hasButton] { showNext(hasButton); };
+    m_slide = Ticker::current().tween(box, 900ms).y(0).alpha(1).ease("easeInOutBack").onEnd({*this, arrive});
+}
+
+void TutorialNotice::Hide() {
+    m_slide.stop();
+    show("notice", false);
+}
+
+void TutorialNotice::showNext(bool on) {
+    show("next", on);
+    show("nextLight", on);
+    if (on) replayLoops();
+}
+
+void TutorialNotice::onNext() {
+    Hide();
+    std::exchange(m_callback, {})();
+    EventManager::GetInstance().dispatchEvent(CustomEvent(CustomEvent::OnNotiComplete));
+}
+
+void TutorialNotice::ShowDownArrow(const Node& control) {
+    const Rect target = control.bounds(*this);
+    Node& arrow = get("arrow");
+    arrow.x(target.x + target.width / 2);
+    arrow.y(target.y);
+    arrow.visible(true);
+    replayLoops();
+}
+
+}  // namespace marovell
