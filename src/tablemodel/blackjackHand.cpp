@@ -58,7 +58,9 @@ void CBlackjackModel::PokerCallBack_ShuffleCardsStateNoti() {
     notify(BLACKJACK_SHUFFLECARDSSTATENOTI);
 }
 
+// Results that a slow screen has not asked for yet are older than the start, and mustn't overwrite the money it tells.
 void CBlackjackModel::onPacketStartGameNoti(const ConnectorEvent& event) {
+    m_oGameProxy.AllUsersOfGameUpdate();
     GameModel::onPacketStartGameNoti(event);
     const auto start = recvPacketData<StartGame_Noti>(event);
     gs_myRoominfo().gs_uiUsedCardCount = start.nUsedCardCount;
@@ -73,7 +75,6 @@ void CBlackjackModel::onPacketStartGameNoti(const ConnectorEvent& event) {
     }
     forgetLastHand();
     notify(BLACKJACK_STARTGAMENOTI);
-    GameResultClear();
 }
 
 void CBlackjackModel::forgetLastHand() {
