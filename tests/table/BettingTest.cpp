@@ -82,6 +82,43 @@ TEST_F(Betting, AFlightThatNeverLandedLocksNoLaterHand) {
     game.play("until no wait_dlg \n until wait_dlg 60s \n tap mainzone2 \n until free BlackJack_Btn_Bet_Deal 2s");
 }
 
+TEST_F(Betting, RebetIsOfferedAfterAHandThatTheScreenDidNotFinishInTime) {
+    sitDown();
+    game.play(R"(cards H10 S09 H13 S10 D10 C08 C10 D07
+                 do bet
+                 do decide Stand
+                 until oEmoticonMotionContainer|oBottomTxt 40s)");
+    view().handSteps().end();
+    game.play("until wait_dlg 40s");
+    EXPECT_EQ(model().gs_myUserinfo()->gs_llPlayingMoney, chips(1'005'000));
+    EXPECT_EQ(myMoney(), chips(1'005'000));
+    game.play("tap BlackJack_Btn_Bet_Rebet \n wait 1s");
+    EXPECT_EQ(myBetOn(2), chips(5'000));
+    game.play("tap BlackJack_Btn_game_back \n expect wallet 1005K");
+}
+
+TEST_F(Betting, WhoSitsDownTooLateToBetIsToldToWaitForTheNextHand) {
+    game.play(R"(player level 30 chips 1M
+                 do sign-in
+                 bots none
+                 as Ben
+                 player level 30 chips 1M
+                 do sign-in
+                 do take-a-seat 100
+                 as Ann
+                 enter 100
+                 until wait_dlg 40s
+                 tap joinbtn1
+                 until no oBottomTxt
+                 tap mainzone1
+                 expect oBottomTxt has "next one"
+                 until no wait_dlg
+                 until wait_dlg
+                 expect no oBottomTxt
+                 tap mainzone1
+                 until free BlackJack_Btn_Bet_Deal 2s)");
+}
+
 TEST_F(Betting, OnlyHisOwnRebetDealsForThePlayer) {
     sitDown();
     view().gs_oBetButtonUI().gs_bRebetandDealFlag(true);

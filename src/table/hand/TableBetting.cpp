@@ -46,6 +46,8 @@ void TableBetting::CallBetting(std::uint32_t betSeatId, int zone) {
         m_oUserTotalBetMoney += amount;
         send(betSeatId, zone, amount);
         m_unanswered = amount;
+    } else {
+        m_view.gs_oBackUI().bottomBar().OnBottomEventBar(BottomBar::Notice::handIsRunning);
     }
     m_view.gs_oBackUI().zones().MyClickEffectHide(me().gs_uiSeatId);
 }

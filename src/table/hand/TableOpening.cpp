@@ -97,7 +97,7 @@ void TableOpening::Clear() {
 
 void TableOpening::openFreeBetting() {
     CBackUI& back = m_view.gs_oBackUI();
-    if (!me().gs_bIsAlive) back.bottomBar().OnBottomEventBar(BottomBar::Notice::takeASeat);
+    back.bottomBar().OnBottomEventBar(me().gs_bIsAlive ? BottomBar::Notice::none : BottomBar::Notice::takeASeat);
     if (me().gs_bIsPlayer) {
         m_view.gs_oBetButtonUI().StartGameInit();
         m_view.gs_oBetButtonUI().RebetCheck();

@@ -26,7 +26,7 @@ void BottomBar::show(const std::string& text) {
 }
 
 void BottomBar::OnBottomEventBar(Notice notice) {
-    if (notice == Notice::none) m_oMissionContainer->visible(false);
+    if (notice == Notice::none && !m_oMissionTimer.running()) m_oMissionContainer->visible(false);
     if (notice == Notice::handIsRunning) show(localized(103) + ".");
     if (notice == Notice::takeASeat && !isRoundTournament()) show(localized(104) + " !");
 }
