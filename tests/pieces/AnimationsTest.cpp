@@ -107,6 +107,19 @@ TEST_F(Pieces, TheDealKeepsItsTimes) {
     }
 }
 
+TEST_F(Pieces, TheDealerHurriesFromHisThirdCardWhileAnotherWaits) {
+    const std::string another = "Blackjack::Room::DealCardToDealer_Noti";
+    const std::tuple<std::vector<int>, std::string, double> cases[] = {
+        {{5, hidden}, another, 0.2 + 0.6}, {{5, 2}, another, 0.42 + 0.2}, {{5, 2}, "message", 0.42 + 0.6}};
+    for (const auto& [cards, next, release] : cases) {
+        open(BareTable::Kind::cash);
+        table->fillQueue(next);
+        layDealer(*table, cards);
+        table->pieces().dealer().Start(cardFor(0, 0, 3, {10}));
+        EXPECT_NEAR(secondsUntilRelease(), release, frames) << next;
+    }
+}
+
 TEST_F(Pieces, PairsArePaidFromTheLastSeatDownAfterTheLosses) {
     start("pairs");
     EXPECT_NEAR(secondsUntilRelease(), 1.8, 0.02);
@@ -188,6 +201,27 @@ TEST_F(Pieces, SplitHandsWaitAtTheirSpotsWithTheirBets) {
     EXPECT_EQ(table->seat(2).GetMainChip(2, 2), nullptr);
     EXPECT_EQ(table->seat(2).GetMainChip(3, 2)->GetChipAnchor(), (Point{660 - 12, 451 - 11}));
     EXPECT_EQ(takenByDealer(), chips(36'000));
+}
+
+TEST_F(Pieces, AHandIsLaidOutPieceByPiece) {
+    CGamePlayer& seat = table->seat(2);
+    seat.gs_uiSplitCount(1);
+    seat.SetMainChips(chips(100), 2, 2);
+    seat.gs_uiSplitCount(2);
+    seat.ChipsSplitMove(2);
+    EXPECT_EQ(seat.GetMainChip(2, 2)->GetChipAnchor(), (Point{801 - 12, 508 - 11}));
+    seat.SetMainChipAllReset(2);
+    EXPECT_FALSE(seat.IsBettingChip());
+
+    seat.SetInsuarChips(chips(50), 2);
+    for (const std::uint32_t bettor : {1, 2}) seat.SetInsuarChipMoneyUpdate(chips(25), bettor);
+    EXPECT_EQ(seat.GetInsuarChip(1), nullptr);
+    EXPECT_EQ(seat.GetInsuarChip(2)->GetChipMoney(), chips(75));
+
+    seat.CardListAdd({5, hidden}, 2);
+    const auto& cards = table->hand(2, 2).gs_oCards().gs_vCards();
+    ASSERT_EQ(cards.size(), 2u);
+    EXPECT_TRUE(!cards[0]->showsBack() && cards[1]->showsBack());
 }
 
 TEST_F(Pieces, ASnapshotIsLaidOutByWhoseTurnItIsHoweverOftenItComes) {

@@ -17,7 +17,6 @@ BareTable::BareTable(Kind kind) {
     seatPlayers(global.gs_uiCurrentMaxPlayer());
     play().roomInfo->Start();
     m_pieces->proxy().gs_uiGameState(SBlackjackDefine::GAMESTATE_PLAYING);
-    model().ClearQueue();
     fillQueue();
     asked.clear();
 }
@@ -42,11 +41,11 @@ void BareTable::seatPlayers(std::uint32_t count) {
     model().reassignPlayerSeat();
 }
 
-// More messages wait than any test releases.
-void BareTable::fillQueue() {
+void BareTable::fillQueue(const std::string& message) {
+    model().ClearQueue();
     auto& queue = const_cast<CPacketQueue&>(model().gs_oGameQueue());
     const auto note = [this] { releases.push_back(World::current().loop().now()); };
-    for (int i = 0; i < 12; ++i) queue.Push({.type = "message", .func = note, .delaypoptime = 5000});
+    for (int i = 0; i < 12; ++i) queue.Push({.type = message, .func = note, .delaypoptime = 5000});
 }
 
 void BareTable::clearTable() {

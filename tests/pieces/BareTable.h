@@ -32,6 +32,7 @@ public:
     // Steps of the screen.
     void at(Duration time, StepScope::Action step) { m_steps.then(time, std::move(step)); }
     void clearTable();
+    void fillQueue(const std::string& message = "message");  // anew, with more than any test releases
 
     std::vector<Duration> releases;  // when the queue let a message through
     std::map<std::string, int> asked;
@@ -73,7 +74,6 @@ public:
 private:
     void onDispose() override;
     void seatPlayers(std::uint32_t count);
-    void fillQueue();
 
     CGUIManager m_oGUI;
     std::shared_ptr<TablePieces> m_pieces;

@@ -6,8 +6,7 @@
 namespace marovell {
 
 void CBustAni::StartAll(std::uint32_t betSeat, std::uint32_t hand) {
-    if (const CGamePlayer* seat = m_table.playArea(betSeat, hand))
-        m_table.ChipsToDealer(seat->mainChips(hand), betSeat);
+    if (CGamePlayer* seat = m_table.playArea(betSeat, hand)) seat->HandsChipMoveToDealer(hand);
     m_steps.after(1s, [this] { m_table.model().CallQueue("CBustAni: ->  Queue IgnoreTime Called"); });
 }
 

@@ -68,6 +68,12 @@ void SeatChips::SetInsuarChips(const BigInt& amount, std::uint32_t bettorSeat) {
     if (m_vInsuar && isBet(amount)) m_vInsuar->add(bettorSeat, amount, point);
 }
 
+void SeatChips::SetInsuarChipMoneyUpdate(const BigInt& amount, std::uint32_t bettorSeat) {
+    SChips* chips = GetInsuarChip(bettorSeat);
+    if (!chips) return debug("ERROR", "no insurance of seat ", bettorSeat, " lies on seat ", m_uiSeatId);
+    chips->AddChipMoney(amount);
+}
+
 SChips* SeatChips::GetMainChip(std::uint32_t hand, std::uint32_t bettorSeat) const {
     SPlayerHands* found = GetPlayerHands(hand);
     return found ? found->gs_vMainChips().find(bettorSeat) : nullptr;
@@ -100,6 +106,10 @@ void SeatChips::SetMainChipReset(std::uint32_t hand, std::uint32_t bettorSeat) {
     if (SChips* chips = GetMainChip(hand, bettorSeat)) chips->clear();
 }
 
+void SeatChips::SetMainChipAllReset(std::uint32_t hand) {
+    for (SChips* chips : mainChips(hand)) chips->clear();
+}
+
 void SeatChips::SetPairChipReset(std::uint32_t bettorSeat) {
     if (SChips* chips = GetPairChip(bettorSeat)) chips->clear();
 }
@@ -130,6 +140,13 @@ void SeatChips::ChipsAllToDealer() {
     for (const auto& hand : hands()) std::ranges::copy(heapsIn(&hand->gs_vMainChips()), std::back_inserter(main));
     m_table.ChipsToDealer(main, m_uiSeatId);
     m_table.ChipsToDealer(heapsIn(&*m_vPair), m_uiSeatId);
+}
+
+void SeatChips::ChipsSplitMove(std::uint32_t hand) {
+    for (SChips* chips : mainChips(hand)) {
+        const auto point = m_table.points().GetMainChipPos(m_uiSeatId, hand, chips->gs_uiBetPlayerSeatId());
+        if (point) chips->PileChipsToMove({.target = *point});
+    }
 }
 
 void SeatChips::UpdatePlayerTakeMoney(const BigInt& amount) {

@@ -12,6 +12,7 @@ public:
     void SetMainChips(const BigInt& amount, std::uint32_t hand, std::uint32_t bettorSeat);
     void SetPairChips(const BigInt& amount, std::uint32_t bettorSeat);
     void SetInsuarChips(const BigInt& amount, std::uint32_t bettorSeat);
+    void SetInsuarChipMoneyUpdate(const BigInt& amount, std::uint32_t bettorSeat);  // only where he has a slot
 
     // Nothing, and BetSlots::NONE, for a bettor without a slot; but his insurance would be in the first.
     SChips* GetMainChip(std::uint32_t hand, std::uint32_t bettorSeat) const;
@@ -25,6 +26,7 @@ public:
     bool IsMultiBetEnalbleCheck(int zone, std::uint32_t bettorSeat) const;  // there is room for him
 
     void SetMainChipReset(std::uint32_t hand, std::uint32_t bettorSeat);
+    void SetMainChipAllReset(std::uint32_t hand);
     void SetPairChipReset(std::uint32_t bettorSeat);
     void SetInsuarChipReset(std::uint32_t bettorSeat);
     void ChipUndo(std::uint32_t bettorSeat, int zone, const BigInt& change);  // which is below 0
@@ -33,6 +35,8 @@ public:
     std::vector<SChips*> mainChips(std::uint32_t hand) const;
     std::vector<SChips*> insuranceChips() const;
     void ChipsAllToDealer();  // the main and pair bets
+    void HandsChipMoveToDealer(std::uint32_t hand) { m_table.ChipsToDealer(mainChips(hand), m_uiSeatId); }
+    void ChipsSplitMove(std::uint32_t hand);  // its bets fly to the spot of its number
 
     SChips* gs_oTakeChips() const { return m_oTakeChips.get(); }
     void UpdatePlayerTakeMoney(const BigInt& amount);  // of a player who is in the hand

@@ -78,6 +78,12 @@ void SeatHands::CardListDirectAdd(const SHandsInfo& info, std::uint32_t playingS
     cards.DisplaySum(isPlayed || hand->isWaiting());
 }
 
+void SeatHands::CardListAdd(const std::vector<int>& cards, std::uint32_t hand) {
+    SPlayerHands* found = GetPlayerHands(hand);
+    if (!found) return;
+    for (const int card : cards) found->gs_oCards().CardAdd(card);
+}
+
 void SeatHands::CardAniReturn(bool playSound) {
     for (const auto& hand : m_vPlayerHands) {
         hand->HideAllMark();

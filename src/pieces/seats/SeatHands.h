@@ -24,6 +24,8 @@ public:
     // Lays a hand of a snapshot out, by whose turn it is. The split count is set before.
     void CardListDirectAdd(const SHandsInfo& info, std::uint32_t playingSeat, std::uint32_t playingHand);
 
+    void CardListAdd(const std::vector<int>& cards, std::uint32_t hand);  // the caller places them
+
     // The cards go: to the discards, or at once.
     void CardAniReturn(bool playSound);
     void CardAllCardDirectReturn();
