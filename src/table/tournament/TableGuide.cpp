@@ -53,8 +53,8 @@ void TableGuide::onSeatsDrawn() {
 
 void TableGuide::onSeatsTaken(const Task& goOn) {
     if (isTutorial()) return ShowTutorialNoti(TutorialStep::STEP_BEGIN, true, goOn);
-    ShowTutorialNoti(TutorialStep::STEP_BEGIN);
     goOn();
+    ShowTutorialNoti(TutorialStep::STEP_BEGIN);  // above the slot machine of a spin-and-go
 }
 
 void TableGuide::ShowTutorialNoti(int step, bool hasButton, Task callback) {
