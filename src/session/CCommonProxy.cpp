@@ -8,7 +8,10 @@
 #include "core/SDefineSeqKey.h"
 #include "core/SFacadeMessage.h"
 #include "core/SLobbyState.h"
+#include "core/records/SLoadingRequest.h"
+#include "platform/Http.h"
 #include "session/CLobbyChangeMsgProxy.h"
+#include "session/CLobbyProxy.h"
 #include "session/LobbyNotices.h"
 #include "state/CTableListManager.h"
 #include "state/bodies/STableEntry.h"
@@ -111,6 +114,12 @@ void CCommonProxy::EnterTableByTableUID(const BigInt& tableUid, int seatIndex) {
 
 void CCommonProxy::lobbyCacheMessage(std::any sender) {
     CGlobalInfo::getInstance().gs_arrFreeSpinSender().push_back(std::move(sender));
+}
+
+void CCommonProxy::onSubGameLoaded() {
+    const std::string subGame = CGlobalInfo::getInstance().gs_oMyInfo().gs_strSubGameId;
+    const auto enter = [subGame] { CLobbyProxy::find()->EnterSlotmachineBySubGameId(subGame); };
+    sendNotification(SFacadeMessage::TESSARO_LOADING, SLoadingRequest{inSmallLetters(subGame), {*this, enter}});
 }
 
 void CCommonProxy::initSpecialBonusInfo() {

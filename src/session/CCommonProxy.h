@@ -52,6 +52,8 @@ public:
     void releaseLobbyObject() { sendNotification(RELEASE_LOBBY_OBJECT); }
     void lobbyCacheMessage(std::any sender);  // of a free spin
     void initSpecialBonusInfo();              // counts the time bonus down, in place of the shell
+    void onSubGameLoaded();                   // has its files loaded behind the cover, then looks for its table
+    Property<std::string> gs_oSelectGame;
 
 private:
     void onDispose() override;

@@ -4,6 +4,7 @@
 
 #include "Hurn/HostManager/ChannelSubInfo.h"
 #include "base/CAssert.h"
+#include "base/NumberText.h"
 #include "core/CApplicationFacade.h"
 #include "core/CCurrencyFormatter.h"
 #include "core/CGlobalInfo.h"
@@ -14,6 +15,7 @@
 #include "core/records/STableInfo.h"
 #include "session/CCommonProxy.h"
 #include "session/CLobbyChangeMsgProxy.h"
+#include "session/WaitingAnimation.h"
 #include "state/CChannelListManager.h"
 #include "state/CTableListManager.h"
 #include "state/bodies/STableEntry.h"
@@ -187,6 +189,18 @@ void CLobbyProxy::onSitdown(const BigInt& tableUid, const Hurn::HostManager::Tab
 void CLobbyProxy::onStandup(const BigInt& tableUid, const Hurn::HostManager::TableUserInfo& user) {
     CTableListManager::getInstance().removeTableUserInfo(tableUid, user.userId);
     sendNotification(SLobbyState::LOBBY_CHANGE_TABLELIST, STableListChange{SLobbyState::LOBBY_REFRESH_TABLELIST});
+}
+
+void CLobbyProxy::onSecurityErrorInConnectGameServer() {
+    WaitingAnimation::stop();
+    sendNotification(SFacadeMessage::MAIN_ERROR_MESSAGE_ALERT, std::string("Security Error!"),
+                     SFacadeMessage::MAIN_ERROR_MESSAGE_SHOW_ALERT_DLG);
+}
+
+std::string CLobbyProxy::getChannelListMoneyString(std::uint32_t amount) {
+    constexpr double thousand = 1e3, million = 1e6;
+    if (amount >= million) return numberText(amount / million) + "M";
+    return amount >= thousand ? numberText(amount / thousand) + "K" : std::to_string(amount);
 }
 
 }  // namespace marovell

@@ -41,6 +41,8 @@ public:
     void showUserProfile(int index, int position);
     void onSitdown(const BigInt& tableUid, const Hurn::HostManager::TableUserInfo& user);
     void onStandup(const BigInt& tableUid, const Hurn::HostManager::TableUserInfo& user);
+    void onSecurityErrorInConnectGameServer();
+    static std::string getChannelListMoneyString(std::uint32_t amount);  // "999", "2.5K", "1.5M"
 
 private:
     void SetChannelInfo(std::string gameId);

@@ -13,6 +13,7 @@
 #include "core/CTutorialInfoManager.h"
 #include "core/records/SReqTabliListInfo.h"
 #include "session/CCommonProxy.h"
+#include "session/CLobbyProxy.h"
 #include "session/SessionWorld.h"
 #include "state/CChannelListManager.h"
 #include "state/CTableListManager.h"
@@ -120,6 +121,12 @@ TEST_F(LobbyModel, KeepsOnlyPagesThatItAskedFor) {
         EXPECT_EQ(CTableListManager::getInstance().gs_aTableList().size(), key == 6 ? 2 : 0);
     }
     EXPECT_EQ(CChannelListManager::getInstance().gs_iStatusOfNowChannel(), CChannelListManager::STATUS_BY_FRIENDS);
+}
+
+TEST(LobbyProxy, ShortensTheAmountsOfItsList) {
+    for (const auto& [amount, text] : {std::pair{999u, "999"}, {1'000, "1K"}, {2'500, "2.5K"}, {1'500'000, "1.5M"}}) {
+        EXPECT_EQ(CLobbyProxy::getChannelListMoneyString(amount), text);
+    }
 }
 
 }  // namespace
