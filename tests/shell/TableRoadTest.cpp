@@ -185,6 +185,20 @@ TEST_F(RoadToTable, ALostGameServerIsToldUnlessThePlayerWasLeaving) {
     }
 }
 
+TEST_F(RoadToTable, ALostSessionLeadsToTheSignInThoughTheGameServerIsLostAfterIt) {
+    game.play("do take-a-seat 100");
+    const std::int64_t uid = game.player().uid();
+    const auto hangUp = [&](auto& server) {
+        const WorldScope service(game.playground().serviceWorld());
+        server.find(uid)->end();
+    };
+    hangUp(game.playground().service().platform());
+    game.play("until alert-ok");
+    hangUp(game.playground().service().game().connections());
+    game.play("wait 1s \n expect otxtType1 \"Disconnected VOZ Server\" \n tap alert-ok \n expect wallet");
+    EXPECT_TRUE(facade().gs_oVOZConnector()->isConnected());
+}
+
 TEST_F(RoadToTable, ASignOutLeavesNothingOfIt) {
     game.play("scene GetTableList_Req:refused \n enter 1000 \n wait 3s \n scene normal");
     global().gs_nCurrentRoundTicket(2000);
