@@ -186,7 +186,7 @@ TEST_F(RoadToTable, ALostGameServerIsToldUnlessThePlayerWasLeaving) {
 }
 
 TEST_F(RoadToTable, ALostSessionLeadsToTheSignInThoughTheGameServerIsLostAfterIt) {
-    game.play("do take-a-seat 100");
+    game.play("do take-a-seat 100 \n expect error SlotTournament");  // the league asks on, in vain
     const std::int64_t uid = game.player().uid();
     const auto hangUp = [&](auto& server) {
         const WorldScope service(game.playground().serviceWorld());
