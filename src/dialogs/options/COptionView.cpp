@@ -34,6 +34,14 @@ struct ReportedFullScreen {
     bool on = false;
 };
 
+// A phone's push service must run too. A desktop has none to ask, so there it is off until the player switches it on.
+bool isPushOn() {
+    if (!World::current().platform().device.facts.isPhone()) {
+        return CGlobalInfo::getInstance().getCookietoString(COptionView::PUSHNOTIFICATION) == "true";
+    }
+    return COptionView::isOn(COptionView::PUSHNOTIFICATION) && CPushManager::getInstance().IsEnabled();
+}
+
 void copyId() {
     const CGlobalInfo& global = CGlobalInfo::getInstance();
     if (!global.gs_bWeb()) World::current().platform().device.copyText(global.gs_oMobileAppInfo().gs_strUID());
@@ -100,7 +108,7 @@ void COptionView::refreshFourthRow() {
     } else if (global.gs_oMobileAppInfo().gs_bIosType) {
         show("push", false);
     } else {
-        store(push, isOn(PUSHNOTIFICATION) && CPushManager::getInstance().IsEnabled());
+        store(push, isPushOn());
     }
 }
 
