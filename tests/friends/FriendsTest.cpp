@@ -15,6 +15,7 @@
 #include "friends/strip/CWebBottomFriendListView.h"
 #include "resources/storage/IURLs.h"
 #include "service/PracticeService.h"
+#include "service/economy/Bots.h"
 #include "service/economy/Economy.h"
 #include "session/IInboxController.h"
 #include "state/CInventoryManager.h"
@@ -80,6 +81,27 @@ TEST_F(Inbox, TwoPlayersBecomeBuddiesAndSendEachOtherCoins) {
     game.play("tap inbox \n tap yes \n until oFriendsRecevieNotice \n" + sendCoinsToLastEntry);
     game.play("as Fay \n" + acceptCoins + sendCoinsToLastEntry + "\n expect wallet 1003K");
     game.play("as Ole \n" + acceptCoins + "tap inboxdata/close \n expect wallet 1003K");
+}
+
+TEST_F(Inbox, AGiftReadsWellForWhoSendsItAndForWhoGetsIt) {
+    game.play("as Ole \n do sign-in-social 2 \n as Fay");
+    signIn("do sign-in-social 1 \n tap friends \n until inviterow \n tap oSendGiftBtn \n tap selectAll \n tap giftAll");
+    game.play("until free Send");
+    EXPECT_THAT(game.player().screen(), testing::ContainsRegex("Fay.{1,2}Sent you 3K free gift"));
+    game.play("tap Send \n wait 1s \n as Ole \n tap inbox \n expect olistContainer has \"Fay sent you a free gift\"");
+}
+
+TEST_F(Inbox, ARefusedBuddyRequestGoesWithoutARewardAndStaysAway) {
+    signIn("do sign-in");
+    const std::int64_t uid = game.player().uid();
+    inService([&](economy::Economy& economy) { economy.buddies.tag(economy::Bot::firstUid, uid); });
+    game.play("tap inbox \n tap inboxrow/no \n until oEmptyListContainer \n expect no oInboxPopup");
+    game.play("tap inboxdata/close \n tap inbox \n until oEmptyListContainer");
+}
+
+TEST_F(Inbox, AcceptsAllOfThreeBatches) {
+    signIn("player gifts-120 chips 1M \n do sign-in-social 1 \n tap inbox \n tap acceptAll");
+    game.play("tap Send \n until oGiftsRecevieNotice \n tap inboxdata/close \n expect wallet 1360K");
 }
 
 TEST_F(Inbox, PaysNothingTwiceHoweverFastOneTaps) {
@@ -226,6 +248,13 @@ TEST_F(FriendStrip, PagesItsFriendsAndTakesTurnsWithThoseToInvite) {
     for (const char* first : {"B2", "B3", "B0"}) {
         game.play("wait 5m");
         EXPECT_EQ(nameIn(6), first);
+    }
+
+    // With too few of them it stops for good.
+    for (const int count : {2, 5}) {
+        friends().gs_vFriendListNotUseThisApp() = numbered("C", count);
+        game.play("wait 5m");
+        EXPECT_EQ(nameIn(6), "B0");
     }
 }
 

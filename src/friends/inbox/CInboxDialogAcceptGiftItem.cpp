@@ -64,9 +64,11 @@ std::string withFirstReplaced(std::string text, std::string_view part, std::stri
 MessageLook lookOfGift(const SMessageInfo& gift) {
     if (gift.m_iState != CInboxDialogAcceptGiftItem::SENDGIFT_NORMALSTATE) return {};
     const bool wasReturned = CInboxManager::getInstance().getInboxSentSendGiftId(gift.m_strSendFBID);
-    return {withFirstReplaced(withFirstReplaced(gift.m_strMessage, "$"), "Sent you 3K free gift", localized(giftText)),
-            chipsColour,
-            {"chipsIcon", wasReturned ? "accept" : "sendBack"}};
+    std::string text = withFirstReplaced(gift.m_strMessage, "$");
+    for (const char* words : {"\nSent you 3K free gift", "Sent you 3K free gift"}) {
+        text = withFirstReplaced(text, words, localized(giftText));
+    }
+    return {text, chipsColour, {"chipsIcon", wasReturned ? "accept" : "sendBack"}};
 }
 
 // Where the words begin like a sentence of their own, they get their own line and don't run into the name.

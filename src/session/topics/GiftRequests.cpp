@@ -35,10 +35,12 @@ bool isAtDailyLimit(int type) {
     return isInvitation(type) && invitationsSent() >= GiftRequests::LIMITINVITEUSER;
 }
 
+// Words that begin with a capital get their own line, or they would run into the name.
 std::string giftMessage() {
     const LocalizedText& texts = LocalizedText::GetInstance();
     const std::string name = CUtilFunctions::GetParseName(CGlobalInfo::getInstance().gs_oMyInfo().gs_strName);
-    return name + texts.Get("18") + "3K" + texts.Get("293");
+    const std::string words = texts.Get("18") + "3K" + texts.Get("293");
+    return name + (std::isupper(static_cast<unsigned char>(words[0])) ? "\n" : "") + words;
 }
 
 }  // namespace
