@@ -31,7 +31,11 @@ void play(const Options& options) {
     Program program(machine.platform, options);
     const WorldScope scope(program.game());
     machine.network.trust(program.authority());
-    machine.device.quit.add({program.game(), [&] { machine.loop.stop(); }});
+
+    // The update notice sends the browser to the service's store page and quits, so the service must stay a moment.
+    const Duration farewell = options.scene == "update" ? 5s : 0s;
+    const Task stop{program.game(), [&] { machine.loop.stop(); }};
+    machine.device.quit.add({program.game(), [&] { machine.loop.after(farewell, stop); }});
     machine.loop.run();
 }
 
