@@ -107,6 +107,8 @@ private:
         }
         // On a connection that was used before, libcurl may send a request twice.
         set(CURLOPT_FRESH_CONNECT, request.method == "GET" ? 0L : 1L);
+        // Servers close what lies idle, and libcurl gives a request up when it has met five such connections.
+        set(CURLOPT_MAXAGE_CONN, 15L);
         set(CURLOPT_HTTPHEADER, m_headers.get());
     }
 
