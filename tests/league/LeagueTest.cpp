@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "GDS/Tessaro/PromotionInfo.h"
+#include "VOZ/GDS/Tessaro/GetSlotTournamentUserGameHistList_Res.h"
 #include "VOZ/GDS/Tessaro/LeaderBoard/GetLeaderBoardRankingInfo_Res.h"
 #include "VOZ/GDS/Tessaro/OnUpdateSlotTournamentUserRank_Noti.h"
 #include "core/CGlobalInfo.h"
@@ -144,6 +145,23 @@ TEST_F(League, TheResultFollowsAChangeThatHasGoneAndTheBarFollowsWithoutALeague)
     manager().Clear();
     notify(Message::DIALOG_SHOW_LEAGUE_RESULT);
     game.play("expect no leagueresult \n wait 1s \n tap leagueHandle \n expect leagueName \"JOV\" \n expect searching");
+}
+
+// Star and Legend have frames of their own, and a seventh tier has no badge. His last rank was 0.
+TEST_F(League, TheResultAndTheBarFollowAChangeToAnyTier) {
+    for (const int tier : {5, 6, 7}) {
+        VOZ::GDS::Tessaro::GetSlotTournamentUserGameHistList_Res history;
+        for (const int daysAgo : {0, 1}) {
+            auto& league = history.result.infoList.emplace_back().gameInfo;
+            league.gameUid = tier - daysAgo;
+            league.modeName = "tier" + std::to_string(tier - daysAgo) + "-1";
+            league.state = daysAgo == 0 ? CLeagueInfo::STATE_PLAY : CLeagueInfo::STATE_END;
+        }
+        manager().ResLeagueInfo(history);
+        push(9);
+        game.play("expect leaguechange \n until leagueresult 4s \n wait 1s \n expect leagueresult/prizeLabel");
+        game.play("tap leagueresult/close \n expect ownSlot/rank \"9\"");
+    }
 }
 
 Top100Paging::Page pageOf(const std::string& type, int first, int count) {
