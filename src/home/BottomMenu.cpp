@@ -4,7 +4,6 @@
 #include "core/CSpecialBonusManager.h"
 #include "core/SFacadeMessage.h"
 #include "display/Ticker.h"
-#include "resources/loading/CAssetManager.h"
 #include "resources/text/LocalizedText.h"
 #include "session/CJovModel.h"
 #include "session/CLeagueManager.h"
@@ -174,10 +173,9 @@ void BottomMenu::SetFreeCoinTime() {
 void BottomMenu::SetTimeBonusRatio() {
     const auto* const league = CLeagueManager::GetInstance().GetLeagueInfo();
     write("readyCaption", league ? league->GetLeagueName() : localized(313));
-    const std::string ratio = league ? "Popup_Common_SpinTheWheel_x" + std::to_string(league->GetTimeBonusRatio()) : "";
-    const bool hasRatio = league && CAssetManager::getInstance().getTexture(ratio);
-    show("ratio", hasRatio);
-    if (hasRatio) picture("ratio", ratio);
+    const std::uint32_t ratio = league ? league->GetTimeBonusRatio() : 0;  // also for a tier that the game doesn't know
+    show("ratio", ratio > 0);
+    if (ratio > 0) picture("ratio", "Popup_Common_SpinTheWheel_x" + std::to_string(ratio));
 }
 
 void BottomMenu::collectTimeBonus() {
