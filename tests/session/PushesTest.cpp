@@ -106,6 +106,8 @@ TEST_F(Pushes, ChipsReachThePlayerAndHisTable) {
 
     global.gs_strCurrentStage(SDefine::STAGE_GAME);
     EXPECT_EQ(push(bonus), "main_refresh_myMoney |main_to_game_noti MAIN_SET_MONEY_TYPE_REFRESH_IN_GAME|");
+    global.gs_oMyInfo().gs_strGameId = SDefine::GAMEID_BLACKJACK_ROUNDTOURNAMENT;
+    EXPECT_EQ(push(bonus), "main_refresh_myMoney |") << "a tournament's stack stays as it is";
 }
 
 TEST_F(Pushes, LevelsWaitForTheEndOfTheTable) {

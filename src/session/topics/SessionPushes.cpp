@@ -71,7 +71,7 @@ void SessionPushes::onUpdateUserPotNoti(const VOZ::UserManager::OnUptateUserPot_
     SMoneyUpdate update{isAtTable() ? MoneyPush::atTable(push.notiInfo) : MoneyPush::awayFromTable(push.notiInfo)};
     if (update.updatemoney == 0) return;
     sendNotification(SFacadeMessage::MAIN_REFRESH_MYMONEY, update);
-    if (!isAtTable()) return;
+    if (!isAtTable() || CGlobalInfo::getInstance().gs_bRoundTournament()) return;  // a stack is not the wallet
     sendNotification(SFacadeMessage::MAIN_TO_GAME_NOTI, update.updatemoney,
                      SFacadeMessage::MAIN_SET_MONEY_TYPE_REFRESH_IN_GAME);
 }
