@@ -104,6 +104,7 @@ void RoundCards::fillCard(const std::string& card, const SChannelPreset& round) 
 
 void RoundCards::showEntries() {
     write("firstEntry", isTutorial() ? "" : buyInOf(m_first));
+    show("firstJoinFree", isTutorial());
     write("finalEntry", holdsTicket() ? "" : ticketPriceOf(m_final));
     show("heldTicket", holdsTicket());
     show("sale", !holdsTicket());
