@@ -8,6 +8,7 @@
 #include "display/Quad.h"
 #include "resources/loading/CGameResourceManager.h"
 #include "resources/text/LocalizedText.h"
+#include "session/CLeagueManager.h"
 #include "startup/social/CFBAPI.h"
 #include "state/bodies/SRejoinNotice.h"
 #include "table/CBlackjackView.h"
@@ -55,6 +56,7 @@ CRoundLoadingDlg::CRoundLoadingDlg(CBlackjackView& view)
     m_screen->get<Container>("waiting").add(m_board);
     m_screen->onTap("oMatchingCancel", [this] { model().sendExitMatching(); });
     view.add(m_screen);
+    CLeagueManager::GetInstance().HideUserView(true);  // its bar would cover the cancel button and the titles
     m_steps.after(beforeWheelsTurn, [this] { OnPlayWatingMovie(); });
     RefreshTimer();
 }
