@@ -32,6 +32,7 @@ public:
     void let(Duration time) { loop.advance(time); }
     bool pressSoon(SimulatedPlayer& player, std::string_view name, Duration atMost = 8s);  // false when it never comes
     bool meetsFate(SimulatedPlayer& player);  // now and then a mishap, or the end of all that went wrong
+    void comeHome(SimulatedPlayer& player);   // throws when the screen offers him no way
     bool hadMishap() const { return m_hadMishap; }
 
 private:
@@ -43,7 +44,6 @@ private:
 
     bool goOn(SimulatedPlayer& player);  // a step towards home; false when there is none
     void headHome(SimulatedPlayer& player);
-    void comeHome(SimulatedPlayer& player);
     void compareChips(SimulatedPlayer& player);
     void signOut(SimulatedPlayer& player);
     std::string errors();

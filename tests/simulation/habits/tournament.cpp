@@ -7,6 +7,7 @@
 #include "service/economy/Economy.h"
 #include "service/tables/Channel.h"
 #include "simulation/Habits.h"
+#include "simulation/Mishaps.h"
 #include "simulation/Simulation.h"
 #include "state/CInventoryManager.h"
 #include "tablemodel/TableNotifications.h"
@@ -69,8 +70,7 @@ void grantEntry(Simulation& simulation, std::int64_t uid, const tables::Channel&
         records.belongings.set(uid, std::string(channel.entry.ticket), 1 + simulation.random(3));
 }
 
-// As he comes home from a tournament that nothing has disturbed.
-void compareTickets(Simulation& simulation, SimulatedPlayer& player) {
+bool knowsHisTickets(Simulation& simulation, SimulatedPlayer& player) {
     const std::int64_t uid = player.uid();
     std::int64_t owned = 0;
     for (const std::string city : {"las", "syd", "mac"}) {
@@ -78,21 +78,23 @@ void compareTickets(Simulation& simulation, SimulatedPlayer& player) {
         owned += simulation.service().economy().belongings.left(uid, "i_ticket_round_" + city);
     }
     const WorldScope scope(player.world());
-    if (CInventoryManager::getInstance().getHasTicketCount() != double(owned))
-        throw std::runtime_error(player.name() + " doesn't know of his " + std::to_string(owned) + " tickets");
+    return CInventoryManager::getInstance().getHasTicketCount() == double(owned);
+}
+
+// As a lobby does when it opens.
+void askForTickets(Simulation& simulation, SimulatedPlayer& player) {
+    {
+        const WorldScope scope(player.world());
+        CApplicationFacade::getInstance().sendNotification(SFacadeMessage::LOBBY_GETTICKETLIST_SEND);
+    }
+    simulation.let(1s);
 }
 
 bool seesResult(SimulatedPlayer& player) {
     return player.sees("roundresultpopupdata") || player.sees("spinandgoresult");
 }
 
-void playTournament(Simulation& simulation, SimulatedPlayer& player) {
-    if (!player.reach("settings")) return;
-    const int channel = simulation.oneOf(tournamentChannels);
-    grantEntry(simulation, player.uid(), *tables::findChannel(channel));
-    checkResults(simulation, player);
-    player.setOutFor(channel);
-    simulation.let(5s);
+void playOn(Simulation& simulation, SimulatedPlayer& player) {
     const Duration end = simulation.loop.now() + (simulation.happens(0.6) ? 10min : 1s * simulation.random(60));
     while (simulation.loop.now() < end && player.sees("table") && !seesResult(player)) {
         if (player.sees("alert-ok") || player.sees("reloadingDlg/ok")) return;
@@ -102,12 +104,27 @@ void playTournament(Simulation& simulation, SimulatedPlayer& player) {
     }
     if (!seesResult(player)) return;
     simulation.let(1s);
-    if (simulation.happens(0.4)) {
-        for (const std::string_view way : waysOn) player.press(way);
-    } else if (player.press("roundresultpopupdata/close") || player.press("spinandgoresult/close")) {
-        simulation.let(5s);
-        if (!simulation.hadMishap()) compareTickets(simulation, player);
-    }
+    if (!simulation.happens(0.4)) return;
+    for (const std::string_view way : waysOn) player.press(way);
+}
+
+void playTournament(Simulation& simulation, SimulatedPlayer& player) {
+    if (!player.reach("settings")) return;
+    const int channel = simulation.oneOf(tournamentChannels);
+    grantEntry(simulation, player.uid(), *tables::findChannel(channel));
+    askForTickets(simulation, player);
+    if (!player.reach("settings")) return;
+    const bool knewHisTickets = knowsHisTickets(simulation, player);
+    checkResults(simulation, player);
+    player.setOutFor(channel);
+    simulation.let(5s);
+    playOn(simulation, player);
+    if (!knewHisTickets || simulation.happens(0.5)) return;
+
+    // However it has ended: with a result, a lost connection or a killed program.
+    calm(simulation, player);
+    simulation.comeHome(player);
+    if (!knowsHisTickets(simulation, player)) throw std::runtime_error(player.name() + " is wrong about his tickets");
 }
 
 }  // namespace
