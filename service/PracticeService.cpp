@@ -137,7 +137,8 @@ void PracticeService::onDispose() {
 
 void PracticeService::answer(const HttpRequest& request, const HttpReply& reply) {
     const Scene scene = sceneOf(request.url);
-    World::current().loop().after(scene.delay, {*this, [=, this] { reply(scene.play(book(request))); }});
+    const auto respond = [=, this] { reply(scene.play(scene.isHeard ? book(request) : HttpAnswer{})); };
+    World::current().loop().after(scene.delay, {*this, respond});
 }
 
 HttpAnswer PracticeService::book(const HttpRequest& request) try {

@@ -41,6 +41,7 @@ const std::vector<Scene>& scenes() {
         {.name = "error", .fate = Scene::Fate::failed},
         {.name = "malformed", .fate = Scene::Fate::malformed},
         {.name = "lost", .fate = Scene::Fate::lost},
+        {.name = "unheard", .fate = Scene::Fate::lost, .isHeard = false},
     };
     return scenes;
 }

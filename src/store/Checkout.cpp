@@ -9,6 +9,7 @@
 #include "core/records/SAlertInfo.h"
 #include "resources/text/LocalizedText.h"
 #include "session/CJovModel.h"
+#include "session/CLobbyChangeMsgProxy.h"
 #include "widgets/Collecting.h"
 
 namespace marovell {
@@ -24,18 +25,32 @@ bool playsAtTable() {
 
 }  // namespace
 
+void Checkout::onHomeShown() {
+    ++m_walletReads;
+    m_hasBoughtSinceHomecoming = false;
+}
+
 void Checkout::buy(const SPaymentInfo& product, Delivery deliver, Task answered) {
-    const auto whereabouts = [this] { return std::pair(m_homecomings, playsAtTable()); };
-    const auto onAnswer = [=, boughtAt = whereabouts()](int errorCode) {
+    m_hasBoughtSinceHomecoming = true;
+    const auto whereabouts = [this] { return std::pair(m_walletReads, playsAtTable()); };
+    const auto onAnswer = [=, this, boughtAt = whereabouts()](int errorCode) {
         if (errorCode == 0) {
             debug("LOG1", "cstoredialog success");
-            deliver(whereabouts() == boughtAt);
+            const bool addsChips = whereabouts() == boughtAt;
+            deliver(addsChips);
+            if (!addsChips && m_hasBoughtSinceHomecoming && !playsAtTable()) readWallet();
         } else {
             debug("LOG1", "결제실패 하였습니다.");
         }
         answered();
     };
     CGlobalInfo::getInstance().gs_oInAppManager()->onBuyInApp(product, {*this, onAnswer}, product.gs_bRoundTicektType);
+}
+
+// An old receipt that went out again with a new purchase may have been booked before the last read, or only now.
+void Checkout::readWallet() {
+    ++m_walletReads;
+    CLobbyChangeMsgProxy::askForAssets();
 }
 
 // At a table the platform server pushes the chips.

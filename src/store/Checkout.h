@@ -23,17 +23,19 @@ public:
     // `answered` is called however it ends.
     void buySeasonPack(const SPaymentInfo& pack, Task answered);
 
-    void onHomeShown() { ++m_homecomings; }
+    void onHomeShown();
 
 private:
-    // `addsChips` is false when the player has come to a table or left one meanwhile: his wallet was read anew there.
+    // `addsChips` is false when his wallet was read anew meanwhile, as it is when he comes to a table or leaves one.
     using Delivery = std::function<void(bool addsChips)>;
 
     void buy(const SPaymentInfo& product, Delivery deliver, Task answered = {});
+    void readWallet();
     void thank(int goodsText, Task closed = {});
     void showTicket();
 
-    int m_homecomings = 0;
+    int m_walletReads = 0;
+    bool m_hasBoughtSinceHomecoming = false;
 };
 
 }  // namespace marovell
