@@ -11,9 +11,9 @@ BottomBar::BottomBar(CBlackjackView& view)
       m_oMissionContainer(element<Container>("oBottomBar")),
       m_oText(element<TextField>("oBottomTxt")),
       m_oMissionCompleteEffect(
-          props::addClip(*element<Container>("oMissionCompeletedMc"), "popupbottomcompletedanireEffect")),
+          props::addClip(*element<Container>("oMissionCompeletedMc"), "tablebottomcompletedEffect")),
       m_oMissionInprogressEffect(
-          props::addClip(*element<Container>("oMissionInProgressMc"), "popupbottominprogressanireEffect")) {
+          props::addClip(*element<Container>("oMissionInProgressMc"), "tablebottominprogressEffect")) {
     showLoop(*addLoop(*element<Container>("oBlackJackUIBottomtxtLightEffect"), "gamebottomlighteffect"), true);
     m_oMissionContainer->visible(false);
     if (isRoundTournament()) CApplicationFacade::getInstance().gs_oNotiLayer()->add(m_oMissionContainer);
