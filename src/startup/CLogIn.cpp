@@ -11,6 +11,7 @@
 #include "platform/device/Device.h"
 #include "platform/phone/Phone.h"
 #include "resources/download/CFileLoaderManager.h"
+#include "resources/text/LocalizedText.h"
 #include "startup/CLoad.h"
 #include "startup/CNativeAlertWindow.h"
 #include "startup/Caption.h"
@@ -72,7 +73,7 @@ void CLogIn::onCreateLoginData() {
     m_oGuestBtn->triggered().add({*this, [this](Button&) { m_flow.OnGuestClick(); }});
     addCaption(*m_oGuestBtn, {.key = "183", .size = 34, .outline = 0x06391A, .offCentre = {0, 15}});
 
-    addLine("For players aged 18 and over. Chips have no cash value.", 267, 800, HorizontalAlign::center);
+    addLine(LocalizedText::GetInstance().Get("1553"), 267, 800, HorizontalAlign::center);
     addLine("Ver. " + device().facts.programVersion, 1204, 120, HorizontalAlign::right);
 
     const bool isPhone = device().facts.isPhone();
