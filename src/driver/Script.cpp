@@ -57,8 +57,12 @@ Script::~Script() {
 
 void Script::playFile(const std::string& name) {
     play(readScript(name + ".txt"), name + ".txt");
-    for (const auto& [part, hasCome] : m_expectedErrors) {
-        if (!hasCome) throw std::runtime_error(name + ".txt: the error \"" + part + "\" never came");
+    checkExpectedErrors();
+}
+
+void Script::checkExpectedErrors() const {
+    for (const auto& [part, place, hasCome] : m_expectedErrors) {
+        if (!hasCome) throw ScriptFailure(place + "the error \"" + part + "\" never came");
     }
 }
 
@@ -66,7 +70,7 @@ void Script::play(std::string_view steps, const std::string& name) {
     std::istringstream lines{std::string(steps)};
     int number = 0;
     for (std::string line; std::getline(lines, line);) {
-        const std::string place = name + ":" + std::to_string(++number) + ": ";
+        const std::string place = m_place = name + ":" + std::to_string(++number) + ": ";
         try {
             Words words(line);
             if (words.empty()) continue;
@@ -121,10 +125,11 @@ void Script::waitUntil(const std::function<bool()>& condition, const std::string
 
 void Script::checkErrors() {
     for (const Playground::Error& error : m_playground.takeErrors()) {
-        const auto isIt = [&](const auto& expected) { return error.text.find(expected.first) != std::string::npos; };
-        const auto expected = std::ranges::find_if(m_expectedErrors, isIt);
-        if (expected == m_expectedErrors.end()) throw std::runtime_error("error: " + error.text);
-        expected->second = true;
+        bool isExpected = false;
+        for (ExpectedError& expected : m_expectedErrors) {
+            if (error.text.find(expected.part) != std::string::npos) isExpected = expected.hasCome = true;
+        }
+        if (!isExpected) throw std::runtime_error("error: " + error.text);
     }
 }
 

@@ -47,7 +47,8 @@ public:
     void step(Words& words);
     void playSteps(const std::string& name, Words& values);  // scripts/steps/NAME.txt, with $1, $2, ... filled in
     void takePicture(const std::string& name);
-    void expectError(std::string part) { m_expectedErrors.emplace(std::move(part), false); }
+    void expectError(std::string part) { m_expectedErrors.push_back({std::move(part), m_place}); }
+    void checkExpectedErrors() const;  // each must have come by now
 
     // Lets time pass until a condition holds; else the step fails with the complaint.
     void waitUntil(const std::function<bool()>& condition, const std::string& complaint, Duration atMost = patience);
@@ -57,6 +58,12 @@ public:
     bool hasChangedRecords() const { return m_changes.contains(m_person); }
 
 private:
+    struct ExpectedError {
+        std::string part;
+        std::string place;  // of the step that expects it
+        bool hasCome = false;
+    };
+
     void applyChanges();
     void checkErrors();
 
@@ -65,7 +72,8 @@ private:
     Playground m_playground;
     SimulatedPlayer* m_person = nullptr;
     std::map<SimulatedPlayer*, std::vector<std::function<void(std::int64_t)>>> m_changes;  // that wait for an account
-    std::map<std::string, bool> m_expectedErrors;                                          // and whether they came
+    std::vector<ExpectedError> m_expectedErrors;
+    std::string m_place;  // of the step that is played: "name:line: "
     MemoryServices m_machine;
     MemoryNetwork m_network{m_playground.loop, m_playground.ports};
     const Platform m_platform = m_machine.on(m_playground.loop, m_network);

@@ -62,6 +62,11 @@ TEST(ScriptTest, FailsOnErrorsThatItDoesNotExpect) {
     }
     world.loop().post({world, errors[0]});
     EXPECT_EQ(failureOf(script, "expect error \"such thing\" \n wait 1s"), "");
+    script.checkExpectedErrors();
+
+    script.play("wait 1s \n expect error \"other thing\" \n wait 1s");
+    EXPECT_THAT([&] { script.checkExpectedErrors(); },
+                testing::ThrowsMessage<std::runtime_error>(HasSubstr("line:2: the error \"other thing\" never came")));
 }
 
 TEST(ScriptTest, GivesThePlayerWhatItSaysBeforeHeSignsIn) {

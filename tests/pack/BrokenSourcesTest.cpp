@@ -23,6 +23,10 @@ std::string clip(const std::string& content) {
     return "<clip frames=\"20\">" + content + "</clip>";
 }
 
+SmallProject::Sources listWith(const std::string& groupAttributes) {
+    return {{"x.xml", "<x/>"}, {"l.list", "<f><group " + groupAttributes + "><item url='x.xml'/></group></f>"}};
+}
+
 TEST_P(BrokenSources, GiveOneClearLine) {
     SmallProject project(GetParam().sources);
 
@@ -58,17 +62,13 @@ INSTANTIATE_TEST_SUITE_P(
                {{"a.layout", "<layout><text id='t' key='77'/></layout>"}},
                "a.layout: there is no text 77"},
         Broken{"empty group", {{"l.list", "<f><group id='g'/></f>"}}, "the group g is empty"},
-        Broken{"group without its id first",
-               {{"l.list", "<f><group load='true' id='g' pending='true'/></f>"}},
-               "the group g needs its id first"},
-        Broken{"child group that is missing",
-               {{"l.list", "<f><group id='g' childloadgroup='g,h' pending='true'/></f>"}},
+        Broken{"group without its id first", listWith("load='true' id='g'"), "the group g needs its id first"},
+        Broken{"child group that is missing", listWith("id='g' childloadgroup='g,h'"),
                "loads \"h\", which is no group"},
-        Broken{"blank between child groups",
-               {{"l.list", "<f><group id='g' childloadgroup='g, g' pending='true'/></f>"}},
+        Broken{"blank between child groups", listWith("id='g' childloadgroup='g, g'"),
                "loads \" g\", which is no group"},
         Broken{"missing file",
-               {{"l.list", "<f><group id='g' pending='true'><item url='x.xml'/></group></f>"}},
+               {{"l.list", "<f><group id='g'><item url='x.xml'/></group></f>"}},
                "x.xml, which is missing"},
         Broken{"file that nobody loads", {{"files/x.xml", "<x/>"}}, "files/x.xml: no group loads it"},
         Broken{"game data without its id first",
@@ -83,6 +83,9 @@ INSTANTIATE_TEST_SUITE_P(
         Broken{"same region in two atlases",
                {{"a.atlas/r.svg", square}, {"b.atlas/r.svg", square}},
                "b.atlas/r.svg: there is a region r in a.atlas/r.svg already"},
+        Broken{"same clip in two bundles",
+               {{"a.clips/x.xml", clip("")}, {"b.clips/x.xml", clip("")}},
+               "b.clips/x.xml: there is a clip x in a.clips/x.xml already"},
         Broken{"picture without a size", {{"a.atlas/r.svg", svg("", "")}}, "a.atlas/r.svg: has no width and height"},
         Broken{"unknown colour",
                {{"a.atlas/r.svg", svg("width='4' height='4'", "<rect fill='url(#brass)'/>")}},

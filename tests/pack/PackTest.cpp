@@ -107,7 +107,7 @@ TEST(Pack, ListsTheFilesOfEachGroup) {
         <group id="main" load="true" childloadgroup="later">
           <item url="a.atlas"/><item url="data/buyin.xml" size="99"/>
         </group>
-        <group id="later" pending="true"/>
+        <group id="later"><item url="a.png" shared="true"/></group>
       </files>)");
     ASSERT_THAT(project.build(), IsEmpty());
 
@@ -123,8 +123,7 @@ TEST(Pack, ListsTheFilesOfEachGroup) {
     }
     EXPECT_THAT(items, ElementsAre("main id=a.png url=a.png size", "main id=a.xml url=a.xml size",
                                    "main id=buyin.xml url=data/buyin.xml type=gamedata size=99",
-                                   "later id=later.xml url=pending/later.xml size"));
-    EXPECT_TRUE(exists(project.pack() / "pending/later.xml"));
+                                   "later id=a.png url=a.png size shared=true"));
 }
 
 TEST(Pack, WritesClipsAsFramesOfObjects) {

@@ -71,7 +71,7 @@ Button* findButton(const Container& container) {
 
 TEST_F(Download, TakesWhatHasChanged) {
     const Content list = readXml(world.files.read(resources() / "start.xml").value());
-    const auto all = int(std::get<XmlPtr>(list)->select_nodes("//item[@id != 'start.xml']").size());
+    const auto all = int(std::get<XmlPtr>(list)->select_nodes("//item[@id != 'start.xml'][not(@shared)]").size());
     EXPECT_EQ(pass(), all);
     EXPECT_EQ(pass(), 0);
     change("main/game/blackjack/gamedata.xml", "<new/>");

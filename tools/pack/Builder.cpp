@@ -189,7 +189,6 @@ void Builder::make(const Product& product, const std::string& key) {
 
 void Builder::writeLists() {
     for (const auto& list : m_lists) {
-        for (const File& file : list->pendingFiles()) write(file);
         write({list->target(), list->write([&](const std::string& file) {
                    return exists(m_pack / file) ? file_size(m_pack / file) : 0;
                })});

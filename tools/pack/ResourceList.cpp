@@ -47,8 +47,6 @@ std::vector<std::string> ResourceList::resolve(const std::map<std::string, const
                 group.entries.push_back(std::move(entry));
             }
         }
-        if (node.attribute("pending").as_bool())
-            group.entries.push_back({{id + ".xml", m_folder + "pending/" + id + ".xml"}, {}});
         m_groups.push_back(std::move(group));
     }
     check(ids, problems);
@@ -80,13 +78,13 @@ void ResourceList::check(std::set<std::string>& ids, std::vector<std::string>& p
     for (const Group& group : m_groups) {
         if (!groups.insert(group.node.attribute("id").value()).second) report(group, "is there twice");
         if (std::string_view(group.node.first_attribute().name()) != "id") report(group, "needs its id first");
-        if (!group.node.child("item") && group.entries.empty()) report(group, "is empty");
+        if (!group.node.child("item")) report(group, "is empty");
         const bool isOnTheWeb = std::string_view(group.node.attribute("base").value()).starts_with("http");
         for (const Entry& entry : group.entries) {
             const std::string& file = entry.item.file;
             if (!isPlain(file))
                 report(group, "has " + file + ": no \"_\" and one point only in a file's or folder's name");
-            if (!isOnTheWeb && !ids.insert(entry.item.id).second)
+            if (!isOnTheWeb && !entry.attributes.contains("shared") && !ids.insert(entry.item.id).second)
                 report(group, "has an item " + entry.item.id + ", which exists already");
         }
     }
@@ -100,17 +98,7 @@ void ResourceList::check(std::set<std::string>& ids, std::vector<std::string>& p
 std::map<std::string, std::vector<std::string>> ResourceList::filesOfGroups() const {
     std::map<std::string, std::vector<std::string>> files;
     for (const Group& group : m_groups) {
-        if (group.node.attribute("pending").as_bool()) continue;
         for (const Entry& entry : group.entries) files[group.node.attribute("id").value()].push_back(entry.item.file);
-    }
-    return files;
-}
-
-std::vector<File> ResourceList::pendingFiles() const {
-    std::vector<File> files;
-    for (const Group& group : m_groups) {
-        if (group.node.attribute("pending").as_bool())
-            files.push_back({group.entries.back().item.file, "<pending/>\n"});
     }
     return files;
 }
@@ -121,8 +109,7 @@ std::string ResourceList::write(const std::function<std::uintmax_t(const std::st
     for (const Group& group : m_groups) {
         pugi::xml_node node = files.append_child("group");
         for (const pugi::xml_attribute attribute : group.node.attributes()) {
-            const std::string_view name = attribute.name();
-            if (name != "base" && name != "pending") node.append_copy(attribute);
+            if (std::string_view(attribute.name()) != "base") node.append_copy(attribute);
         }
         for (const Entry& entry : group.entries) {
             const std::string& file = entry.item.file;

@@ -11,8 +11,8 @@ namespace marovell::pack {
 // A list of what the game loads, in groups. It is written as the game reads it, but for short: an item's url names a
 // source, "main/jov/home/jovhome.atlas", and stands for all files made of it, or one of those files alone. Attributes
 // that an item has are kept, the others are added. Of a group, `base` is put before each url; one with a web address
-// there has the same files as another, and their ids. A group with pending="true" has no content yet and gets an empty
-// document, since the game forgets groups without files.
+// there has the same files as another, and their ids. Apart from that, only an item that says shared="true" may be
+// another group's too; such groups have to be removed together.
 class ResourceList {
 public:
     // `name` is the list's path in assets/; urls count from its folder.
@@ -28,11 +28,8 @@ public:
     // The sources that the list names.
     const std::set<std::string>& used() const { return m_used; }
 
-    // By the groups' ids, but for those that are pending.
+    // By the groups' ids.
     std::map<std::string, std::vector<std::string>> filesOfGroups() const;
-
-    // The documents of pending groups.
-    std::vector<File> pendingFiles() const;
 
     std::string write(const std::function<std::uintmax_t(const std::string& file)>& sizeOf) const;
 

@@ -12,17 +12,23 @@
 
 namespace marovell::pack {
 
-void Regions::add(const std::string& name, Size size, const std::string& file) {
+void Names::claim(const std::string& name, const std::string& file) {
     const std::lock_guard lock(m_mutex);
-    const auto [region, added] = m_regions.emplace(name, Region{size, file});
-    if (!added)
-        throw Problem(std::max(file, region->second.file),
-                      "there is a region " + name + " in " + std::min(file, region->second.file) + " already");
+    const auto [other, isNew] = m_files.emplace(name, file);
+    if (isNew) return;
+    const auto [first, second] = std::minmax(file, other->second);  // whichever was read first
+    throw Problem(second, "there is a " + m_kind + " " + name + " in " + first + " already");
+}
+
+void Regions::add(const std::string& name, Size size, const std::string& file) {
+    m_names.claim(name, file);
+    const std::lock_guard lock(m_mutex);
+    m_sizes.emplace(name, size);
 }
 
 const Size* Regions::find(const std::string& name) const {
-    const auto region = m_regions.find(name);
-    return region == m_regions.end() ? nullptr : &region->second.size;
+    const auto size = m_sizes.find(name);
+    return size == m_sizes.end() ? nullptr : &size->second;
 }
 
 namespace {

@@ -35,6 +35,20 @@ struct Product {
     std::function<std::vector<File>()> finish;
 };
 
+// Names of which the whole pack may have each only once, since the game finds things by their names alone.
+class Names {
+public:
+    explicit Names(std::string kind) : m_kind(std::move(kind)) {}
+
+    // A name that another file has is a Problem.
+    void claim(const std::string& name, const std::string& file);
+
+private:
+    const std::string m_kind;
+    std::mutex m_mutex;
+    std::map<std::string, std::string> m_files;
+};
+
 // The regions of all atlases by name, as clips and layouts use them.
 class Regions {
 public:
@@ -44,13 +58,9 @@ public:
     const Size* find(const std::string& name) const;
 
 private:
-    struct Region {
-        Size size;
-        std::string file;
-    };
-
+    Names m_names{"region"};
     std::mutex m_mutex;
-    std::map<std::string, Region, std::less<>> m_regions;
+    std::map<std::string, Size, std::less<>> m_sizes;
 };
 
 // What sources are read with.
@@ -62,6 +72,7 @@ struct Workshop {
     Regions regions;
     Path fonts;  // where the system keeps them
     std::set<std::string> textKeys = {};
+    Names clips{"clip"};
 };
 
 // One thing in assets/ and what the pack gets for it. Sources are read first, all at the same time; then, when all

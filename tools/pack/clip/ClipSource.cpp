@@ -8,6 +8,7 @@ namespace marovell::pack {
 void ClipSource::read(Workshop& workshop) {
     for (const auto& entry : std::filesystem::directory_iterator(m_file)) {
         const std::string name = m_name + "/" + entry.path().filename().string();
+        workshop.clips.claim(entry.path().stem(), name);
         const pugi::xml_document source = parseXml(readFile(entry), name);
         workshop.templates.writeOut(source, m_clips[entry.path().stem()], {}, name);
     }
