@@ -15,7 +15,7 @@ struct MoneyFlight : testing::Test {
         loader.StartLoad({});
         loader.StartXMLLoad({});
         world.loop.advance(1s);
-        loader.StartGroupLoad("tessarro", {});
+        for (const char* group : {"tessarro", "commoneffect"}) loader.StartGroupLoad(group, {});
         world.loop.advance(10s);
     }
     Callback<void(const BigInt&)> credit() {
