@@ -50,7 +50,7 @@ CLogIn::CLogIn(JOV& parent, const CLoad& load) : m_oLoad(load), m_popups(*this, 
 }
 
 void CLogIn::startLogin() {
-    if (!networkInfo()) return m_popups.NetWorkErrorDialog();
+    if (!networkInfo()) return m_popups.showNetworkError();
     onCreateLoginData();
     playFreeLoading();
     m_flow.GetSystemInfo();

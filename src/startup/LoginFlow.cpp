@@ -33,6 +33,10 @@ SAppInfo& app() {
     return global().gs_oMobileAppInfo();
 }
 
+const AccountKeys& keysInUse() {
+    return global().gs_bFBLogin() ? facebookKeys : guestKeys;
+}
+
 // Who the player is in the social network; nobody while a guest signs in.
 std::string socialId() {
     return global().gs_bFBLogin() ? CFBAPIMobile::getInstance().gs_oGetMyFBUserInfo().gs_strUID : "";
@@ -126,10 +130,11 @@ void LoginFlow::OnFacebookClick() {
     m_social.start();
 }
 
+// Only a phone goes by the keys that it has kept, and only when they are this player's.
 void LoginFlow::onMyInfoCallback() {
     debug("LOG1", "onMyInfoCallback");
     const bool isKnown = facebookKeys.areAllSet() && global().getCookietoString(facebookKeys.socialId) == socialId();
-    if (!isKnown) return JoinFlow();
+    if (!isKnown || !global().gs_bMobileDevice()) return JoinFlow();
     facebookKeys.use();
     AuthFlow();
 }
@@ -158,7 +163,7 @@ void LoginFlow::OnJoinInfoCallback(const HttpAnswer& answer) {
 }
 
 void LoginFlow::keepAccount() const {
-    const AccountKeys& keys = global().gs_bFBLogin() ? facebookKeys : guestKeys;
+    const AccountKeys& keys = keysInUse();
     global().setCookietoString(keys.uid, app().gs_strUID());
     global().setCookietoString(keys.token, app().gs_strpHurnAccessToken);
     if (!global().gs_bFBLogin()) return;
@@ -176,8 +181,7 @@ void LoginFlow::OnAuthInfoCallback(const HttpAnswer& answer) {
     const WebAnswer admitted(answer.body);
     if (!admitted.succeeded()) {
         debug("ERROR", "OnAuthInfoCallback fail ", admitted.text("errorMsg"));
-        if (admitted.integer("errorCode") == unknownAccount)
-            (global().gs_bFBLogin() ? facebookKeys : guestKeys).clear();
+        if (admitted.integer("errorCode") == unknownAccount) keysInUse().clear();
         return m_popups.showMaintenanceError();
     }
     if (admitted.integer("accountStatus") >= restricted) return m_popups.showRestirictionPopup();

@@ -13,6 +13,10 @@ namespace {
 
 constexpr int toldByServer = 105;  // an error code: its message is for the players
 
+constexpr const char* restriction =
+    "RESTIRICTION\n\nWe confirmed that you're been\nviolating the terms or our policies.\n\n"
+    " Your account will be temporarily closed.\n\n Pleas contact to SupportCenter for help\n\n ";
+
 std::string textOf(std::string_view key) {
     return LocalizedText::GetInstance().Get(key);
 }
@@ -23,6 +27,19 @@ const SAppInfo& app() {
 
 Device& device() {
     return World::current().platform().device;
+}
+
+void OnExitApp() {
+    device().quit();
+}
+
+void onGotoStore() {
+    device().open(app().gs_strStoreURL);
+    OnExitApp();
+}
+
+void OnGoToSupportClick() {
+    device().open(app().gs_strSupportURL);
 }
 
 std::string setCipher(int number) {
@@ -44,12 +61,11 @@ void addRetryButtonWithCaption(LoginPopup& popup, Task retry) {
 
 }  // namespace
 
-template <class Make>
-void LoginPopups::open(Popup& popup, Make make, Duration pause) {
+void LoginPopups::open(Popup& popup, Popup (LoginPopups::*build)(), Duration pause) {
     if (popup) {
         World::current().loop().after(pause, {*popup, [this, popup] { show(*popup); }});
     } else {
-        popup = make();
+        popup = (this->*build)();
         m_screen.add(popup);
         show(*popup);
     }
@@ -60,38 +76,41 @@ void LoginPopups::show(LoginPopup& popup) {
     shown();
 }
 
-void LoginPopups::NetWorkErrorDialog() {
-    open(m_network, [this] {
-        const Popup popup = std::make_shared<LoginPopup>(
-            m_load, "network-notice", "Failed to connect with the network.\n\nCheck your network and try again.");
-        addRetryButton(*popup, "CNetworkRetryBtn", retryNetwork);
-        return popup;
-    });
+LoginPopups::Popup LoginPopups::make(std::string name, std::string_view words) const {
+    return std::make_shared<LoginPopup>(m_load, std::move(name), words);
+}
+
+void LoginPopups::showNetworkError() {
+    open(m_network, &LoginPopups::NetWorkErrorDialog);
+}
+
+LoginPopups::Popup LoginPopups::NetWorkErrorDialog() {
+    const Popup popup =
+        make("network-notice", "Failed to connect with the network.\n\nCheck your network and try again.");
+    addRetryButton(*popup, "CNetworkRetryBtn", retryNetwork);
+    return popup;
 }
 
 void LoginPopups::MaintenanceDlgCallback() {
-    open(m_maintenance, [this] {
-        const Popup popup =
-            std::make_shared<LoginPopup>(m_load, "maintenance-notice", textOf("157") + textOf("15") + " & care");
-        popup->message().height(172);  // the time is below
-        m_timeLeft = std::make_shared<TextField>(174, 38, "", "nanumgothicbold", 28, 0x00D8FF);
-        m_timeLeft->name("time-left");
-        m_timeLeft->x(187);
-        m_timeLeft->y(287);
-        m_timeLeft->horizontalAlign(HorizontalAlign::center);
-        m_timeLeft->outline(CFontStrokeEffect::Make(2, 1));
-        popup->add(m_timeLeft);
-        const auto retry = [this] {
-            m_countdown.stop();
-            retryVersionCheck();
-        };
-        addRetryButtonWithCaption(*popup, {*this, retry});
-        m_countdown.onTick = {*this, [this] { onTimerEventHandler(); }};
-        return popup;
-    });
+    open(m_maintenance, &LoginPopups::maintenanceNotice);
     m_nMaintenanceTime = app().gs_iMaintenanceRemainingTime();
     m_countdown.start();
     onTimerEventHandler();
+}
+
+LoginPopups::Popup LoginPopups::maintenanceNotice() {
+    const Popup popup = make("maintenance-notice", textOf("157") + textOf("15") + " & care");
+    popup->message().height(172);  // the time is below
+    m_timeLeft = std::make_shared<TextField>(174, 38, "", "nanumgothicbold", 28, 0x00D8FF);
+    m_timeLeft->name("time-left");
+    m_timeLeft->x(187);
+    m_timeLeft->y(287);
+    m_timeLeft->horizontalAlign(HorizontalAlign::center);
+    m_timeLeft->outline(CFontStrokeEffect::Make(2, 1));
+    popup->add(m_timeLeft);
+    addRetryButtonWithCaption(*popup, {*this, [this] { OnOkBtnClick(); }});
+    m_countdown.onTick = {*this, [this] { onTimerEventHandler(); }};
+    return popup;
 }
 
 void LoginPopups::onTimerEventHandler() {
@@ -100,52 +119,49 @@ void LoginPopups::onTimerEventHandler() {
     if (m_nMaintenanceTime <= 0) m_countdown.stop();
 }
 
-void LoginPopups::showMaintenanceError() {
-    if (app().gs_iErrorCode == toldByServer) return showServerMessage();
-    open(m_error, [this] {
-        const Popup popup = std::make_shared<LoginPopup>(m_load, "error-notice", textOf("158"));
-        addRetryButtonWithCaption(*popup, retryVersionCheck);
-        return popup;
-    });
+void LoginPopups::OnOkBtnClick() {
+    m_countdown.stop();
+    retryVersionCheck();
 }
 
-void LoginPopups::showServerMessage() {
-    open(m_serverMessage, [this] {
-        const std::string words =
-            ServerMessage::textOf(app().gs_strErrorMsg, CGlobalInfo::getInstance().gs_strCurrentLocale());
-        const Popup popup =
-            std::make_shared<LoginPopup>(m_load, "server-notice", words.empty() ? textOf("158") : words);
-        if (!app().gs_bIosType) popup->addButton("CPopupBtnOk", 200, 380, {*this, [] { device().quit(); }});
-        return popup;
-    });
+void LoginPopups::showMaintenanceError() {
+    if (app().gs_iErrorCode == toldByServer) return open(m_serverMessage, &LoginPopups::serverNotice);
+    open(m_error, &LoginPopups::MaintenanceDlgErrorCallback);
+}
+
+LoginPopups::Popup LoginPopups::MaintenanceDlgErrorCallback() {
+    const Popup popup = make("error-notice", textOf("158"));
+    addRetryButtonWithCaption(*popup, retryVersionCheck);
+    return popup;
+}
+
+LoginPopups::Popup LoginPopups::serverNotice() {
+    const std::string words =
+        ServerMessage::textOf(app().gs_strErrorMsg, CGlobalInfo::getInstance().gs_strCurrentLocale());
+    const Popup popup = make("server-notice", words.empty() ? textOf("158") : words);
+    if (!app().gs_bIosType) popup->addButton("CPopupBtnOk", 200, 380, {*this, OnExitApp});
+    return popup;
 }
 
 void LoginPopups::showVersionUpdate() {
-    open(m_update, [this] {
-        const Popup popup = std::make_shared<LoginPopup>(m_load, "update-notice", textOf("415"));
-        const auto goToStore = [] {
-            device().open(app().gs_strStoreURL);
-            device().quit();
-        };
-        popup->addButton("CVersionBtn", 164, 382, {*this, goToStore});
-        return popup;
-    });
+    open(m_update, &LoginPopups::UpdateNotice);
+}
+
+LoginPopups::Popup LoginPopups::UpdateNotice() {
+    const Popup popup = make("update-notice", textOf("415"));
+    popup->addButton("CVersionBtn", 164, 382, {*this, onGotoStore});
+    return popup;
 }
 
 void LoginPopups::showRestirictionPopup() {
-    open(
-        m_restriction,
-        [this] {
-            const Popup popup = std::make_shared<LoginPopup>(
-                m_load, "restriction-notice",
-                "RESTIRICTION\n\nWe confirmed that you're been\nviolating the terms or our "
-                "policies.\n\n Your account will be temporarily closed.\n\n Pleas contact to "
-                "SupportCenter for help\n\n " +
-                    textOf("59"));
-            popup->addButton("CSupportBtn", 132, 400, {*this, [] { device().open(app().gs_strSupportURL); }});
-            return popup;
-        },
-        0s);
+    open(m_restriction, &LoginPopups::RestirictionDlgCallback, 0s);
+}
+
+// It stays when the player comes back from the browser: behind it there is nothing for him.
+LoginPopups::Popup LoginPopups::RestirictionDlgCallback() {
+    const Popup popup = make("restriction-notice", restriction + textOf("59"));
+    popup->addButton("CSupportBtn", 132, 400, {*this, OnGoToSupportClick});
+    return popup;
 }
 
 }  // namespace marovell

@@ -13,7 +13,7 @@ class LoginPopups : public Owner {
 public:
     LoginPopups(Container& screen, const CLoad& load) : m_screen(screen), m_load(load) {}
 
-    void NetWorkErrorDialog();
+    void showNetworkError();
     void MaintenanceDlgCallback();  // with the time that the maintenance still takes
     void showMaintenanceError();    // or what the server has to tell
     void showVersionUpdate();
@@ -27,12 +27,19 @@ private:
     using Popup = std::shared_ptr<LoginPopup>;
 
     // Shows a popup, which is made first if there is none yet.
-    template <class Make>
-    void open(Popup& popup, Make make, Duration pause = 500ms);
+    void open(Popup& popup, Popup (LoginPopups::*build)(), Duration pause = 500ms);
     void show(LoginPopup& popup);
 
-    void showServerMessage();
+    Popup make(std::string name, std::string_view words) const;
+    Popup NetWorkErrorDialog();
+    Popup maintenanceNotice();
+    Popup MaintenanceDlgErrorCallback();
+    Popup serverNotice();
+    Popup UpdateNotice();
+    Popup RestirictionDlgCallback();
+
     void onTimerEventHandler();
+    void OnOkBtnClick();
 
     Container& m_screen;
     const CLoad& m_load;

@@ -5,7 +5,6 @@
 #include "platform/Platform.h"
 #include "platform/phone/Phone.h"
 #include "startup/social/CFBAPIMobile.h"
-#include "startup/social/CFacebookAppEventManager.h"
 
 namespace marovell {
 
@@ -19,9 +18,15 @@ void SocialSignIn::start() {
     if (!m_initialised) {
         m_initialised = true;
         network().reported.add(*this, &SocialSignIn::onFacebookEvent);
-        network().start(CGlobalInfo::getInstance().gs_strFacebookAppID());
-        CFacebookAppEventManager::getInstance().onAppEventActivateApp();
+        CFBAPIMobile& connector = CFBAPIMobile::getInstance();
+        connector.gs_strFBAppID(CGlobalInfo::getInstance().gs_strFacebookAppID());
+        network().start(connector.gs_strFBAppID());
+        connector.onAppEventActivateApp();
     }
+    loginFacebook();
+}
+
+void SocialSignIn::loginFacebook() {
     debug("LOG1", "Login with facebook...");
     if (network().loggedIn()) {
         network().requestReadPermissions("user_friends,email");

@@ -19,6 +19,7 @@ public:
     void logOut();  // of the network itself
 
 private:
+    void loginFacebook();
     void onFacebookEvent(SocialReport report);
     void setMyInfo();
     void fail(const std::string& reason);

@@ -196,6 +196,36 @@ TEST_F(SocialConnector, SendsReadsAndDeletesRequests) {
     EXPECT_THAT(calls(), ElementsAre("DELETE 77_1 "));
 }
 
+TEST_F(SocialConnector, SendsASingleRequestByTheWebDialogEvenOnAPhone) {
+    auto& mobile = CFBAPIMobile::getInstance();
+    CGlobalInfo::getInstance().gs_bMobileDevice(true);
+    world.phone.answers["/apprequests"] = R"({"request":"77"})";
+    std::string result;
+    mobile.sendAppRequest("Invite", "Join me", "2", {world, [&](const SocialAnswer& told) { result = told.json; }});
+    EXPECT_THAT(
+        calls(),
+        ElementsAre("DIALOG /apprequests title=Invite&message=Join me&max_recipients=1&to=2&method=apprequests"));
+    EXPECT_EQ(result, R"({"request":"77"})");
+
+    Files& files = world.platform().files;
+    files.write(files.programFolder / "settings.json", R"({"testRecipient": "9"})");
+    mobile.sendDialog();
+    EXPECT_THAT(calls(), ElementsAre(testing::EndsWith(" Good luck!&type=2&max_recipients=2&to=9&method=apprequests")));
+}
+
+TEST_F(SocialConnector, AsksForTheNextPageOfFriendsOnlyAfterAFullOne) {
+    std::string page = R"({"id": "1"})";
+    for (int i = 1; i < 5000; ++i) page += R"(,{"id": "1"})";
+    world.phone.answers["me/friends"] = R"({"data": [)" + page + "]}";
+    connector.onSendFBFriend(nullptr);
+    calls();
+    world.phone.answers["me/friends"] = R"({"data": [{"id": "2"}]})";
+    connector.onSendFBFriend(nullptr);
+    EXPECT_THAT(calls(), ElementsAre("GET me/friends offset=5000&limit=5000"));
+    EXPECT_EQ(connector.getFriendListUseThisApp().size(), 5001u);
+    EXPECT_FALSE(CFBAPIMobile::getInstance().onGetAppFriends());
+}
+
 TEST_F(SocialConnector, TellsTheNetworkWhatItsPlayersDo) {
     world.phone.supported = true;
     connector.onGameAppEventCustomEvent("GamePlay");  // by a guest

@@ -53,6 +53,20 @@ TEST_F(SocialSignInTest, JoinsOnceAndIsRecognisedLater) {
     EXPECT_EQ(uid(), fox);
 }
 
+TEST_F(SocialSignInTest, OnlyAPhoneGoesByTheKeysThatItHasKept) {
+    game.press("sign-in-button");
+    agree();
+    for (const bool isPhone : {true, false}) {
+        CGlobalInfo& global = CGlobalInfo::getInstance();
+        const std::string token = global.getCookietoString(facebookKeys.token);
+        global.gs_bMobileDevice(isPhone);
+        CApplicationFacade::getInstance().gs_oParentLayer()->FacebookLogOut(false);
+        report(SocialReport::readPermissionsUpdated);
+        EXPECT_EQ(game.seen(), "sign-out-button");
+        EXPECT_EQ(global.getCookietoString(facebookKeys.token) == token, isPhone);
+    }
+}
+
 TEST_F(SocialSignInTest, EveryRefusalLeadsBackToTheButtons) {
     for (const SocialReport refusal : {SocialReport::loginCancelled, SocialReport::loginFailed,
                                        SocialReport::readPermissionsFailed, SocialReport::publishPermissionsFailed}) {

@@ -3,6 +3,7 @@
 #include "core/WebAnswer.h"
 #include "startup/StartedGame.h"
 #include "startup/social/CFBAPI.h"
+#include "startup/social/CFBAPIMobile.h"
 #include "startup/social/WebSocialNetwork.h"
 
 namespace marovell {
@@ -104,6 +105,18 @@ TEST_F(WebSocialNetworkTest, BringsFriendsTogether) {
     EXPECT_TRUE(requests[0].strCreatedTime.starts_with("2026-01-01T00:0")) << requests[0].strCreatedTime;
     CFBAPI::getInstance()->deleteAppRequest(requests[0].id);
     EXPECT_THAT(inbox(), SizeIs(0));
+}
+
+TEST_F(WebSocialNetworkTest, CarriesTheTestGiftToWhomTheSettingsName) {
+    signIn(fay);
+    CFBAPIMobile::getInstance().sendDialog();
+    game.press("Send");
+    game.seen();
+    signOut();
+    signIn(ole);
+    const auto requests = inbox();
+    ASSERT_THAT(requests, SizeIs(1));
+    EXPECT_THAT(requests[0].strMessage, testing::StartsWith("I sent a gift of "));
 }
 
 TEST_F(WebSocialNetworkTest, TellsFriendsInPages) {

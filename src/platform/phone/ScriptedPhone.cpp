@@ -79,6 +79,9 @@ struct ScriptedSocialNetwork : Scripted<SocialNetwork> {
         write("invite", recipients, invitation.title, invitation.message, invitation.data);
         soon([done, id = m_phone.invitationId] { done(id); });
     }
+    void dialog(const std::string& page, const Fields& parameters, Callback<void(const SocialAnswer&)> done) override {
+        send({"DIALOG", page, parameters}, std::move(done));
+    }
     void logEvent(const std::string& name, const Fields& parameters, std::optional<double> sum) override {
         write("log event", name, text(parameters), sum ? std::to_string(*sum) : "");
     }

@@ -63,6 +63,8 @@ public:
     virtual void send(const SocialRequest&, Callback<void(const SocialAnswer&)> /*done*/) {}
     // Gives the id of the request, or "" when the player cancelled it or it failed.
     virtual void invite(const SocialInvitation&, Callback<void(const std::string&)> /*done*/) {}
+    // Shows a page of the network's web interface, as "/apprequests", and tells what the player made of it.
+    virtual void dialog(const std::string& /*page*/, const Fields&, Callback<void(const SocialAnswer&)> /*done*/) {}
 
     virtual void postPhoto(const std::string& /*message*/, const Pixels&) {}
     virtual void requestAdvertisingId(Callback<void(const std::string&)> /*done*/) {}

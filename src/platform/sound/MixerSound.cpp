@@ -27,6 +27,7 @@ int mixerVolume(double volume) {
 }
 
 bool openSpeakers() {
+    SDL_SetHint(SDL_HINT_AUDIO_CATEGORY, "ambient");  // on a phone the player's own music goes on
     if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) return false;
     if (Mix_OpenAudio(44100, MIX_DEFAULT_FORMAT, 2, 1024) == 0) return true;
     SDL_QuitSubSystem(SDL_INIT_AUDIO);

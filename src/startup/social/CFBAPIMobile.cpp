@@ -1,9 +1,7 @@
 #include "startup/social/CFBAPIMobile.h"
-#include "resources/text/LocalizedText.h"
 
 #include "base/CDebug.h"
 #include "core/CGlobalInfo.h"
-#include "core/SDefine.h"
 #include "core/SFacadeMessage.h"
 #include "core/WebAnswer.h"
 #include "platform/Platform.h"
@@ -14,7 +12,7 @@
 namespace marovell {
 namespace {
 
-constexpr std::size_t friendPage = 5000;
+constexpr std::size_t friendPage = 5000;  // so many are asked for at once
 constexpr int lastBuiltInAvatar = 999;
 constexpr std::size_t longestLastingId = 20;
 
@@ -57,34 +55,42 @@ void CFBAPIMobile::setMyInfo(Callback<void(bool)> done) {
 }
 
 void CFBAPIMobile::onSendFBFriend(Callback<void(bool, const std::string&)> done) {
-    m_fnOnResultInit = done;
-    if (m_bReceiveAppFriends) return;
+    m_fnOnResultInit = std::move(done);
+    onGetAppFriends();
+}
+
+bool CFBAPIMobile::onGetAppFriends() {
+    if (m_bReceiveAppFriends) return false;
     send("GET", "me/friends", {{"offset", std::to_string(m_iAppFriendCount)}, {"limit", std::to_string(friendPage)}},
-         [this, done](const SocialAnswer& answer) {
-             if (!answer.ok) return done(false, "CFBAPI QueryResults Fail error");
+         [this](const SocialAnswer& answer) {
+             if (!answer.ok) return m_fnOnResultInit(false, "CFBAPI QueryResults Fail error");
              addFriends(answer);
-             done(true, "CFBAPI Count Success");
+             m_fnOnResultInit(true, "CFBAPI Count Success");
          });
+    return true;
+}
+
+void CFBAPIMobile::GetCallRemainFriendList() {
+    GetFriendListToUser(0, friendPage);
 }
 
 void CFBAPIMobile::GetFriendListToUser(int start, int count) {
-    if (!CGlobalInfo::getInstance().gs_bWeb()) return;
+    if (CGlobalInfo::getInstance().gs_bMobileDevice()) return;
     send("GET", "me/friends", {{"offset", std::to_string(start)}, {"limit", std::to_string(count)}},
          [this](const SocialAnswer& answer) {
              if (answer.ok) addFriends(answer);
          });
 }
 
+void CFBAPIMobile::gs_bIsFanPageLikeUser(bool likes) {
+    debug("LOG1", "gs_bIsFanPageLikeUser value:", likes ? "true" : "false");
+    m_bIsFanPageLikeUser = likes;
+}
+
 void CFBAPIMobile::onCheckFanpageLikeCall(const std::string& answer) {
     debug("LOG1", answer);
     if (WebAnswer(answer).has("likes")) gs_bIsFanPageLikeUser(true);
     m_fnOnResultInit(true, "CFBAPI FanpageLike success");
-}
-
-void CFBAPIMobile::sendDialog(const std::string& testRecipient) {
-    const std::string message =
-        "I sent a gift of " + LocalizedText::GetInstance().Get("71") + " 100,000 to you! Good luck!";
-    sendAppRequest("Send Gift", message, testRecipient, {*this, [](const std::string& id) { SDefine::s_trace(id); }});
 }
 
 void CFBAPIMobile::addFriends(const SocialAnswer& answer) {
@@ -114,44 +120,6 @@ void CFBAPIMobile::onGetNotAppFriends(Callback<void()> done) {
              if (answer.ok) sendNotification(SFacadeMessage::MAIN_FRIENDLIST_REFRESH, true);
              done();
          });
-}
-
-void CFBAPIMobile::sendFeedMessage(const std::string& facebookId, const std::string& message, const Fields& story) {
-    Fields parameters = {{"message", message}};
-    for (const auto& part : story) {
-        if (!part.second.empty()) parameters.push_back(part);
-    }
-    const bool isTestServer = CGlobalInfo::getInstance().gs_bCheatkey();
-    if (isTestServer) parameters.emplace_back("privacy[value]", "SELF");
-    send("POST", (facebookId.empty() ? "me" : facebookId) + "/feed", parameters, [](const SocialAnswer& answer) {
-        debug("LOG1", "CFBAPI::onFeedMessageCallback_Ane type: ", answer.ok ? "response" : "error");
-    });
-}
-
-void CFBAPIMobile::sendAppRequestMultiUser(const std::string& title, const std::string& message,
-                                           const std::vector<std::string>& friends,
-                                           Callback<void(const std::string&)> done, const std::string& data) {
-    network().invite({title, message, friends, data}, std::move(done));
-}
-
-void CFBAPIMobile::getMyAppRequestList(Callback<void(const std::vector<SAppRequest>&)> done) {
-    send("GET", "me/apprequests", {}, [done](const SocialAnswer& answer) {
-        if (!answer.ok) return;
-        std::vector<SAppRequest> requests;
-        for (const WebAnswer& entry : WebAnswer(answer.json).list("data")) {
-            requests.push_back({.id = entry.text("id"),
-                                .strFromId = entry.at("from").text("id"),
-                                .strMessage = entry.text("message"),
-                                .strData = entry.text("data"),
-                                .strCreatedTime = entry.text("created_time")});
-        }
-        done(requests);
-    });
-}
-
-void CFBAPIMobile::deleteAppRequest(const std::string& requestId) {
-    debug("LOG1", "[deleteAppRequest] ", requestId);
-    network().send({"DELETE", requestId, {}}, nullptr);
 }
 
 ICFBAPI::Picture CFBAPIMobile::getPicSquareByAccountSite(const SFBUserInfo* user, const std::string& facebookId,
@@ -186,6 +154,10 @@ void CFBAPIMobile::onAppEventAchievedLevel(const std::string& level) {
 
 void CFBAPIMobile::onGameAppEventCustomEvent(const std::string& name) {
     CFacebookAppEventManager::getInstance().onGameAppEventCustomEvent(name);
+}
+
+void CFBAPIMobile::onAppEventActivateApp() {
+    CFacebookAppEventManager::getInstance().onAppEventActivateApp();
 }
 
 void CFBAPIMobile::onAppEventCredits(double realMoney, const std::string& type, const std::string& product) {

@@ -11,19 +11,24 @@ namespace marovell {
 struct SocialAnswer;
 
 // The social network through the device's own service for it. One for the whole run: whoever signs in next uses it
-// again.
+// again. Requests and the feed are in CFBAPIMobileRequests.cpp.
 class CFBAPIMobile : public ICFBAPI, public Owner, Notifier {
 public:
     static CFBAPIMobile& getInstance() { return World::current().single<CFBAPIMobile>(); }
+
+    Property<std::string> gs_strFBAppID;
+    Property<bool> gs_bMobileCurrencyEnable;
 
     // Finds out who has signed in to the network, and tells whether it could.
     void setMyInfo(Callback<void(bool)> done);
     const SFBUserInfo& gs_oGetMyFBUserInfo() const override { return m_oMyFBUserInfo; }
 
     void onSendFBFriend(Callback<void(bool, const std::string&)> done) override;
+    bool onGetAppFriends();  // false when all of them have come before
     const std::vector<SFBUserInfo>& getFriendListUseThisApp() const override { return m_vFriendsList; }
     void setFriendsListClear() override { m_vFriendsList.clear(); }
-    void GetFriendListToUser(int start, int count);  // only a web build asks for such a page
+    void GetCallRemainFriendList() override;
+    void GetFriendListToUser(int start, int count);  // a phone never asks for such a page
     void onGetNotAppFriends(Callback<void()> done) override;
 
     void CheckPublishActionPermission(Callback<void(bool)> done) override { m_permission.check(std::move(done)); }
@@ -38,14 +43,15 @@ public:
         CheckPublishStreanPermission(done);
     }
 
+    bool gs_bIsFanPageLikeUser() const override { return m_bIsFanPageLikeUser; }
+    void gs_bIsFanPageLikeUser(bool likes) override;
     // Takes what a page has told of the player's likes, and answers whoever asked for the friends last.
     void onCheckFanpageLikeCall(const std::string& answer);
 
+    // By the network's web dialog, also on a phone. The second sends a gift to the settings' "testRecipient".
     void sendAppRequest(const std::string& title, const std::string& message, const std::string& facebookId,
-                        Callback<void(const std::string&)> done = {}) {
-        sendAppRequestMultiUser(title, message, {facebookId}, std::move(done));
-    }
-    void sendDialog(const std::string& testRecipient);  // a gift, to try the network's dialog
+                        Callback<void(const SocialAnswer&)> done = {});
+    void sendDialog();
 
     void sendFeedMessage(const std::string& facebookId, const std::string& message, const Fields& story) override;
 
@@ -54,6 +60,18 @@ public:
                                  const std::string& data = {}) override;
     void getMyAppRequestList(Callback<void(const std::vector<SAppRequest>&)> done) override;
     void deleteAppRequest(const std::string& requestId) override;
+
+    // For a developer who wants to see in the log what the network answers.
+    static void sendAppRequestCallbackExample(const SocialAnswer& answer);
+    static void getMyAppRequestListCallbackExample(const SocialAnswer& answer);
+    static void deleteAppRequestCallbackExample(const SocialAnswer& answer);
+
+    // Dialogs that only a game in a web page gets. These write to the log what they would be opened with.
+    static void sendFeedMessageUI(const Fields& story, const std::string& actionName = {},
+                                  const std::string& actionLink = {});
+    void sendBuyCoin2(bool mobile, const std::string& requestId, const std::string& pricePointId,
+                      const std::string& product) override;
+    static void sendBuyCoin(const std::string& product);
 
     Picture getPicSquareByAccountSite(const SFBUserInfo* user, const std::string& facebookId, int accountSite,
                                       double width = 0, double height = 0, int avatar = 0) override;
@@ -71,6 +89,7 @@ public:
 
     void onAppEventAchievedLevel(const std::string& level) override;
     void onGameAppEventCustomEvent(const std::string& name) override;
+    void onAppEventActivateApp() override;
     void onAppEventCredits(double realMoney, const std::string& type, const std::string& product) override;
 
     void clearFBAPI() override;
@@ -90,6 +109,7 @@ private:
     std::size_t m_iAppFriendCount = 0;     // received in this session
     bool m_bReceiveAppFriends = false;     // all of them
     bool m_bNotAppFriendReceived = false;  // or asked for
+    bool m_bIsFanPageLikeUser = false;
     Callback<void(bool, const std::string&)> m_fnOnResultInit;
     PublishPermission m_permission;
     PlayerPictures m_pictures;

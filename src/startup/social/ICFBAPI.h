@@ -30,7 +30,8 @@ public:
 
     Property<std::string> gs_strAccessToken;  // no log may show it
     virtual const SFBUserInfo& gs_oGetMyFBUserInfo() const = 0;
-    Property<bool> gs_bIsFanPageLikeUser;
+    virtual bool gs_bIsFanPageLikeUser() const = 0;
+    virtual void gs_bIsFanPageLikeUser(bool likes) = 0;
 
     // Loads the friends who play this game, once in a session, and then tells whether it could, with a text for the
     // log. They are kept until the list is cleared.
@@ -41,7 +42,7 @@ public:
     // The network tells them in one page, and others only to onGetNotAppFriends().
     bool gs_bHasFriend() const { return false; }
     bool gs_bCheckLoadRemainFriend() const { return false; }
-    void GetCallRemainFriendList() {}
+    virtual void GetCallRemainFriendList() = 0;
     std::vector<SFBUserInfo> getFriendListNotUseThisApp() const { return {}; }
 
     // Loads the friends who don't play yet, once in a session. Whoever keeps the friend lists listens for them; `done`
@@ -64,6 +65,10 @@ public:
                                          Callback<void(const std::string& requestId)> done,
                                          const std::string& data = {}) = 0;
 
+    // Would have the network sell a product, which it does only to a game in a web page. Here it is only logged.
+    virtual void sendBuyCoin2(bool mobile, const std::string& requestId, const std::string& pricePointId,
+                              const std::string& product) = 0;
+
     // What friends have sent to the player. Tells nothing when there is no answer.
     virtual void getMyAppRequestList(Callback<void(const std::vector<SAppRequest>&)> done) = 0;
     virtual void deleteAppRequest(const std::string& requestId) = 0;
@@ -83,6 +88,7 @@ public:
     // What the player does in the game, for the network's statistics; see CFacebookAppEventManager.
     virtual void onAppEventAchievedLevel(const std::string& level) = 0;
     virtual void onGameAppEventCustomEvent(const std::string& name) = 0;
+    virtual void onAppEventActivateApp() = 0;
     virtual void onAppEventCredits(double realMoney, const std::string& type, const std::string& product) = 0;
 
     virtual void clearFBAPI() = 0;  // ends the session, when the player signs out

@@ -135,17 +135,25 @@ void WebSocialNetwork::send(const SocialRequest& request, Callback<void(const So
 }
 
 void WebSocialNetwork::invite(const SocialInvitation& invitation, Callback<void(const std::string&)> done) {
-    const Fields parameters = {
-        {"to", withCommas(invitation.recipients)}, {"message", invitation.message}, {"data", invitation.data}};
-    const auto tell = [done](const SocialAnswer& answer) { done(WebAnswer(answer.json).text("request")); };
-    const auto sendOff = [this, parameters, tell](int button) {
-        if (button == 0) return tell({});
-        send({"POST", "me/apprequests", parameters}, {*this, tell});
+    dialog("/apprequests",
+           {{"title", invitation.title},
+            {"message", invitation.message},
+            {"to", withCommas(invitation.recipients)},
+            {"max_recipients", "100"},
+            {"data", invitation.data}},
+           {*this, [done](const SocialAnswer& answer) { done(WebAnswer(answer.json).text("request")); }});
+}
+
+void WebSocialNetwork::dialog(const std::string& page, const Fields& parameters,
+                              Callback<void(const SocialAnswer&)> done) {
+    const auto sendOff = [this, page, parameters, done](int button) {
+        if (button == 0) return done({false, R"({"error_code":"cancelled"})"});
+        send({"POST", "me" + page, parameters}, done);
     };
-    const std::size_t count = invitation.recipients.size();
+    const auto count = std::ranges::count(valueOf(parameters, "to"), ',') + 1;
     const std::string recipients = count == 1 ? "To one friend" : "To " + std::to_string(count) + " friends";
-    NativeDialog::show(invitation.title, invitation.message + "\n\n" + recipients, {"Cancel", "Send"},
-                       {*this, sendOff});
+    NativeDialog::show(valueOf(parameters, "title"), valueOf(parameters, "message") + "\n\n" + recipients,
+                       {"Cancel", "Send"}, {*this, sendOff});
 }
 
 }  // namespace marovell

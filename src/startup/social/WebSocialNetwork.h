@@ -24,6 +24,7 @@ public:
 
     void send(const SocialRequest& request, Callback<void(const SocialAnswer&)> done) override;
     void invite(const SocialInvitation& invitation, Callback<void(const std::string&)> done) override;
+    void dialog(const std::string& page, const Fields& parameters, Callback<void(const SocialAnswer&)> done) override;
 
 private:
     void askWhoItIs(const std::vector<WebAnswer>& people);
