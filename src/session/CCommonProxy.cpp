@@ -52,8 +52,7 @@ CCommonProxy* CCommonProxy::find() {
     return CApplicationFacade::getInstance().retrieveProxy<CCommonProxy>(NAME);
 }
 
-CCommonProxy::CCommonProxy()
-    : Proxy(NAME), m_oLobbyNetworkProxy(*this, *CApplicationFacade::getInstance().gs_oVOZConnector()) {}
+CCommonProxy::CCommonProxy() : Proxy(NAME), m_oLobbyNetworkProxy(*this) {}
 
 void CCommonProxy::onDispose() {
     m_oSpecialBonustimer.dispose();
@@ -101,10 +100,30 @@ void CCommonProxy::refreshSeq(std::uint32_t seqKey) {
     sendNotification(SLobbyState::LOBBY_CHANGE_TABLELIST, STableListChange{pageChangeOf(seqKey)});
 }
 
+void CCommonProxy::onGetAllChannelRecommendedTableInfoReq(std::string_view gameId, int channel) {
+    m_oLobbyNetworkProxy.onGetAllChannelRecommendedTableInfoReq(gameId, channel);
+}
+
+void CCommonProxy::onGetFriendChannelRecommendTableInfoReq(std::string_view gameId, int channel) {
+    m_oLobbyNetworkProxy.onGetFriendChannelRecommendTableInfoReq(gameId, channel);
+}
+
+void CCommonProxy::SendTableInfoReq(const BigInt& tableUid, std::uint32_t seqKey) {
+    m_oLobbyNetworkProxy.ReceiveTableInfoReq(tableUid, seqKey);
+}
+
+void CCommonProxy::SendGetTableListOfFriends(const SReqTabliListInfo& page) {
+    m_oLobbyNetworkProxy.onRecvTableListByFriendListReq(page);
+}
+
+void CCommonProxy::ReceiveGetTableList(const VOZ::GDS::Tessaro::GetTableListByRanking_Res& answer) {
+    m_oLobbyNetworkProxy.onGetTableListByRankingRes(answer);
+}
+
 void CCommonProxy::onRequest(const Notification& notification) {
-    if (!notification.body()) return sendNotification(COMMON_INIT);
+    if (!notification.body()) return Init();
     Request* const request = notification.body().as<Request>();
-    if (request && request->type == CHANGEGAME) sendNotification(CHANGEGAME, *request);
+    if (request && request->type == CHANGEGAME) ChangeGame(*request);
 }
 
 void CCommonProxy::EnterTableByTableUID(const BigInt& tableUid, int seatIndex) {
@@ -114,6 +133,14 @@ void CCommonProxy::EnterTableByTableUID(const BigInt& tableUid, int seatIndex) {
 
 void CCommonProxy::lobbyCacheMessage(std::any sender) {
     CGlobalInfo::getInstance().gs_arrFreeSpinSender().push_back(std::move(sender));
+}
+
+void CCommonProxy::onSubGameProgress(double share) {
+    debug("LOG1", "loading a sub-game: ", share);
+}
+
+void CCommonProxy::onSubGameFailed(const std::string& why) {
+    debug("ERROR", "a sub-game can't be loaded: ", why);
 }
 
 void CCommonProxy::onSubGameLoaded() {

@@ -43,17 +43,34 @@ public:
     void enterGame(STableEntry& found);
     void OnGameServerConnectHandler();
     void gameServerChecking();
-    void errorGetHurnAccessToKen();
-    void refreshSeq(std::uint32_t seqKey);  // a page of tables has arrived
+    void errorGetHurnAccessToKen();                                    // the token can't be asked for
+    void errorRecvGetHurnAccessToken() { errorGetHurnAccessToKen(); }  // or was refused
+    void refreshSeq(std::uint32_t seqKey);                             // a page of tables has arrived
+
+    // The lobby model's requests, for who holds only this proxy.
+    void onGetHurnAccessToKenReq() { m_oLobbyNetworkProxy.onGetHurnAccessToKenReq(); }
+    void onGetrecommendedTableInfoReq() { m_oLobbyNetworkProxy.onGetRecommendedTableInfoReq(); }
+    void onGetAllChannelRecommendedTableInfoReq(std::string_view gameId, int channel);
+    void onGetFriendChannelRecommendTableInfoReq(std::string_view gameId, int channel);
+    void SendTableInfoReq(const BigInt& tableUid, std::uint32_t seqKey);
+    void SendGetTableListOfFriends(const SReqTabliListInfo& page);
+    void ReceiveGetTableList(const VOZ::GDS::Tessaro::GetTableListByRanking_Res& answer);
 
     // For whoever listens; the game's own screens don't.
-    void onRequest(const Notification& notification);
+    void onRequest(const Notification& notification);  // MAINCOMMON, which is one of the next two
+    void Init() { sendNotification(COMMON_INIT); }
+    void ChangeGame(Request& request) { sendNotification(CHANGEGAME, request); }
     void EnterTableByTableUID(const BigInt& tableUid, int seatIndex = 0);
     void releaseLobbyObject() { sendNotification(RELEASE_LOBBY_OBJECT); }
     void lobbyCacheMessage(std::any sender);  // of a free spin
     void initSpecialBonusInfo();              // counts the time bonus down, in place of the shell
-    void onSubGameLoaded();                   // has its files loaded behind the cover, then looks for its table
     Property<std::string> gs_oSelectGame;
+
+    // For whoever loads the data of a sub-game. In the end its files are loaded behind the cover and a table looked
+    // for.
+    static void onSubGameProgress(double share);
+    static void onSubGameFailed(const std::string& why);
+    void onSubGameLoaded();
 
 private:
     void onDispose() override;

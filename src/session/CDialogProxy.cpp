@@ -31,8 +31,9 @@ void CDialogProxy::onGetInboxList_Req() {
 
 template <class Answer>
 void CDialogProxy::onProfile(const Answer& answer) {
-    if (answer.errorCode == 0)
+    if (answer.errorCode == 0) {
         return sendNotification(SFacadeMessage::DIALOG_SHOW_DIALOG, Answer(answer), DIALOG_SHOW_PROFILE);
+    }
     debug("ERROR", answer.GetMessageName(), " Error :", answer.errorCode);
     const SLanguageInfo* const why =
         CLanguageContnesManager::getInstance().GetInfo("dialog_alert_error_cannot_show_profile");

@@ -9,7 +9,7 @@ class CJovChangeMsgProxy : public Proxy {
 public:
     static constexpr const char* NAME = "main_changemsgproxy";
     static constexpr std::string_view MAIN_LOGINTOLOADING = "main_logintoloading",
-                                      MAIN_LOBBYTOHOME = "main_lobbytohome";
+                                      MAIN_LOBBYTOHOME = "main_lobbytohome", MAIN_HOMETOLOBBY = "main_hometolobby";
 
     CJovChangeMsgProxy() : Proxy(NAME) {}
 

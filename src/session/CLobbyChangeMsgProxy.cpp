@@ -75,6 +75,10 @@ void CLobbyChangeMsgProxy::ChangeStage(const Notification& notification) {
     }
 }
 
+void CLobbyChangeMsgProxy::onDataLoaded() {
+    sendNotification(CLobbyProxy::CLOBBY);
+}
+
 void CLobbyChangeMsgProxy::goHome(const STableExit* exit) {
     sendNotification(SFacadeMessage::TESSARO_LOADING, SLoadingRequest{std::string(SLoadingRequest::GAMETOHOME)});
     closeTable();

@@ -14,14 +14,14 @@ struct STableExit;
 // has refused him is tried again, three times at most.
 class CLobbyChangeMsgProxy : public Proxy {
 public:
-    static void askForAssets();  // the player's money and level, after a game
-
     static constexpr const char* NAME = "lobby_changemsgproxy";
     static constexpr std::string_view LOBBY_GAMEENTER = "lobby_gameenter", LOBBY_HOMETOGAME = "lobby_hometogame";
 
     CLobbyChangeMsgProxy();
 
     void ChangeStage(const Notification& notification);
+    static void askForAssets();  // the player's money and level, after a game
+    void onDataLoaded();         // for whoever loads the lobby's data: it begins anew
 
 private:
     void goHome(const STableExit* exit);

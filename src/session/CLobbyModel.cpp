@@ -59,17 +59,11 @@ bool isInTutorial() {
 
 }  // namespace
 
-CLobbyModel::CLobbyModel(CCommonProxy& proxy, CommonConnector& platform) : m_proxy(proxy), m_platform(platform) {
-    platform.AddDispatcherFuncEx(*this, &CLobbyModel::onGetTableRes);
-    platform.AddDispatcherFuncEx(*this, &CLobbyModel::onGetMoreTable_Res);
-    platform.AddDispatcherFuncEx(*this, &CLobbyModel::ReceiveTableInfoRes);
-    platform.AddDispatcherFuncEx(*this, &CLobbyModel::onRecvGetHurnAccessTokenRes);
+CLobbyModel::CLobbyModel(CCommonProxy& proxy) : m_proxy(proxy) {
+    hear(*this, &CLobbyModel::onGetTableRes, &CLobbyModel::onGetMoreTable_Res, &CLobbyModel::ReceiveTableInfoRes,
+         &CLobbyModel::onRecvGetHurnAccessTokenRes);
     listenForLists();
     listenForLeague();
-}
-
-Int64 CLobbyModel::playerUid() {
-    return CGlobalInfo::getInstance().gs_oMobileAppInfo().gs_strUID();
 }
 
 void CLobbyModel::onSelectChannel(std::string_view gameId, int channel, int recommendType, std::string_view type) {
@@ -99,7 +93,7 @@ void CLobbyModel::onGetTablelist(int channel) {
     request.channelCode = channel;
     request.startRank = 1;
     request.getCnt = tablesToChooseFrom;
-    m_platform.Send(request);
+    send(request);
 }
 
 void CLobbyModel::onGetTableRes(const VOZ::HostManager::GetTableList_Res& answer) {
@@ -122,21 +116,21 @@ void CLobbyModel::onGetTableRes(const VOZ::HostManager::GetTableList_Res& answer
 }
 
 void CLobbyModel::CreateTable(std::string_view gameId, int channel, int maxPlayers, std::string_view name) {
-    VOZ::GDS::Tessaro::GetMoreTable_Req request;
-    request.userKey.uid = playerUid();
+    SDefine::s_trace("no table was found; one is made");
+    auto request = ownRequest<VOZ::GDS::Tessaro::GetMoreTable_Req>();
     Hurn::HostManager::TableInfo& table = request.tableInfo.tableInfo;
     table.gameId = gameId;
     table.channelCode = channel;
     table.maxPlayerCount = maxPlayers;
     table.tableName = name;
-    table.tableOwnerUid = playerUid();
+    table.tableOwnerUid = ownUid();
     table.dealerInfo.dealerName = "Zudod";
     table.dealerInfo.dealerNo = 1;
     table.dealerInfo.dealerColor = 255;
     table.showLocationFlag = 1;
     table.tablePromotionNo = 106;
     table.tablePromotionPaymentRate = 2;
-    m_platform.Send(request);
+    send(request);
 }
 
 void CLobbyModel::onGetMoreTable_Res(const VOZ::GDS::Tessaro::GetMoreTable_Res& answer) {
@@ -154,7 +148,7 @@ void CLobbyModel::ReceiveTableInfoReq(const BigInt& tableUid, std::uint32_t seqK
     request.seqKey = seqKey;
     request.tuid = tableUid.toString();
     request.needGameServerInfo = true;
-    m_platform.Send(request);
+    send(request);
     CTableListManager::getInstance().gs_bJoinBtnClicked(true);
 }
 
@@ -184,8 +178,8 @@ void CLobbyModel::ReceiveTableInfoRes(const VOZ::HostManager::GetTable_Res& answ
 
 void CLobbyModel::onGetHurnAccessToKenReq() {
     VOZ::Auth::GetHurnAccessToken_Req request;
-    request.uid = playerUid();
-    if (m_platform.Send(request)) return;
+    request.uid = ownUid();
+    if (send(request)) return;
     debug("LOG1", "ConnectGameServer() - VOZ Socket Disconnected!!");
     m_proxy.errorGetHurnAccessToKen();
 }
@@ -193,7 +187,7 @@ void CLobbyModel::onGetHurnAccessToKenReq() {
 void CLobbyModel::onRecvGetHurnAccessTokenRes(const VOZ::Auth::GetHurnAccessToken_Res& answer) {
     if (answer.errorCode != 0) {
         debug("ERROR", "onRecvGetHurnAccessTokenRes Error :", answer.errorCode);
-        m_proxy.errorGetHurnAccessToKen();
+        m_proxy.errorRecvGetHurnAccessToken();
         return showAlert(failedAtToken, tryAnotherTableText);
     }
     CGlobalInfo& global = CGlobalInfo::getInstance();

@@ -7,27 +7,24 @@
 #include "VOZ/Auth/Forward.h"
 #include "VOZ/GDS/Tessaro/Forward.h"
 #include "VOZ/HostManager/Forward.h"
-#include "mvc/Notifier.h"
-#include "platform/Owner.h"
+#include "session/PlatformModel.h"
 
 namespace marovell {
 
 class BigInt;
 class CCommonProxy;
-class CommonConnector;
-class Int64;
 struct SReqTabliListInfo;
 
 // Takes the player from a channel to a game server. It finds a table that he can join or has one made, looks up where
 // it is played, and hands it to the common proxy; when the shell then asks for it, it fetches a token and connects.
 // Each failure sends him home, and none is tried again from here.
-class CLobbyModel : public Owner, Notifier {
+class CLobbyModel : public PlatformModel {
 public:
     // How a table is found: among those that are played, made for him, or recommended by the server.
     static constexpr std::string_view TYPE_NORMAL = "normal", TYPE_NEW = "new", TYPE_TUTORIAL = "tutorial",
                                       TYPE_ALL = "all", TYPE_FRIEND = "friend";
 
-    CLobbyModel(CCommonProxy& proxy, CommonConnector& platform);
+    explicit CLobbyModel(CCommonProxy& proxy);
 
     void onSelectChannel(std::string_view gameId, int channel, int recommendType = 0,
                          std::string_view type = TYPE_NORMAL);
@@ -75,10 +72,7 @@ private:
     void onGotoHomeScene();
     void showAlert(int place, std::string_view adviceText);
 
-    static Int64 playerUid();
-
     CCommonProxy& m_proxy;
-    CommonConnector& m_platform;
 };
 
 }  // namespace marovell

@@ -11,15 +11,13 @@
 namespace marovell {
 
 void CLobbyModel::listenForLeague() {
-    m_platform.AddDispatcherFuncEx(*this, &CLobbyModel::OnGetLeagueInfo_Res);
-    m_platform.AddDispatcherFuncEx(*this, &CLobbyModel::onGetLeagueUserRankInfo_Res);
+    hear(*this, &CLobbyModel::OnGetLeagueInfo_Res, &CLobbyModel::onGetLeagueUserRankInfo_Res);
 }
 
 void CLobbyModel::OnGetLeagueInfo_Req() {
-    VOZ::GDS::Tessaro::GetSlotTournamentUserGameHistList_Req request;
-    request.userKey.uid = playerUid();
+    auto request = ownRequest<VOZ::GDS::Tessaro::GetSlotTournamentUserGameHistList_Req>();
     request.getCnt = 2;  // the running league and the one before
-    m_platform.Send(request);
+    send(request);
 }
 
 void CLobbyModel::OnGetLeagueInfo_Res(const VOZ::GDS::Tessaro::GetSlotTournamentUserGameHistList_Res& answer) {
@@ -28,9 +26,9 @@ void CLobbyModel::OnGetLeagueInfo_Res(const VOZ::GDS::Tessaro::GetSlotTournament
 
 void CLobbyModel::onGetLeagueUserRankInfo_Req(const Int64& gameUid) {
     VOZ::GDS::Tessaro::SlotTournamentRefreshGameUserRank_Delivery request;
-    request.uid = playerUid();
+    request.uid = ownUid();
     request.gameUid = gameUid;
-    m_platform.Send(request);
+    send(request);
 }
 
 void CLobbyModel::onGetLeagueUserRankInfo_Res(const VOZ::GDS::Tessaro::OnUpdateSlotTournamentUserRank_Noti& push) {

@@ -59,35 +59,34 @@ void namePlayingFriends(auto& request) {
 
 void CLobbyModel::listenForLists() {
     using namespace VOZ::GDS::Tessaro;
-    m_platform.AddDispatcherFuncEx(*this, &CLobbyModel::onGetRecommendedTableInfoRes);
-    m_platform.AddDispatcherFuncEx(*this, &CLobbyModel::enterRecommended<GetAllChannelRecommendedTableInfo_Res>);
-    m_platform.AddDispatcherFuncEx(*this, &CLobbyModel::enterRecommended<GetFriendChannelRecommendedTableInfo_Res>);
-    m_platform.AddDispatcherFuncEx(*this, &CLobbyModel::onRecvGetTableListByRecommendChannelRes);
-    m_platform.AddDispatcherFuncEx(*this, &CLobbyModel::onRecvGetTableListByFriendListRes);
+    hear(*this, &CLobbyModel::onGetRecommendedTableInfoRes,
+         &CLobbyModel::enterRecommended<GetAllChannelRecommendedTableInfo_Res>,
+         &CLobbyModel::enterRecommended<GetFriendChannelRecommendedTableInfo_Res>,
+         &CLobbyModel::onRecvGetTableListByRecommendChannelRes, &CLobbyModel::onRecvGetTableListByFriendListRes);
 }
 
 void CLobbyModel::onGetRecommendedTableInfoReq(int recommendType, std::string_view subGameId) {
     const std::string& gameId = CGlobalInfo::getInstance().gs_oMyInfo().gs_strGameId;
     auto request =
-        recommendationRequest<VOZ::GDS::Tessaro::GetRecommendedTableInfo_Req>(playerUid(), gameId, recommendType);
+        recommendationRequest<VOZ::GDS::Tessaro::GetRecommendedTableInfo_Req>(ownUid(), gameId, recommendType);
     request.channelCode = CChannelListManager::getInstance().gs_iNowChannelCode();
     request.subGameId = subGameId;
-    m_platform.Send(request);
+    send(request);
 }
 
 void CLobbyModel::onGetAllChannelRecommendedTableInfoReq(std::string_view gameId, int channel, int recommendType) {
     using Request = VOZ::GDS::Tessaro::GetAllChannelRecommendedTableInfo_Req;
-    auto request = recommendationRequest<Request>(playerUid(), gameId, recommendType);
+    auto request = recommendationRequest<Request>(ownUid(), gameId, recommendType);
     request.recommendChannelCode = channel;
-    m_platform.Send(request);
+    send(request);
 }
 
 void CLobbyModel::onGetFriendChannelRecommendTableInfoReq(std::string_view gameId, int channel, int recommendType) {
     using Request = VOZ::GDS::Tessaro::GetFriendChannelRecommendedTableInfo_Req;
-    auto request = recommendationRequest<Request>(playerUid(), gameId, recommendType);
+    auto request = recommendationRequest<Request>(ownUid(), gameId, recommendType);
     request.recommendChannelCode = channel;
     namePlayingFriends(request);
-    m_platform.Send(request);
+    send(request);
 }
 
 template <class Answer>
@@ -104,22 +103,22 @@ void CLobbyModel::onRecvGetTableListByRecommendChannelReq1(const SReqTabliListIn
     const BigInt& money = CGlobalInfo::getInstance().gs_oMyInfo().gs_llTotalMoney;
     const SChannelInfo* channel = CChannelListManager::getInstance().getRecommendEnterChannel(page.m_strGameId, money);
     if (!channel) return debug("ERROR", "ChannelInfo is null");
-    auto request = pageRequest<VOZ::GDS::Tessaro::GetTableListByRecommendChannel_Req>(playerUid(), page);
+    auto request = pageRequest<VOZ::GDS::Tessaro::GetTableListByRecommendChannel_Req>(ownUid(), page);
     request.recommendChannelCode = channel->gs_iChannelCode;
-    m_platform.Send(request);
+    send(request);
 }
 
 void CLobbyModel::onRecvTableListByFriendListReq(const SReqTabliListInfo& page) {
-    auto request = pageRequest<VOZ::GDS::Tessaro::GetTableListByFriendList_Req>(playerUid(), page);
+    auto request = pageRequest<VOZ::GDS::Tessaro::GetTableListByFriendList_Req>(ownUid(), page);
     namePlayingFriends(request);
-    m_platform.Send(request);
+    send(request);
 }
 
 void CLobbyModel::onGetTableListByRankingReq1(const SReqTabliListInfo& page) {
-    auto request = pageRequest<VOZ::GDS::Tessaro::GetTableListByRanking_Req>(playerUid(), page);
+    auto request = pageRequest<VOZ::GDS::Tessaro::GetTableListByRanking_Req>(ownUid(), page);
     request.channelCode = page.m_iChannelCode;
     request.type = "CHANNELORDER";
-    m_platform.Send(request);
+    send(request);
 }
 
 template <class Answer>
@@ -132,8 +131,9 @@ void CLobbyModel::keepPage(const Answer& answer, int order) {
     if constexpr (requires { answer.channelCode; }) channels.gs_iNowChannelCode(answer.channelCode);
 
     CTableListManager::Tables page;
-    for (const auto& table : answer.tableList.tableList)
+    for (const auto& table : answer.tableList.tableList) {
         page.emplace_back(std::make_shared<STableInfo>())->setData(table);
+    }
     CTableListManager& tables = CTableListManager::getInstance();
     tables.gs_iTableListStartRank(answer.startRankIndex);
     tables.gs_iTotalTableCount(answer.totTableCnt);

@@ -52,6 +52,11 @@ CLobbyProxy* CLobbyProxy::find() {
     return CApplicationFacade::getInstance().retrieveProxy<CLobbyProxy>(NAME);
 }
 
+void CLobbyProxy::onDispose() {
+    debug("LOG3", "CLobbyProxy::dispose()");
+    CTableListManager::getInstance().dispose();
+}
+
 void CLobbyProxy::Init(const Notification&) {
     CChannelListManager::getInstance().gs_iStatusOfNowChannel(CChannelListManager::STATUS_BY_RECOMMEND);
     sendNotification(SLobbyState::LOBBY_INIT, true);
@@ -61,7 +66,7 @@ void CLobbyProxy::Init(const Notification&) {
 void CLobbyProxy::changeGameType(std::string gameId) {
     CGlobalInfo::getInstance().gs_oMyInfo().gs_strGameId = gameId;
     SetChannelInfo(gameId);
-    if (gameId == SDefine::GAMEID_BLACKJACK) checkTutorialMode();
+    checkTutorialMode();
 }
 
 void CLobbyProxy::SetChannelInfo(std::string gameId) {
@@ -86,12 +91,17 @@ void CLobbyProxy::setChannelListItem(const std::string& gameId) {
 }
 
 void CLobbyProxy::checkTutorialMode() {
+    const std::string& gameId = CGlobalInfo::getInstance().gs_oMyInfo().gs_strGameId;
+    debug("LOG3", "checkTutorialMode");
+    debug("LOG3", "gameid : ", gameId);
+    if (gameId != SDefine::GAMEID_BLACKJACK) return;
     CTutorialInfoManager& tutorials = CTutorialInfoManager::getInstance();
     STutorialStart start{CTutorialInfoManager::TUTORIAL_TYPE_BLACKJACK};
     const bool isNew = tutorials.getTutorialStatus(start.strKey) == CTutorialInfoManager::TUTORIAL_STATUS_NONE;
     const bool isWanted = std::exchange(tutorials.gs_bFlagOfShowTutorialInHelp(), false);
-    if (isNew)
+    if (isNew) {
         sendNotification(SFacadeMessage::MAIN_TUTORIAL_MESSAGE, start, SFacadeMessage::MAIN_SEND_TUTORIAL_START_REQ);
+    }
     sendNotification(SFacadeMessage::LOBBY_TUTORIAL_MESSAGE, nullptr,
                      isNew || isWanted ? SFacadeMessage::LOBBY_TUTORIAL_START : SFacadeMessage::LOBBY_TUTORIAL_CANCEL);
 }
@@ -111,6 +121,14 @@ void CLobbyProxy::MakeChannelList() {
                                   .gs_iTextColor = channelRowColours[kind],
                                   .gs_iState = SChannelListInfo::STATE_NORMAL});
     }
+}
+
+bool CLobbyProxy::gs_bJoinBtnClicked() {
+    return CTableListManager::getInstance().gs_bJoinBtnClicked();
+}
+
+void CLobbyProxy::gs_bJoinBtnClicked(bool clicked) {
+    CTableListManager::getInstance().gs_bJoinBtnClicked(clicked);
 }
 
 void CLobbyProxy::onClickPlayNow() {
@@ -147,11 +165,10 @@ void CLobbyProxy::EnterTableByTableIndex(int index, int seatIndex) {
 }
 
 void CLobbyProxy::EnterSlotmachineBySubGameId(std::string_view subGameId) {
-    CTableListManager& tables = CTableListManager::getInstance();
     CCommonProxy& common = *CCommonProxy::find();
-    common.headForTable(tables.gs_iSeatIndex());
+    common.headForTable(CTableListManager::getInstance().gs_iSeatIndex());
     common.gs_lobbyModel().onGetRecommendedTableInfoReq(0, subGameId);
-    tables.gs_bJoinBtnClicked(true);
+    gs_bJoinBtnClicked(true);
 }
 
 void CLobbyProxy::SendGetTableListOfFriends(SReqTabliListInfo page) {

@@ -19,6 +19,7 @@ class CLobbyProxy : public Proxy {
 public:
     static constexpr const char* NAME = "choldemlobbyproxy";
     static constexpr std::string_view CLOBBY = "CLobby";  // the notification that has it begin
+    static constexpr std::string_view HOLDGAME_START = "holdgame_start";
 
     static CLobbyProxy* find();  // nothing while nobody is signed in
     CLobbyProxy() : Proxy(NAME) {}
@@ -31,6 +32,8 @@ public:
     const std::vector<SChannelListInfo>& gs_vChannelList() const { return m_vChannelList; }
 
     // The rest serves a screen that lists tables; an index is one of CTableListManager's page.
+    static bool gs_bJoinBtnClicked();  // a table has been asked for
+    static void gs_bJoinBtnClicked(bool clicked);
     void onClickPlayNow();
     void EnterTableByTableUID(const BigInt& tableUid, int seatIndex = 0);
     void EnterTableByTableIndex(int index, int seatIndex = 0);
@@ -49,6 +52,7 @@ private:
     void setChannelListItem(const std::string& gameId);
     void checkTutorialMode();
     void showUser(const BigInt& uid, std::string_view how);
+    void onDispose() override;
 
     std::vector<SChannelListInfo> m_vChannelList;
 };

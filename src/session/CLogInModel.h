@@ -21,6 +21,10 @@ namespace marovell {
 // Later it still takes the player's assets, which others ask for, and further pages of his friends.
 class CLogInModel : public PlatformModel {
 public:
+    // How the server list is to choose among the servers.
+    static constexpr int SERVERQUERY_BALANCED = 0, SERVERQUERY_LAZY = 1, SERVERQUERY_CROWDING = 2, SERVERQUERY_ALL = 3,
+                         SERVERQUERY_GZ_SELECT_CHANNEL = 1000;
+
     CLogInModel();
 
     void GLSConnect();

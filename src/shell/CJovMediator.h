@@ -4,6 +4,7 @@
 
 #include "mvc/Mediator.h"
 #include "platform/Timer.h"
+#include "shell/CEventMediator.h"
 #include "shell/routes/Route.h"
 
 namespace marovell {
@@ -18,12 +19,15 @@ public:
     std::vector<std::string_view> listNotificationInterests() const override;
     void handleNotification(const Notification& notification) override;
 
+    CEventMediator& gs_oEventMediator() { return m_oEventMediator; }
+
 private:
     void countDown();
     void onDispose() override;
 
     const std::shared_ptr<CJovView> m_view;
     Routes m_routes;
+    CEventMediator m_oEventMediator;
     Timer m_countdown{1s};
 };
 

@@ -86,6 +86,13 @@ void Lobbies::hidePanels() {
     }
 }
 
+void Lobbies::clearLobby() {
+    m_view.release<CTopUIView>();
+    m_view.release<CLobbyView>();
+    m_view.release<CSpinAndGoLobbyView>();
+    m_view.release<CHomeView>();
+}
+
 void Lobbies::coverHome(bool isCovered) {
     if (CTopUIView* const bar = m_view.find<CTopUIView>()) bar->MoveBottomMenu(!isCovered, true);
     if (CHomeView* const home = m_view.find<CHomeView>()) home->onlockMove(isCovered);

@@ -1,22 +1,28 @@
 #include <gmock/gmock.h>
 
+#include "VOZ/GDS/Tessaro/GetAllChannelRecommendedTableInfo_Req.h"
+#include "VOZ/GDS/Tessaro/GetAllChannelRecommendedTableInfo_Res.h"
 #include "VOZ/GDS/Tessaro/GetMoreTable_Req.h"
 #include "VOZ/GDS/Tessaro/GetMoreTable_Res.h"
 #include "VOZ/GDS/Tessaro/GetRecommendedTableInfo_Req.h"
 #include "VOZ/GDS/Tessaro/GetRecommendedTableInfo_Res.h"
 #include "VOZ/GDS/Tessaro/GetTableListByFriendList_Req.h"
 #include "VOZ/GDS/Tessaro/GetTableListByFriendList_Res.h"
+#include "VOZ/GDS/Tessaro/GetTableListByRanking_Res.h"
 #include "VOZ/HostManager/GetTableList_Req.h"
 #include "VOZ/HostManager/GetTableList_Res.h"
 #include "VOZ/HostManager/GetTable_Req.h"
 #include "VOZ/HostManager/GetTable_Res.h"
+#include "core/CSpecialBonusManager.h"
 #include "core/CTutorialInfoManager.h"
+#include "core/SLobbyState.h"
 #include "core/records/SReqTabliListInfo.h"
 #include "session/CCommonProxy.h"
 #include "session/CLobbyProxy.h"
 #include "session/SessionWorld.h"
 #include "state/CChannelListManager.h"
 #include "state/CTableListManager.h"
+#include "support/Overheard.h"
 
 namespace marovell {
 namespace {
@@ -121,6 +127,45 @@ TEST_F(LobbyModel, KeepsOnlyPagesThatItAskedFor) {
         EXPECT_EQ(CTableListManager::getInstance().gs_aTableList().size(), key == 6 ? 2 : 0);
     }
     EXPECT_EQ(CChannelListManager::getInstance().gs_iStatusOfNowChannel(), CChannelListManager::STATUS_BY_FRIENDS);
+}
+
+TEST_F(LobbyModel, EntersATableThatTheServerRecommendsOrGivesUp) {
+    auto& anywhere = server.on<GetAllChannelRecommendedTableInfo_Req, GetAllChannelRecommendedTableInfo_Res>();
+    anywhere.tableUid = 8;
+    EXPECT_EQ(choose("BLACKJACK", 200, "all"), 8);
+    EXPECT_EQ(server.heard<GetAllChannelRecommendedTableInfo_Req>()->recommendChannelCode, 200);
+
+    anywhere.errorCode = 786945;
+    server.take();
+    proxy->gs_bPlayNowClick(true);
+    proxy->onGetAllChannelRecommendedTableInfoReq("BLACKJACK", 200);
+    world.loop.advance(1s);
+    EXPECT_EQ(server.take(), "GetAllChannelRecommendedTableInfo_Req ") << "no table is made";
+    EXPECT_FALSE(proxy->gs_bPlayNowClick());
+}
+
+TEST_F(LobbyModel, TakesTheChannelOfAPageByRank) {
+    GetTableListByRanking_Res ranking;
+    ranking.seqKey = 4;
+    ranking.channelCode = 300;
+    ranking.totTableCnt = 40;
+    Overheard heard({SLobbyState::LOBBY_CHANGE_TABLELIST},
+                    [](const Notification& sent) { return std::string(sent.body<STableListChange>().RefreshSeq); });
+    proxy->ReceiveGetTableList(ranking);
+    EXPECT_THAT(heard.take(), testing::ElementsAre("lobby_move_next_one_tablelist"));
+    EXPECT_EQ(CChannelListManager::getInstance().gs_iNowChannelCode(), 300);
+    EXPECT_EQ(CTableListManager::getInstance().gs_iTotalTableCount(), 40);
+}
+
+TEST_F(LobbyModel, CountsABurningTimeDownFromWhenItWasTold) {
+    CSpecialBonusManager& bonus = CSpecialBonusManager::getInstance();
+    bonus.setSpecialBonus(200, true, 100);
+    world.loop.advance(130s);
+    proxy->initSpecialBonusInfo();
+    EXPECT_FALSE(bonus.gs_bIsBurningTime());
+    EXPECT_EQ(bonus.gs_iRemainBurningTime(), 75'630);
+    world.loop.advance(10s);
+    EXPECT_EQ(bonus.gs_iRemainSpecialBonusTime(), 60);
 }
 
 TEST(LobbyProxy, ShortensTheAmountsOfItsList) {

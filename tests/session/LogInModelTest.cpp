@@ -219,6 +219,36 @@ TEST_F(LogInModel, RanksASocialPlayerAmongHisFriends) {
     EXPECT_THAT(signIn(), HasSubstr("alert facebookinit fail errorCode"));
 }
 
+TEST_F(LogInModel, AddsAFurtherPageOfFriendsWithoutGoingThroughTheChainAgain) {
+    beSocial();
+    ASSERT_EQ(signIn(), signedIn);
+    world.phone.answers["me/friends"] = R"({"data":[{"id":"4","name":"Di"}]})";
+    friendIds.userIdList.userIds.resize(1);
+    friendIds.userIdList.userIds[0].fbid = "4";
+    friendIds.userIdList.userIds[0].userKey.uid = 44;
+    const auto nextPage = [this] {
+        server.take();
+        CFBAPI::getInstance()->GetCallRemainFriendList();
+        return settle();
+    };
+    const auto& friends = CFriendListManager::getInstance().gs_vFriendListUseThisApp();
+
+    EXPECT_EQ(nextPage(), "main_friendlist_refresh |");
+    EXPECT_EQ(server.take(), "GetUserIdFromFBIdList_Req GetFriendGameInfo_Req ");
+    EXPECT_THAT(server.heard<GetUserIdFromFBIdList_Req>()->fbidList, ElementsAre("4"))
+        << "he himself is not added again";
+    EXPECT_EQ(friends.size(), 3);
+
+    friendData.errorCode = 1;
+    EXPECT_EQ(nextPage(), "main_friendlist_refresh |");
+    friendIds.errorCode = 1;
+    EXPECT_EQ(nextPage(), "");
+    EXPECT_EQ(server.take(), "GetUserIdFromFBIdList_Req ");
+    EXPECT_EQ(friends.size(), 3);
+    world.phone.answers.clear();
+    EXPECT_THAT(nextPage(), HasSubstr("alert facebookinit fail errorCode"));
+}
+
 TEST_F(LogInModel, EachFailedStepTellsThePlayerAndEndsTheChain) {
     struct Case {
         std::function<void()> fail;

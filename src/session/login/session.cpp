@@ -25,7 +25,6 @@ namespace marovell {
 
 using namespace VOZ::GDS::Tessaro;
 
-static constexpr int SERVERQUERY_BALANCED = 0;
 static constexpr int SERVERCODE_VOZ = 1501;
 
 bool CLogInModel::OnReqVOZListHandler() {

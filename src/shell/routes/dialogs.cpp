@@ -61,16 +61,24 @@ void askForProfile(const SUserProfileRequest& user) {
     CJovModel::current()->sendGetGameUserInfoReq(user.uid, user.avataid);
 }
 
-void showProfile(const VOZ::GDS::Tessaro::GetUserProfileInfo_Res& answer) {
+void showProfileView(const VOZ::GDS::Tessaro::GetUserProfileInfo_Res& answer) {
     Popup::open<CProfileView>()->OnRefresh(answer);
 }
 
-void showProfilePopup(const SProfilePopupRequest& request) {
+void showProfilePopupView(const SProfilePopupRequest& request) {
     Popup::open<CProfilePopupView>()->OnRefresh(request);
 }
 
 void showNewAvatar() {
     if (const auto profile = Popup::find<CProfileView>()) profile->onRefreshAvata();
+}
+
+void showOptionView() {
+    Popup::open<COptionView>();
+}
+
+void showSupport() {
+    Popup::open<CSupportView>();
 }
 
 }  // namespace
@@ -82,12 +90,12 @@ Routes dialogsRoutes() {
         {SFacadeMessage::DIALOG_SHOW_TICKET_AQUIRED, ShowTicketAquired},
         {SFacadeMessage::DIALOG_WAITINGMOVIECONTROL, controlWaitingView},
         {SFacadeMessage::MAIN_FRIENDLIST_REFRESH, hideWaitingView},
-        {SFacadeMessage::DIALOG_SHOW_OPTIONVIEW, [] { Popup::open<COptionView>(); }},
+        {SFacadeMessage::DIALOG_SHOW_OPTIONVIEW, showOptionView},
         {SFacadeMessage::TYPE_EVENT_FULLSCREEN, onChangeFullscreen},
-        {SFacadeMessage::DIALOG_SHOW_SUPPORT, [] { Popup::open<CSupportView>(); }},
+        {SFacadeMessage::DIALOG_SHOW_SUPPORT, showSupport},
         {SFacadeMessage::DIALOG_SHOW_USER_PROFILE, askForProfile},
-        {SFacadeMessage::DIALOG_SHOW_PROFILE, showProfile},
-        {SFacadeMessage::DIALOG_SHOW_PROFILEPOPUP, showProfilePopup},
+        {SFacadeMessage::DIALOG_SHOW_PROFILE, showProfileView},
+        {SFacadeMessage::DIALOG_SHOW_PROFILEPOPUP, showProfilePopupView},
         {SFacadeMessage::TYPE_EVENT_AVATARCHANGE, showNewAvatar},
     };
 }

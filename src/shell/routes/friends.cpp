@@ -40,14 +40,21 @@ void forgetFriends() {
     CFriendListManager::getInstance().disopse();
 }
 
+void showInbox(CJovView& view) {
+    Popup::open<CInboxDialogView>(view.get<CInboxDialogMediator>());
+}
+
+void showFriendView(CJovView& view) {
+    view.get<CFriendsDialogView>().present();
+}
+
 }  // namespace
 
 Routes friendsRoutes() {
     return {
         {SFacadeMessage::TESSARO_INIT, prepareFriends},
-        {SFacadeMessage::DIALOG_INBOXOPEN,
-         [](CJovView& view) { Popup::open<CInboxDialogView>(view.get<CInboxDialogMediator>()); }},
-        {SFacadeMessage::DIALOG_SHOW_FRIENDSVIEW, [](CJovView& view) { view.get<CFriendsDialogView>().present(); }},
+        {SFacadeMessage::DIALOG_INBOXOPEN, showInbox},
+        {SFacadeMessage::DIALOG_SHOW_FRIENDSVIEW, showFriendView},
         toFriendScreen(SFacadeMessage::MAIN_REFRESH_FRIEND_INFO, &CFriendsDialogView::OnRefreshChangeList),
 
         {ShellMessage::HOME_SHOWN, showFriendStrip},

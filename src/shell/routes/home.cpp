@@ -54,11 +54,11 @@ void hideHome(CJovView& view, const Notification& loading) {
     if (CTopUIView* const bar = view.find<CTopUIView>()) bar->visible(false);
 }
 
-void showMoney(CTopUIView& bar) {
+void setMoneyRefresh(CTopUIView& bar) {
     bar.setTotalMoney(CGlobalInfo::getInstance().gs_oMyInfo().gs_llTotalMoney);
 }
 
-void showLevel(CJovView& view) {
+void setLevelRefresh(CJovView& view) {
     if (CTopUIView* const bar = view.find<CTopUIView>()) bar->setLevel();
     if (CHomeView* const home = view.find<CHomeView>()) home->onRefresh();
 }
@@ -131,9 +131,9 @@ Routes homeRoutes() {
         {SFacadeMessage::TESSARO_LOADING, hideHome},
         {SFacadeMessage::TICKET_SHOW_LOBBY, goToLobbyOfTicket},
         {SFacadeMessage::TYPE_EVENT_LOBBY_MISSIONACHIEVE, tellOfMission},
-        {SFacadeMessage::MAIN_MYINFOUPDATE_USING_GLOBALINFO, showLevel},
-        toTopBar(SFacadeMessage::MAIN_MYINFOUPDATE_USING_GLOBALINFO, showMoney),
-        toTopBar(ShellMessage::MONEY_CHANGED, showMoney),
+        {SFacadeMessage::MAIN_MYINFOUPDATE_USING_GLOBALINFO, setLevelRefresh},
+        toTopBar(SFacadeMessage::MAIN_MYINFOUPDATE_USING_GLOBALINFO, setMoneyRefresh),
+        toTopBar(ShellMessage::MONEY_CHANGED, setMoneyRefresh),
         toTopBar(ShellMessage::SECOND_PASSED, [](CTopUIView& bar) { bar.menu().onTimer(); }),
         toTopBar(SFacadeMessage::TYPE_EVENT_AVATARCHANGE, [](CTopUIView& bar) { bar.refreshPhoto(); }),
         toTopBar(SFacadeMessage::TYPE_EVENT_OFFER_ICON_CHANGE, [](CTopUIView& bar) { bar.ChangeEventPackageIcon(); }),

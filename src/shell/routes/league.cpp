@@ -73,6 +73,10 @@ void forgetLeague() {
     CTop100PictureManager::GetInstance().Clear();
 }
 
+void CloseLeagueChangeView(CJovView& view) {
+    view.release<CLeagueChangeView>();
+}
+
 }  // namespace
 
 Routes leagueRoutes() {
@@ -81,7 +85,7 @@ Routes leagueRoutes() {
         {SFacadeMessage::DIALOG_REFRESH_LEAGUE_USER_LIST, RefreshLeagueUserView},
         {SFacadeMessage::DIALOG_HIDE_LEAGUE_USER_LIST, HideLeagueUserView},
         {SFacadeMessage::DIALOG_SHOW_LEAGUE_CHANGE, ShowLeagueChangeView},
-        {SFacadeMessage::DIALOG_HIDE_LEAGUE_CHANGE, [](CJovView& view) { view.release<CLeagueChangeView>(); }},
+        {SFacadeMessage::DIALOG_HIDE_LEAGUE_CHANGE, CloseLeagueChangeView},
         {SFacadeMessage::DIALOG_SHOW_LEAGUE_RESULT, ShowLeagueResultView},
         {SFacadeMessage::DIALOG_DESTROY_LEAGUE, DestroyLeagueView},
         {SFacadeMessage::DIALOG_SHOW_TOP100, ShowTop100View},

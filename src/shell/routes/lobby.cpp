@@ -23,6 +23,14 @@ void hideBehindCover(CJovView& view, const Notification& loading) {
     if (loading.body()) lobbiesOf(view).hidePanels();
 }
 
+void showRuleandPrize(const SLobbyData& city) {
+    Popup::open<CRuleandPrizeView>()->OnRefresh(city);
+}
+
+void ShowSpinAndGoRule() {
+    Popup::open<CSpinAndGoRuleView>();
+}
+
 }  // namespace
 
 Routes lobbyRoutes() {
@@ -33,9 +41,8 @@ Routes lobbyRoutes() {
         toLobbies(SFacadeMessage::TYPE_EVENT_REFRESH_TICKETCOUNT, &Lobbies::RefreshLobbyTicket),
         toLobbies(ShellMessage::TICKETS_RECEIVED, &Lobbies::onTicketRecevie),
         {SFacadeMessage::TESSARO_LOADING, hideBehindCover},
-        {SFacadeMessage::DIALOG_SHOW_RULEANDPRIZE,
-         [](const SLobbyData& city) { Popup::open<CRuleandPrizeView>()->OnRefresh(city); }},
-        {SFacadeMessage::DIALOG_SHOW_SPINANDGORULE, [] { Popup::open<CSpinAndGoRuleView>(); }},
+        {SFacadeMessage::DIALOG_SHOW_RULEANDPRIZE, showRuleandPrize},
+        {SFacadeMessage::DIALOG_SHOW_SPINANDGORULE, ShowSpinAndGoRule},
         {SFacadeMessage::DIALOG_SHOW_ROUNDTOURNAMEN_REJOIN,
          [](CJovView& view, const SRejoinNotice& notice) { view.get<Rejoin>().reserve(notice); }},
     };

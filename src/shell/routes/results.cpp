@@ -19,13 +19,17 @@ void ShowSpinAndGoResult(CJovView& view, const SSpinAndGoResult& result) {
     view.get<CSpinAndGoResultView>(result).present();
 }
 
+void showPendantCongratulation() {
+    Popup::open<CPendentCongratulationView>();
+}
+
 }  // namespace
 
 Routes resultsRoutes() {
     return {
         {SFacadeMessage::DIALOG_SHOW_ROUNDTOURNAMENTRESULT, ShowRoundTournamentResultView},
         {SFacadeMessage::DIALOG_SHOW_SPINANDGORESULT, ShowSpinAndGoResult},
-        {SFacadeMessage::DIALOG_SHOW_CONGRATURATIONGETPENDANT, [] { Popup::open<CPendentCongratulationView>(); }},
+        {SFacadeMessage::DIALOG_SHOW_CONGRATURATIONGETPENDANT, showPendantCongratulation},
     };
 }
 

@@ -25,7 +25,6 @@ namespace {
 CEventDialogManager::Openers openers() {
     return {
         .notice = [] { Popup::open<CNoticeView>(); },
-
         .season = [](unsigned type) { CSeasonEventView::announce(seasonOfPromotion(type), *CJovModel::current()); },
     };
 }
@@ -37,7 +36,7 @@ CEventDialogManager& startQueue(CJovView& view) {
 // Is there from the first time that the player has closed the missions.
 struct MissionsClosed : Owner {};
 
-void showMissions(CJovView& view) {
+void showMissionBonusView(CJovView& view) {
     const auto closed = [&view] {
         if (view.find<MissionsClosed>()) return;
         view.get<MissionsClosed>();
@@ -47,24 +46,26 @@ void showMissions(CJovView& view) {
 }
 
 // Each has a popup of its own, so that no reward takes the place of another.
-void showMissionResult(const SMissionResult& result) {
+void ShowMissionResultView(const SMissionResult& result) {
     std::make_shared<CMissionResultView>(result)->present();
 }
 
-void congratulate(const BigInt& amount, int type) {
+void ShowCongratulations(const BigInt& amount, int type) {
     std::make_shared<CCongratulationsResultView>(amount, type)->present();
 }
 
-void showCongratulations(const Notification& news) {
-    congratulate(news.body<double>(), int(BigInt(news.type()).lowBits()));
+void congratulate(const Notification& news) {
+    ShowCongratulations(news.body<double>(), int(BigInt(news.type()).lowBits()));
+}
+
+void showFeedFail(LinkOutcome outcome) {
+    Popup::open<CFanpageevenFailView>()->tell(outcome);
 }
 
 void showFeedandPost(const Notification& claim) {
     const auto outcome = LinkOutcome(claim.body<int>());
-    if (outcome == LinkOutcome::won) return congratulate(claim.type(), CCongratulationsResultView::FEED_TYPE);
-    if (outcome > LinkOutcome::won && outcome <= LinkOutcome::alreadyFreeChips) {
-        Popup::open<CFanpageevenFailView>()->tell(outcome);
-    }
+    if (outcome == LinkOutcome::won) return ShowCongratulations(claim.type(), CCongratulationsResultView::FEED_TYPE);
+    if (outcome > LinkOutcome::won && outcome <= LinkOutcome::alreadyFreeChips) showFeedFail(outcome);
 }
 
 Task hidingOfFanPage(BottomMenu& menu) {
@@ -87,6 +88,18 @@ void ShowPushAccpetView(CJovView& view) {
     view.showOn<CPushAcceptView>(*CApplicationFacade::getInstance().gs_oNotiLayer());
 }
 
+void onSpecialBonusCollect() {
+    CJovModel::current()->sendGetSpecialBonusPrizeInfoReq();
+}
+
+void showEventMissionView(int type) {
+    Popup::open<CEventMissionView>()->OnRefresh(type);
+}
+
+void showLevelupView(CJovView& view, int mode) {
+    view.show<CLevelupDialog>().onRefresh(mode);
+}
+
 }  // namespace
 
 Routes rewardsRoutes() {
@@ -98,17 +111,15 @@ Routes rewardsRoutes() {
         {SFacadeMessage::TYPE_EVENT_PAGEEVENT, showFeedandPost},
         {SFacadeMessage::DIALOG_SHOW_PUSHACCEPT, ShowPushAccpetView},
 
-        {SFacadeMessage::TYPE_EVENT_SPECIALBONUS_COLLECT,
-         [] { CJovModel::current()->sendGetSpecialBonusPrizeInfoReq(); }},
+        {SFacadeMessage::TYPE_EVENT_SPECIALBONUS_COLLECT, onSpecialBonusCollect},
         {SFacadeMessage::TESSARO_HOME, offerFanPage},
         {SFacadeMessage::MAIN_SHOW_FANPAGE_LIKE_RESULT, OnFanPageResult},
 
-        {SFacadeMessage::DIALOG_SHOW_MISSION, showMissions},
-        {SFacadeMessage::DIALOG_SHOW_MISSIONCOMPLETERESULT, showMissionResult},
-        {SFacadeMessage::DIALOG_SHOW_EVENTMISSION, [](int type) { Popup::open<CEventMissionView>()->OnRefresh(type); }},
-        {SFacadeMessage::DIALOG_SHOW_LEVELUP,
-         [](CJovView& view, int mode) { view.show<CLevelupDialog>().onRefresh(mode); }},
-        {SFacadeMessage::DIALOG_SHOW_CONGRATULATIONSRESULT, showCongratulations},
+        {SFacadeMessage::DIALOG_SHOW_MISSION, showMissionBonusView},
+        {SFacadeMessage::DIALOG_SHOW_MISSIONCOMPLETERESULT, ShowMissionResultView},
+        {SFacadeMessage::DIALOG_SHOW_EVENTMISSION, showEventMissionView},
+        {SFacadeMessage::DIALOG_SHOW_LEVELUP, showLevelupView},
+        {SFacadeMessage::DIALOG_SHOW_CONGRATULATIONSRESULT, congratulate},
         {SFacadeMessage::TYPE_MISSION_NEXTCOMPLETEMISSION,
          [] { CMissionManager::getinstance().onNextCompleteMission(); }},
     };

@@ -58,19 +58,29 @@ CLoadingView& loading(CJovView& view) {
     return *view.find<CLoadingView>();
 }
 
+// The cover stays until the table takes it away.
+void showHomeLoading(CJovView& view, const SLoadingRequest& request) {
+    constexpr bool staysOpen = true;
+    loading(view).showDataload(request.id, request.listener, "FileLoading ", staysOpen);
+}
+
 void onLoading(CJovView& view, const Notification& notification) {
     const auto* const request = notification.body().as<SLoadingRequest>();
     if (!request) return showLoading(view);
     if (request->id == SLoadingRequest::GAMETOHOME) return;
     if (request->id == SLoadingRequest::DATADOWNLOAD) return loading(view).showReloadData();
     StageClock::current().clear();
-    constexpr bool staysOpen = true;
-    loading(view).showDataload(request->id, request->listener, "FileLoading ", staysOpen);
+    showHomeLoading(view, *request);
+}
+
+// What is shown is always the total in the player's record.
+void setMyMoney(CJovView& view) {
+    view.sendNotification(ShellMessage::MONEY_CHANGED);
 }
 
 void addMoney(CJovView& view, const SMoneyUpdate& update) {
     CGlobalInfo::getInstance().gs_oMyInfo().gs_llTotalMoney += update.updatemoney;
-    view.sendNotification(ShellMessage::MONEY_CHANGED);
+    setMyMoney(view);
 }
 
 void switchPushNotifications(bool on) {
@@ -121,20 +131,30 @@ void onSigningOut() {
     CGameResourceManager::GetInstance().RemoveOutGame();
 }
 
+void hideLoading(CJovView& view) {
+    loading(view).HideLoading();
+}
+
+void showDataLoading(CJovView& view, const std::string& text) {
+    loading(view).setDataLoadingDisplay(text);
+}
+
+void onRefreshLoadingData(CJovView& view, const std::string& percentage) {
+    loading(view).setDataLoading(percentage);
+}
+
 }  // namespace
 
 Routes sessionRoutes() {
     return {
         {SFacadeMessage::TESSARO_INIT, Init},
         {SFacadeMessage::TESSARO_LOADING, onLoading},
-        {SFacadeMessage::MAIN_LOADINGCLOSE, [](CJovView& view) { loading(view).HideLoading(); }},
-        {SFacadeMessage::DIALOG_LOADING_DATAUPDATE,
-         [](CJovView& view, const std::string& text) { loading(view).setDataLoadingDisplay(text); }},
-        {SFacadeMessage::TYPE_EVENT_LODINGDATAREFRESH,
-         [](CJovView& view, const std::string& percentage) { loading(view).setDataLoading(percentage); }},
+        {SFacadeMessage::MAIN_LOADINGCLOSE, hideLoading},
+        {SFacadeMessage::DIALOG_LOADING_DATAUPDATE, showDataLoading},
+        {SFacadeMessage::TYPE_EVENT_LODINGDATAREFRESH, onRefreshLoadingData},
 
         {SFacadeMessage::MAIN_REFRESH_MYMONEY, addMoney},
-        {SFacadeMessage::MAIN_SET_MYMONEY, [](CJovView& view) { view.sendNotification(ShellMessage::MONEY_CHANGED); }},
+        {SFacadeMessage::MAIN_SET_MYMONEY, setMyMoney},
         {SFacadeMessage::TYPE_EVENT_PUSHNOTIFICATION_CHANGE, switchPushNotifications},
         {SFacadeMessage::KEYUP_BACK, KeyupBack},
 

@@ -24,7 +24,7 @@ void reportCheckoutStart() {
                                                 global.gs_bFBLogin() ? "true" : "false"));
 }
 
-void showStore(CJovView& view, const Notification& request) {
+void showStoreView(CJovView& view, const Notification& request) {
     const int tab = request.body() ? request.body<int>() : CStoreDialog::TAB_TYPE_MONEY;
     reportCheckoutStart();
     if (tab == CStoreDialog::TAB_TYPE_MONEY) WaitingAnimation::start();
@@ -35,22 +35,33 @@ void showAvatarInStore() {
     if (const auto store = Popup::find<CStoreDialog>()) store->OnRefresh(CStoreDialog::TAB_TYPE_AVATAR);
 }
 
-void showSpecialOffer(CJovView& view, const SSpecialOfferRequest& request) {
+void showSpecialOfferView(CJovView& view, const SSpecialOfferRequest& request) {
     Popup::open<CSpecialOfferDialog>(view.get<Checkout>())->OnRefresh(request.type, request.func);
+}
+
+void showTicketInventory() {
+    Popup::open<CTicketInventoryView>();
+}
+
+void ShowPromotionPackage(CJovView& view) {
+    view.show<CEasterDayPackageView>(view.get<Checkout>());
+}
+
+void HidePromotionPackage(CJovView& view) {
+    view.release<CEasterDayPackageView>();
 }
 
 }  // namespace
 
 Routes storeRoutes() {
     return {
-        {SFacadeMessage::DIALOG_SHOW_STOREVIEW, showStore},
+        {SFacadeMessage::DIALOG_SHOW_STOREVIEW, showStoreView},
         {SFacadeMessage::TYPE_EVENT_AVATARCHANGE, showAvatarInStore},
-        {SFacadeMessage::DIALOG_SHOW_TICKETINVENTORY, [] { Popup::open<CTicketInventoryView>(); }},
+        {SFacadeMessage::DIALOG_SHOW_TICKETINVENTORY, showTicketInventory},
         {SFacadeMessage::LOBBY_GETTICKETLIST_SEND, [] { CJovModel::current()->OnGetItemInfoListReq(); }},
-        {SFacadeMessage::DIALOG_SHOW_SPECIALOFFER, showSpecialOffer},
-        {SFacadeMessage::DIALOG_SHOW_PROMOTION_PACKAGE,
-         [](CJovView& view) { view.show<CEasterDayPackageView>(view.get<Checkout>()); }},
-        {SFacadeMessage::DIALOG_HIDE_PROMOTION_PACKAGE, [](CJovView& view) { view.release<CEasterDayPackageView>(); }},
+        {SFacadeMessage::DIALOG_SHOW_SPECIALOFFER, showSpecialOfferView},
+        {SFacadeMessage::DIALOG_SHOW_PROMOTION_PACKAGE, ShowPromotionPackage},
+        {SFacadeMessage::DIALOG_HIDE_PROMOTION_PACKAGE, HidePromotionPackage},
         {ShellMessage::HOME_SHOWN, [](CJovView& view) { view.get<Checkout>().onHomeShown(); }},
     };
 }

@@ -11,7 +11,6 @@
 #include "tutorial/TutorialView.h"
 
 namespace marovell {
-
 namespace {
 
 void OnChangeTutorialStep(CJovView& view, const Notification& sent) {
@@ -37,6 +36,10 @@ void onEndTutorial(CJovView& view) {
     }
 }
 
+void reportTutorial(const STutorialReport& report) {
+    CJovModel::current()->sendStartUserTutorialInfoReq(report.type, report.msg);
+}
+
 // Who comes home before he has sat at the tutorial's table isn't asked again until he next signs in.
 void welcomeBack(CJovView& view) {
     TutorialView* const tutorial = view.find<TutorialView>();
@@ -54,10 +57,7 @@ Routes tutorialRoutes() {
         {SFacadeMessage::TYPE_EVENT_TUTORIAL_LOBBY_STEP, OnChangeTutorialStep},
         {SFacadeMessage::TYPE_EVENT_TUTORIAL_LOBBY_START, onStartTutorial},
         {SFacadeMessage::TYPE_EVENT_TUTORIAL_LOBBY_END, onEndTutorial},
-        {SFacadeMessage::TYPE_EVENT_TUTORIAL_COMPLETE,
-         [](const STutorialReport& report) {
-             CJovModel::current()->sendStartUserTutorialInfoReq(report.type, report.msg);
-         }},
+        {SFacadeMessage::TYPE_EVENT_TUTORIAL_COMPLETE, reportTutorial},
         {ShellMessage::HOME_SHOWN, welcomeBack},
         {ShellMessage::SIGNING_OUT, [](CJovView& view) { view.release<TutorialView>(); }},
     };

@@ -61,12 +61,7 @@ void CFBAPIMobile::onSendFBFriend(Callback<void(bool, const std::string&)> done)
 
 bool CFBAPIMobile::onGetAppFriends() {
     if (m_bReceiveAppFriends) return false;
-    send("GET", "me/friends", {{"offset", std::to_string(m_iAppFriendCount)}, {"limit", std::to_string(friendPage)}},
-         [this](const SocialAnswer& answer) {
-             if (!answer.ok) return m_fnOnResultInit(false, "CFBAPI QueryResults Fail error");
-             addFriends(answer);
-             m_fnOnResultInit(true, "CFBAPI Count Success");
-         });
+    askForFriends(m_iAppFriendCount, friendPage);
     return true;
 }
 
@@ -74,12 +69,17 @@ void CFBAPIMobile::GetCallRemainFriendList() {
     GetFriendListToUser(0, friendPage);
 }
 
-void CFBAPIMobile::GetFriendListToUser(int start, int count) {
-    if (CGlobalInfo::getInstance().gs_bMobileDevice()) return;
-    send("GET", "me/friends", {{"offset", std::to_string(start)}, {"limit", std::to_string(count)}},
-         [this](const SocialAnswer& answer) {
-             if (answer.ok) addFriends(answer);
-         });
+void CFBAPIMobile::GetFriendListToUser(std::size_t start, std::size_t count) {
+    if (!CGlobalInfo::getInstance().gs_bMobileDevice()) askForFriends(start, count);
+}
+
+void CFBAPIMobile::askForFriends(std::size_t start, std::size_t count) {
+    const auto tell = [this](const SocialAnswer& answer) {
+        if (!answer.ok) return m_fnOnResultInit(false, "CFBAPI QueryResults Fail error");
+        addFriends(answer);
+        m_fnOnResultInit(true, "CFBAPI Count Success");
+    };
+    send("GET", "me/friends", {{"offset", std::to_string(start)}, {"limit", std::to_string(count)}}, tell);
 }
 
 void CFBAPIMobile::gs_bIsFanPageLikeUser(bool likes) {

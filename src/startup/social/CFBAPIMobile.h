@@ -28,7 +28,7 @@ public:
     const std::vector<SFBUserInfo>& getFriendListUseThisApp() const override { return m_vFriendsList; }
     void setFriendsListClear() override { m_vFriendsList.clear(); }
     void GetCallRemainFriendList() override;
-    void GetFriendListToUser(int start, int count);  // a phone never asks for such a page
+    void GetFriendListToUser(std::size_t start, std::size_t count);  // a phone never asks for such a page
     void onGetNotAppFriends(Callback<void()> done) override;
 
     void CheckPublishActionPermission(Callback<void(bool)> done) override { m_permission.check(std::move(done)); }
@@ -102,6 +102,7 @@ private:
     // Sends a request whose answer is of no use after the sign-out.
     void send(const std::string& method, const std::string& path, const Fields& parameters,
               std::function<void(const SocialAnswer&)> done);
+    void askForFriends(std::size_t start, std::size_t count);
     void addFriends(const SocialAnswer& answer);
 
     SFBUserInfo m_oMyFBUserInfo;

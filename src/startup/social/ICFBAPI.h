@@ -34,7 +34,7 @@ public:
     virtual void gs_bIsFanPageLikeUser(bool likes) = 0;
 
     // Loads the friends who play this game, once in a session, and then tells whether it could, with a text for the
-    // log. They are kept until the list is cleared.
+    // log; and so again for each further page. They are kept until the list is cleared.
     virtual void onSendFBFriend(Callback<void(bool, const std::string&)> done) = 0;
     virtual const std::vector<SFBUserInfo>& getFriendListUseThisApp() const = 0;
     virtual void setFriendsListClear() = 0;
