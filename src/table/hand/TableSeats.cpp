@@ -43,6 +43,7 @@ std::string getStakes(const SRoomInfo& room) {
 void TableSeats::FirstRoomSet() {
     pieces().animations().roomInfo->Start();
     if (!isRoundTournament()) playTableMusic();
+    if (!room().gs_vDealerCards.empty()) CLeagueManager::GetInstance().HideUserView();  // its bar would cover them
     element<TextField>("oMinMaxTxt")->text(getStakes(room()));
     if (CGlobalInfo::getInstance().gs_bWeb()) element<TextField>("oMinMaxTxt")->size(20);
 }
