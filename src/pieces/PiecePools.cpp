@@ -28,13 +28,13 @@ std::size_t PiecePools::gs_iUseCount() const {
     return lent;
 }
 
-void PiecePools::allocate(std::string_view key, std::function<std::shared_ptr<PooledPiece>()> make) {
+void PiecePools::Allocate(std::string_view key, std::function<std::shared_ptr<PooledPiece>()> make) {
     const auto takeBack = [](PooledPiece& piece) {
         piece.onReturn();
         piece.removeFromParent();
     };
-    m_pools.emplace(key,
-                    PoolRules<PooledPiece>{.reset = takeBack, .dispose = &Owner::dispose, .make = std::move(make)});
+    m_pools.emplace(key, PoolRules<PooledPiece>{
+                             .initialSize = 1, .reset = takeBack, .dispose = &Owner::dispose, .make = std::move(make)});
 }
 
 CLoanShark<PooledPiece>& PiecePools::pool(std::string_view key) {
@@ -54,16 +54,16 @@ std::shared_ptr<PooledPiece> PiecePools::lend(std::string_view key) {
 }
 
 CPoolChipsSmall::CPoolChipsSmall() {
-    for (const ChipKind& kind : chipKinds) allocate(kind.name, [&kind] { return std::make_shared<CSmallChip>(kind); });
+    for (const ChipKind& kind : chipKinds) Allocate(kind.name, [&kind] { return std::make_shared<CSmallChip>(kind); });
 }
 
 CPoolChipsManager::CPoolChipsManager() {
-    allocate(MOVE, [] { return std::make_shared<CChipsMove>(); });
-    allocate(PILE, [] { return std::make_shared<CChipsPile>(); });
+    Allocate(MOVE, [] { return std::make_shared<CChipsMove>(); });
+    Allocate(PILE, [] { return std::make_shared<CChipsPile>(); });
 }
 
 CPoolCardManager::CPoolCardManager() {
-    allocate(GROUP, [] { return std::make_shared<CCardGroup>(); });
+    Allocate(GROUP, [] { return std::make_shared<CCardGroup>(); });
 }
 
 }  // namespace marovell

@@ -39,7 +39,7 @@ public:
     std::size_t gs_iUseCount() const;  // lent from all pools
 
 protected:
-    void allocate(std::string_view key, std::function<std::shared_ptr<PooledPiece>()> make);
+    void Allocate(std::string_view key, std::function<std::shared_ptr<PooledPiece>()> make);  // one is made now
 
 private:
     CLoanShark<PooledPiece>& pool(std::string_view key);

@@ -12,6 +12,9 @@ class CGUIManager;
 struct SBettingInfo;
 struct SPlayerInfo;
 
+// What the bar at the bottom of the table tells a player who is not in the hand.
+enum class TableNotice { none, handIsRunning, takeASeat };
+
 // What the pieces of a table ask of the screen on which they lie.
 class TableContext {
 public:
@@ -28,7 +31,7 @@ public:
 
     // A snapshot is laid out.
     virtual void ZoneUnSelectedAll() = 0;
-    virtual void OnBottomEventBar(int type) = 0;
+    virtual void OnBottomEventBar(TableNotice notice) = 0;
     virtual void AddRoundTournamentPlayer(const std::shared_ptr<SPlayerInfo>& player) = 0;
     virtual void InitBetPanel() = 0;  // for the model's room
 

@@ -44,6 +44,10 @@ CGamePlayer* TablePieces::playArea(std::uint32_t seatId, std::uint32_t hand) con
     return nullptr;
 }
 
+bool TablePieces::isTournament() {
+    return CGlobalInfo::getInstance().gs_bRoundTournament();
+}
+
 bool TablePieces::IsMe(std::string_view playerId) const {
     return !playerId.empty() && playerId == model().gs_oMyInfo().gs_strPlayerId;
 }
@@ -77,6 +81,10 @@ void TablePieces::EnableSitButton() {
     for (const auto& each : m_seats) each->SetSitButton(true);
 }
 
+void TablePieces::DisableSitButton() {
+    for (const auto& each : m_seats) each->SetSitButton(false);
+}
+
 void TablePieces::ListChips(const std::shared_ptr<SChips>& chips) {
     std::erase_if(m_chips, [](const auto& listed) { return listed.expired(); });
     m_chips.push_back(chips);
@@ -104,8 +112,10 @@ bool TablePieces::ChipsToDealer(const std::vector<SChips*>& heaps, std::uint32_t
             m_dealer->UpdateDealerTakeMoney(chips->GetChipMoney());
             chips->TakeAway();
         };
+        const auto handOver = [=, this] { chips->PileChipsToBezierMove(m_points.gs_poDealerTakeChipPile(), take); };
         chips->gs_bMyChip(false);
-        chips->PileChipsToMove({.target = m_points.gs_vDealerChips(betSeat), .onLanded = chips->steps().bind(take)});
+        chips->PileChipsToMove(
+            {.target = m_points.gs_vDealerChips(betSeat), .onLanded = chips->steps().bind(handOver)});
     }
     if (isHeard && !heaps.empty()) ChipSoundPlay(heaps.front()->GetChipCount());
     return !heaps.empty();

@@ -46,6 +46,7 @@ public:
     // For numbers from a message: the seat, if it has a play area with such a hand. Else that is logged.
     CGamePlayer* playArea(std::uint32_t seatId, std::uint32_t hand = 1) const;
 
+    static bool isTournament();  // spin-and-go is one, too
     bool IsMe(std::string_view playerId) const;
     bool IsPlaying() const;  // the local player has a seat
 
@@ -58,6 +59,7 @@ public:
     void HideAllBetCommandMark();
     void PlayerChipsToDealer();
     void EnableSitButton();
+    void DisableSitButton();
 
     // Every heap of chips is listed until it is destroyed.
     void ListChips(const std::shared_ptr<SChips>& chips);

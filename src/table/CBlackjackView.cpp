@@ -60,7 +60,7 @@ void CBlackjackView::Init() {
     proxy().gs_oGameModel().gs_oRoundTournamentResult(std::nullopt);
 
     m_oGUIManager.addXML(assets.getXml(tableLayout(global)), *this);
-    layTableCloth(m_oGUIManager, proxy().gs_oCurrentTableInfo()->m_iChannelCode);
+    SetTable(m_oGUIManager, proxy().gs_oCurrentTableInfo()->m_iChannelCode);
     make<TableOpening, TableBetting, BetLocks, TableTurns, TableSettlement, TableSeats, TableGestures, TableGuide>();
     make<CBetButtonUI, CBackUI, CRoomInfoUI>();
     if (!global.gs_bRoundTournament()) make<CRoundEventGageUI>();
@@ -114,8 +114,8 @@ void CBlackjackView::ZoneUnSelectedAll() {
     gs_oBackUI().zones().ZoneUnSelectedAll();
 }
 
-void CBlackjackView::OnBottomEventBar(int type) {
-    gs_oBackUI().bottomBar().OnBottomEventBar(static_cast<BottomBar::Notice>(type));
+void CBlackjackView::OnBottomEventBar(TableNotice notice) {
+    gs_oBackUI().bottomBar().OnBottomEventBar(notice);
 }
 
 void CBlackjackView::AddRoundTournamentPlayer(const std::shared_ptr<SPlayerInfo>& player) {

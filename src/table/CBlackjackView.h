@@ -79,7 +79,7 @@ private:
     bool gs_bDoubleDownBetting() const override;
     bool gs_bReserveExitGame() const override;
     void ZoneUnSelectedAll() override;
-    void OnBottomEventBar(int type) override;
+    void OnBottomEventBar(TableNotice notice) override;
     void AddRoundTournamentPlayer(const std::shared_ptr<SPlayerInfo>& player) override;
     void InitBetPanel() override;
     void OnOwnBetLanded() override;

@@ -1,7 +1,6 @@
 #include "table/TablePart.h"
 
 #include "base/CDebug.h"
-#include "core/CGlobalInfo.h"
 #include "pieces/Props.h"
 #include "platform/Platform.h"
 #include "platform/sound/Sound.h"
@@ -30,7 +29,7 @@ const CGUIManager& TablePart::layout() const {
 }
 
 bool TablePart::isRoundTournament() {
-    return CGlobalInfo::getInstance().gs_bRoundTournament();
+    return TablePieces::isTournament();
 }
 
 bool TablePart::isSpinAndGo() {
@@ -76,6 +75,13 @@ void TablePart::playTableMusic() {
 
 void TablePart::onTap(Button& button, std::function<void()> action) {
     button.triggered().add({*this, [action = std::move(action)](Button&) { action(); }});
+}
+
+void TablePart::onRelease(Node& node, std::function<void()> action) {
+    const auto onTouch = [action = std::move(action)](const TouchEvent& touch) {
+        if (touch.phase == TouchPhase::ended) action();
+    };
+    node.touched().add({*this, onTouch});
 }
 
 std::shared_ptr<CClipEffect> TablePart::addLoop(Container& parent, std::string_view clip, Point point) {

@@ -46,8 +46,9 @@ protected:
 
     static void playTableMusic();  // after the sound of the door
 
-    // Listens to a button for as long as the part lives.
+    // Listen for as long as the part lives: to a button, and to a finger that leaves anything else.
     void onTap(Button& button, std::function<void()> action);
+    void onRelease(Node& node, std::function<void()> action);
 
     // A clip that repeats. It isn't seen until it is played.
     static std::shared_ptr<CClipEffect> addLoop(Container& parent, std::string_view clip, Point point = {});

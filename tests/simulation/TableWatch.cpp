@@ -87,7 +87,7 @@ void TableWatch::checkCards(CBlackjackView& view) {
     }
     for (const auto& [seatId, cards] : m_dealt) {
         std::vector<const SPlayerHands*> hands;
-        for (const auto& hand : view.pieces().seat(seatId)->hands()) hands.push_back(hand.get());
+        for (const auto& hand : view.pieces().seat(seatId)->gs_vPlayerHands()) hands.push_back(hand.get());
         compare("seat " + std::to_string(seatId), facesOf(cardsOf(hands)), facesOf(cards));
     }
 }

@@ -76,10 +76,11 @@ void CAnimationBase::toBettor(SChips& paid, const Payout& payout, const BigInt& 
         paid.steps().then(2 * payout.rest, credit);
         payout.onArrived();
     };
-    const Point takePile = m_table.points().gs_vPlayerTakeChipPile(payout.bettorSeat);
+    const CGameUIPos& points = m_table.points();
     stake->gs_bMyChip(false);
-    stake->PileChipsToMove({.target = takePile, .onLanded = paid.steps().bind(arrive)});
-    paid.PileChipsToMove({.target = takePile});
+    stake->PileChipsToMove(
+        {.target = points.gs_vPlayerTakeChip(payout.bettorSeat), .onLanded = paid.steps().bind(arrive)});
+    paid.PileChipsToMove({.target = points.gs_vPlayerTakeChip2(payout.bettorSeat)});
     m_table.ChipSoundPlay(paid.GetChipCount());
 }
 
@@ -95,7 +96,7 @@ void CAnimationBase::giveBack(SChips& chips, std::uint32_t bettorSeat, Duration 
     };
     chips.gs_bMyChip(false);
     chips.PileChipsToMove(
-        {.target = m_table.points().gs_vPlayerTakeChipPile(bettorSeat), .onLanded = chips.steps().bind(arrive)});
+        {.target = m_table.points().gs_vPlayerTakeChip(bettorSeat), .onLanded = chips.steps().bind(arrive)});
 }
 
 bool CAnimationBase::isInHand(std::string_view playerId) const {

@@ -49,13 +49,12 @@ SChips* CEndGameAni::betOf(const SEndGamePlayerInfo& result) const {
 }
 
 void CEndGameAni::Start() {
-    const bool isTournament = CGlobalInfo::getInstance().gs_bRoundTournament();
-    if (isTournament && m_table.view().DoubleDownCheck(m_steps.bind([this] { Start(); }))) return;
+    if (TablePieces::isTournament() && m_table.view().DoubleDownCheck(m_steps.bind([this] { Start(); }))) return;
     m_table.HideAllBetCommandMark();
     if (!m_table.dealer().GetRankingCheck17Under()) m_table.dealer().DisplaySumFixed();
     m_table.view().GameButtonAllDisable();
     CheckCheerSound();
-    payInsurance();
+    InsuranceState();
 }
 
 void CEndGameAni::CheckCheerSound() const {
@@ -71,8 +70,8 @@ void CEndGameAni::CheckCheerSound() const {
     props::play(wins == loses ? "fx_winpart" : wins ? "fx_winall" : "fx_lose");
 }
 
-void CEndGameAni::payInsurance() {
-    if (m_table.model().gs_oEndGameInfo().gs_iDealerRanking != HandTotals::BLACKJACK) return takeLosses();
+void CEndGameAni::InsuranceState() {
+    if (m_table.model().gs_oEndGameInfo().gs_iDealerRanking != HandTotals::BLACKJACK) return LoseState();
     bool isPaid = false;
     for (const Group& group : groups()) {
         for (const SEndGamePlayerInfo& result : group) {
@@ -86,10 +85,10 @@ void CEndGameAni::payInsurance() {
                            .stake = [seat, bettorSeat] { return seat->GetInsuarChip(bettorSeat); }});
         }
     }
-    m_steps.then(isPaid ? insuranceTime : 0s, [this] { takeLosses(); });
+    m_steps.then(isPaid ? insuranceTime : 0s, [this] { LoseState(); });
 }
 
-void CEndGameAni::takeLosses() {
+void CEndGameAni::LoseState() {
     const bool showsMarks = m_table.model().gs_oEndGameInfo().gs_vDealerCardId.size() != 1;
     bool pauses = false, isHeard = true;
     for (const Group& group : groups()) {
@@ -104,7 +103,7 @@ void CEndGameAni::takeLosses() {
             if ((isLost(result) || !isInHand(result.gs_strPlayerId)) && ToDealer(result, isHeard)) isHeard = false;
         }
     }
-    m_steps.then(pauses ? lossTime : 0s, [this] { payWins(); });
+    m_steps.then(pauses ? lossTime : 0s, [this] { WinState(); });
 }
 
 bool CEndGameAni::ToDealer(const SEndGamePlayerInfo& result, bool playSound) {
@@ -112,11 +111,18 @@ bool CEndGameAni::ToDealer(const SEndGamePlayerInfo& result, bool playSound) {
     return bet && m_table.ChipsToDealer({bet}, result.gs_uiBetSeatId, playSound);
 }
 
-void CEndGameAni::payWins() {
-    if (groups().empty()) return takePilesAway();
+void CEndGameAni::ToPlayer(const SEndGamePlayerInfo& result) {
+    SChips* bet = betOf(result);
+    if (!bet) return;
+    m_table.ChipSoundPlay(bet->GetChipCount());
+    giveBack(*bet, result.gs_uiBetPlayerSeatId, 0s);
+}
+
+void CEndGameAni::WinState() {
+    if (groups().empty()) return OnEndWinState();
     m_steps.after(beforeWins, [this] {
         for (const Group& group : groups()) NextChipMove(group);
-        m_steps.after(winTime, [this] { takePilesAway(); });
+        m_steps.after(winTime, [this] { OnEndWinState(); });
     });
 }
 
@@ -130,10 +136,7 @@ void CEndGameAni::NextChipMove(const Group& group) {
         } else if (isBust(result)) {
             if (ToDealer(result, isHeard)) isHeard = false;
         } else if (result.gs_iRanking == m_table.model().gs_oEndGameInfo().gs_iDealerRanking) {
-            SChips* bet = betOf(result);
-            if (!bet) continue;
-            m_table.ChipSoundPlay(bet->GetChipCount());
-            giveBack(*bet, result.gs_uiBetPlayerSeatId, 0s);
+            ToPlayer(result);
         }
     }
 }
@@ -157,7 +160,7 @@ void CEndGameAni::payWin(const SEndGamePlayerInfo& result) {
          .rest = 0s});
 }
 
-void CEndGameAni::takePilesAway() {
+void CEndGameAni::OnEndWinState() {
     m_table.dealer().GameEndTakeChips();
     for (const auto& seat : m_table.seats()) seat->GameEndTakeChips();
     m_steps.after(takingTime, [this] { finish(); });
@@ -167,7 +170,7 @@ void CEndGameAni::finish() {
     m_table.PlayerChipsToDealer();
     ProcessEnd(true);
     if (disposed()) return;
-    if (CGlobalInfo::getInstance().gs_bRoundTournament()) {
+    if (TablePieces::isTournament()) {
         // No step of the hand: a table that is cleared meanwhile still has its result shown.
         const auto ask = [this] {
             m_table.proxy().sendNotification(TableNotifications::BLACKJACK_ROUNDTOURNAMENT_NOTI);

@@ -32,13 +32,14 @@ private:
     const std::vector<Group>& groups() const;
     SChips* betOf(const SEndGamePlayerInfo& result) const;
     bool ToDealer(const SEndGamePlayerInfo& result, bool playSound);
+    void ToPlayer(const SEndGamePlayerInfo& result);
     void CheckCheerSound() const;
 
     // In their order; each starts the next.
-    void payInsurance();
-    void takeLosses();
-    void payWins();
-    void takePilesAway();
+    void InsuranceState();  // pays it, under a blackjack
+    void LoseState();       // marks the hands, and takes what is lost
+    void WinState();        // returns pushes, and pays wins
+    void OnEndWinState();   // the take piles leave
     void finish();
 
     void NextChipMove(const Group& group);

@@ -10,14 +10,14 @@ void CEvenMoneyAni::Start_Old(const SInsuranceResult& answer) {
     if (answer.gs_uiSelectedButton != SBlackjackDefine::BET_EVENMONEY) return;
     const std::uint32_t bettorSeat = answer.gs_uiBetPlayerSeatId;
     const CGamePlayer* seat = m_table.playArea(answer.gs_uiBetSeatId);
-    const SChips* bet = seat ? seat->GetMainChip(1, bettorSeat) : nullptr;
-    if (!bet || bet->GetChipMoney() <= 0) {
+    const BigInt bet = seat ? seat->GetMainChipMoney(1, bettorSeat) : BigInt();
+    if (bet <= 0) {
         debug("ERROR", "no bet for even money lies on seat ", answer.gs_uiBetSeatId);
         return countDown(bettorSeat);
     }
     pay({.betSeat = answer.gs_uiBetSeatId,
          .bettorSeat = bettorSeat,
-         .amount = bet->GetChipMoney(),
+         .amount = bet,
          .stake = [seat, bettorSeat] { return seat->GetMainChip(1, bettorSeat); },
          .onArrived = m_steps.surely([this, bettorSeat] { countDown(bettorSeat); })});
 }

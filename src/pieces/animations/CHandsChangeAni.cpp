@@ -1,6 +1,5 @@
 #include "pieces/animations/CHandsChangeAni.h"
 
-#include "core/CGlobalInfo.h"
 #include "pieces/animations/HandAnimations.h"
 #include "pieces/seats/CGamePlayer.h"
 #include "tablemodel/CBlackjackModel.h"
@@ -11,7 +10,7 @@ namespace {
 
 // In a tournament nobody sees a doubled card before the hand is settled.
 bool staysFaceDown(bool isDoubled) {
-    return isDoubled && CGlobalInfo::getInstance().gs_bRoundTournament();
+    return isDoubled && TablePieces::isTournament();
 }
 
 }  // namespace
@@ -51,12 +50,8 @@ void CHandsChangeAni::HandsChangeAni(CGamePlayer& seat, SPlayerHands& next, cons
         const Task wait = m_steps.bind([this, played] { MainToSplitMoveEnd(*played); });
         start = slide(*played, next.gs_uiCurrentPos(), start, wait);
     }
-    slide(next, SPlayerHands::MAIN_SPOT, start, m_steps.surely([this, &seat, &next, card] {
-        next.UpdateMarkPosition();
-        seat.CardAniStart(card.gs_uiHandsId,
-                          {.card = card.gs_iCardId, .rankings = card.gs_vHandRanking, .sumFixed = true});
-        release();
-    }));
+    slide(next, SPlayerHands::MAIN_SPOT, start,
+          m_steps.surely([this, &seat, card] { SplitToMainMoveEnd(seat, card); }));
 }
 
 // The cards go one after another, and the bets with them. Answers when a further card would start.
@@ -82,8 +77,14 @@ void CHandsChangeAni::MainToSplitMoveEnd(SPlayerHands& played) {
     played.UpdateMarkPosition();
     played.ShowSumMark();
     if (staysFaceDown(played.gs_bDoubleDown())) return;
-    played.gs_oCards().DisplaySum(true, played.gs_oCards().totals().isSoft());
+    played.gs_oCards().DisplaySum(true, played.gs_oCards().IsSumValueTwo());
     played.SetDisPlaySumBackFixed();
+}
+
+void CHandsChangeAni::SplitToMainMoveEnd(CGamePlayer& seat, const SCardsInfo& card) {
+    seat.GetPlayerHands(card.gs_uiHandsId)->UpdateMarkPosition();
+    seat.CardAniStart(card.gs_uiHandsId, {.card = card.gs_iCardId, .rankings = card.gs_vHandRanking, .sumFixed = true});
+    release();
 }
 
 void CHandsChangeAni::release(Duration delay) {

@@ -21,6 +21,7 @@ private:
     void HandsChangeAni(CGamePlayer& seat, SPlayerHands& next, const SCardsInfo& card);
     Duration slide(SPlayerHands& hand, std::uint32_t spot, Duration start, Task onArrived);
     void MainToSplitMoveEnd(SPlayerHands& played);
+    void SplitToMainMoveEnd(CGamePlayer& seat, const SCardsInfo& card);
     void release(Duration delay = 1s);
 };
 

@@ -20,7 +20,7 @@ void CInsuaranceAni::Start(const SInsuranceResult& answer) {
 void CInsuaranceAni::InsuarChipAllToDealer() {
     bool isHeard = true;
     for (const auto& seat : m_table.seats()) {
-        if (m_table.ChipsToDealer(seat->insuranceChips(), seat->gs_uiSeatId(), isHeard)) isHeard = false;
+        if (m_table.ChipsToDealer(seat->gs_vInsuarChips(), seat->gs_uiSeatId(), isHeard)) isHeard = false;
     }
 }
 

@@ -32,7 +32,7 @@ void CPairResultAni::settle(const std::vector<SIntermediateResult>& results) {
             if (!takeLoss(result)) allLossesFly = false;
         } else {
             winners.push_back(result);
-            if (CGamePlayer* seat = m_table.playArea(result.gs_uiBetSeatId)) seat->GetPlayerHands(1)->ShowPairMark();
+            if (CGamePlayer* seat = m_table.playArea(result.gs_uiBetSeatId)) seat->ShowPairMark();
         }
     }
     std::ranges::stable_sort(winners, std::greater(), &SIntermediateResult::gs_uiBetSeatId);

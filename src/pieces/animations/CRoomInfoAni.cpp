@@ -32,7 +32,6 @@ void CRoomInfoAni::emptyTable() {
 }
 
 void CRoomInfoAni::showState(const SRoomInfo& room) {
-    constexpr int missionBar = 1, bettingBar = 2;
     CBlackjackProxy& proxy = m_table.proxy();
     switch (room.gs_iPlayState) {
         case SPlayStateEnum::PLAYSTATE_WAIT:
@@ -48,7 +47,7 @@ void CRoomInfoAni::showState(const SRoomInfo& room) {
             m_table.view().ZoneUnSelectedAll();
     }
     const bool watchesHand = proxy.gs_uiGameState() >= SBlackjackDefine::GAMESTATE_PLAYING && !proxy.gs_bTutorialMode();
-    m_table.view().OnBottomEventBar(watchesHand ? missionBar : bettingBar);
+    m_table.view().OnBottomEventBar(watchesHand ? TableNotice::handIsRunning : TableNotice::takeASeat);
 }
 
 void CRoomInfoAni::seatPlayers(const SRoomInfo& room) {
@@ -75,10 +74,7 @@ void CRoomInfoAni::takeDirectSeat() {
 
 void CRoomInfoAni::layCards(const SRoomInfo& room) {
     CGameDealer& dealer = m_table.dealer();
-    SCards& dealerCards = dealer.gs_oMain().gs_oCards();
-    for (const std::uint32_t card : room.gs_vDealerCards) dealerCards.CardAdd2(int(card));
-    dealerCards.SetHandsRanking(room.gs_vDealerHandRanking);
-    if (!dealerCards.gs_bNoRotationCard()) dealer.DisplaySumFixed();
+    dealer.CardListDirectAdd(room.gs_vDealerCards, room.gs_vDealerHandRanking);
 
     const auto& hands = room.gs_vBlackjackHandsInfo;
     for (const SHandsInfo& hand : hands) {
@@ -106,17 +102,15 @@ void CRoomInfoAni::layBets(const SRoomInfo& room, const SHandsInfo& hand, CGameP
         const auto player = m_table.model().getPlayerInfoWithID(bet.gs_strPlayerId);
         CGamePlayer* bettor = player ? m_table.playArea(player->gs_uiSeatId) : nullptr;
         if (!bettor) continue;
-        if (cards.totals().first == HandTotals::BLACKJACK) {
+        if (cards.gs_uiHandRanking1() == HandTotals::BLACKJACK) {
             bettor->CalculateDisplayMoney(bet.gs_llInitBetMoney, 0);
             if (isPassed && bet.gs_llBlackjackResult > 0) {
                 bettor->UpdateUserMoneyPlus(bet.gs_llBlackjackResult);
                 continue;
             }
         }
-        const std::uint32_t bettorSeat = bettor->gs_uiSeatId();
-        if (bet.gs_llInitBetMoney > 0) seat.SetMainChips(bet.gs_llInitBetMoney, hand.gs_uiHandsId, bettorSeat);
-        if (bet.gs_llPairBetMoney > 0) seat.SetPairChips(bet.gs_llPairBetMoney, bettorSeat);
-        if (bet.gs_llInsuranceBetMoney > 0) seat.SetInsuarChips(bet.gs_llInsuranceBetMoney, bettorSeat);
+        seat.SetChips(bet.gs_llInitBetMoney, bet.gs_llPairBetMoney, bet.gs_llInsuranceBetMoney, hand.gs_uiHandsId,
+                      bettor->gs_uiSeatId());
     }
 }
 

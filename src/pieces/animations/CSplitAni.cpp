@@ -1,6 +1,7 @@
 #include "pieces/animations/CSplitAni.h"
 
 #include "base/CDebug.h"
+#include "core/CLogReportManager.h"
 #include "pieces/Props.h"
 #include "pieces/seats/CGamePlayer.h"
 #include "tablemodel/CBlackjackModel.h"
@@ -26,26 +27,24 @@ CCardGroup& layWaitingCard(SPlayerHands& hand, int id, Point place) {
 }  // namespace
 
 void CSplitAni::Start(const SBettingInfoAns& answer) {
-    const std::uint32_t newHand = answer.handsid;
     m_table.model().LockQueue();
-    CGamePlayer* seat = m_table.playArea(answer.betseatid, newHand);
-    SPlayerHands* split = seat ? seat->GetPlayerHands(newHand - 1) : nullptr;
-    if (!split || split->gs_oCards().gs_vCards().size() < 2 ||
-        !m_table.points().GetMainCardPos(answer.betseatid, newHand)) {
-        debug("ERROR", "hand ", newHand, " can't be split off on seat ", answer.betseatid);
+    CGamePlayer* seat = m_table.playArea(answer.betseatid, answer.handsid);
+    if (!seat || !canSplit(*seat, answer.handsid)) {
+        const std::string report = "hand " + std::to_string(answer.handsid) + " can't be split off on seat " +
+                                   std::to_string(answer.betseatid);
+        debug("ERROR", report);
+        CLogReportManager::getInstance().SendExceptionLogReport(report);
         if (seat) seat->gs_uiSplitCount(std::min(seat->gs_uiSplitCount(), TablePieces::HANDS - 1));
-        return release();
+        return NewHandChipBetQueueCall();
     }
-    BeforSplitAni(*seat, newHand);
+    BeforSplitAni(*seat, answer.handsid);
+    NextSplitAni(*seat, answer.handsid, answer.data);
+}
 
-    const auto& cards = split->gs_oCards().gs_vCards();
-    const Point home = SCards::PlaceOf(*split->gs_oCards().GetCardGroupTopCenterPos());
-    cards[0]->MoveTo(home, split->isWaiting() ? CCardGroup::WAITING : CCardGroup::FULL, partingTime);
-    cards[1]
-        ->MoveTo(firstCardAt(m_table, *seat, newHand), CCardGroup::WAITING, partingTime)
-        .onEnd(m_steps.surely([=, this, results = answer.data] { NextSplitAniEnd(*seat, newHand, results); }));
-    split->HideAllMark();
-    seat->ShowSelectMark(newHand - 1, false);
+bool CSplitAni::canSplit(const CGamePlayer& seat, std::uint32_t newHand) const {
+    const SPlayerHands* split = seat.GetPlayerHands(newHand - 1);
+    return split && split->gs_oCards().gs_vCards().size() >= 2 &&
+           m_table.points().GetMainCardPos(seat.gs_uiSeatId(), newHand);
 }
 
 // The spots lie elsewhere with each split, and the hands behind the new one become one later.
@@ -67,14 +66,28 @@ void CSplitAni::moveUp(CGamePlayer& seat, std::uint32_t hand) {
     to.MoveChipsToItsSpot();
 }
 
-void CSplitAni::NextSplitAniEnd(CGamePlayer& seat, std::uint32_t newHand, const std::vector<SBettingResult>& results) {
-    constexpr Duration betweenBettors = 50ms, lookingTime = 1100ms;
-    const auto card = seat.GetPlayerHands(newHand - 1)->gs_oCards().LastCardDelete();
-    if (!card) return release();
+void CSplitAni::NextSplitAni(CGamePlayer& seat, std::uint32_t newHand, const Results& results) {
+    SPlayerHands& split = *seat.GetPlayerHands(newHand - 1);
+    const auto& cards = split.gs_oCards().gs_vCards();
+    const Point home = SCards::PlaceOf(*split.gs_oCards().GetCardGroupTopCenterPos());
+    const Task parted = m_steps.surely([=, this, &seat] { NextSplitAniEnd(seat, newHand, results); });
+    cards[0]->MoveTo(home, split.isWaiting() ? CCardGroup::WAITING : CCardGroup::FULL, partingTime);
+    cards[1]->MoveTo(firstCardAt(m_table, seat, newHand), CCardGroup::WAITING, partingTime).onEnd(parted);
+    split.HideAllMark();
+    seat.ShowSelectMark(newHand - 1, false);
+}
+
+void CSplitAni::NextSplitAniEnd(CGamePlayer& seat, std::uint32_t newHand, const Results& results) {
+    const auto card = seat.GetPlayerHands(newHand - 1)->gs_oCards().SecondCardDelete();
+    if (!card) return NewHandChipBetQueueCall();
     layWaitingCard(*seat.GetPlayerHands(newHand), *card, firstCardAt(m_table, seat, newHand));
     seat.CardMarkHideToNext(newHand - 1);
     seat.ShowSelectMark(newHand - 1);
+    NewHandToChipBetting(seat, newHand, results);
+}
 
+void CSplitAni::NewHandToChipBetting(CGamePlayer& seat, std::uint32_t newHand, const Results& results) {
+    constexpr Duration betweenBettors = 50ms, splitStaysTime = 1100ms;
     Duration delay{0};
     for (const SBettingResult& result : results) {
         const std::uint32_t bettorSeat = result.gs_uiBetPlayerSeatId;
@@ -86,10 +99,10 @@ void CSplitAni::NextSplitAniEnd(CGamePlayer& seat, std::uint32_t newHand, const 
         }
         delay += betweenBettors;
     }
-    m_steps.after(delay + lookingTime, [this] { release(); });
+    m_steps.after(delay + splitStaysTime, [this] { NewHandChipBetQueueCall(); });
 }
 
-void CSplitAni::release() {
+void CSplitAni::NewHandChipBetQueueCall() {
     m_table.model().UnLockQueue();
     m_table.model().CallQueue("CSplitAni Animation End : -> Queue IgnoreTime Called");
 }

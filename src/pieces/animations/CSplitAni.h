@@ -17,10 +17,15 @@ public:
     void Start(const SBettingInfoAns& answer);
 
 private:
+    using Results = std::vector<SBettingResult>;
+
+    bool canSplit(const CGamePlayer& seat, std::uint32_t newHand) const;
     void BeforSplitAni(CGamePlayer& seat, std::uint32_t newHand);
     void moveUp(CGamePlayer& seat, std::uint32_t hand);
-    void NextSplitAniEnd(CGamePlayer& seat, std::uint32_t newHand, const std::vector<SBettingResult>& results);
-    void release();
+    void NextSplitAni(CGamePlayer& seat, std::uint32_t newHand, const Results& results);
+    void NextSplitAniEnd(CGamePlayer& seat, std::uint32_t newHand, const Results& results);
+    void NewHandToChipBetting(CGamePlayer& seat, std::uint32_t newHand, const Results& results);
+    void NewHandChipBetQueueCall();
 };
 
 }  // namespace marovell

@@ -1,8 +1,8 @@
 #include "pieces/cards/CCardGroup.h"
 
-#include "core/CGlobalInfo.h"
 #include "core/SDefine.h"
 #include "pieces/Props.h"
+#include "pieces/TablePieces.h"
 
 namespace marovell {
 
@@ -20,7 +20,7 @@ std::string CCardGroup::FaceOf(int id) {
 }
 
 std::string CCardGroup::Back() {
-    return CGlobalInfo::getInstance().gs_bRoundTournament() ? "BlackjackCard55" : "BlackjackCard53";
+    return TablePieces::isTournament() ? "BlackjackCard55" : "BlackjackCard53";
 }
 
 void CCardGroup::SetCardId(int id) {

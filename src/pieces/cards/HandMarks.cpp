@@ -1,6 +1,7 @@
 #include "pieces/cards/HandMarks.h"
 
 #include "pieces/Props.h"
+#include "pieces/cards/SPlayerHands.h"
 
 namespace marovell {
 
@@ -23,14 +24,39 @@ void CMark::ChangeText(Mark mark) {
                                             : "BlackJack_Table_Tag_B_Lose");
 }
 
+CResultEffect::CResultEffect() : m_oClip(std::make_shared<CClipEffect>(Task{*this, [this] { hideName(); }})) {
+    add(m_oClip);
+}
+
+void CResultEffect::OnPlayEffect(const std::string& rank) {
+    hideName();
+    m_oClip->OnPlayEffect();
+    if (rank.empty()) return;
+    m_oPairName = props::addImage(*this, getTextureName(rank));
+    m_oPairName->centrePivot();
+    props::place(*m_oPairName, {0, m_oPairName->pivotY()});
+    props::scale(*m_oPairName, 0);
+    m_pop.tween(*m_oPairName, 450ms).scale(1).ease("easeOutElastic");
+}
+
+void CResultEffect::allStopEffect() {
+    m_oClip->allStopEffect();
+    hideName();
+}
+
+void CResultEffect::hideName() {
+    m_pop.end();
+    if (m_oPairName) std::exchange(m_oPairName, nullptr)->dispose();
+}
+
+std::string CResultEffect::getTextureName(const std::string& rank) {
+    return rank == "A" || rank == "1" ? "AcePair" : rank + "sPair";
+}
+
 CMissionEffect::CMissionEffect()
-    : m_oBlackjack(std::make_shared<CClipEffect>()),
-      m_oPair(std::make_shared<CClipEffect>(Task{*this, [this] { OnAllPairEffectHide(); }})) {
+    : m_oBlackjack(std::make_shared<CResultEffect>()), m_oPair(std::make_shared<CResultEffect>()) {
     add(m_oBlackjack);
     add(m_oPair);
-    m_oPairName = props::addImage(*this, "AcePair");
-    m_oPairName->centrePivot();
-    m_oPairName->visible(false);
 }
 
 void CMissionEffect::OnNormalBlackjackEffectPlay(Point point) {
@@ -46,19 +72,7 @@ void CMissionEffect::OnNormalPairEffectPlay(Point point, const std::string& rank
     onAllEffectHide();
     props::place(*m_oPair, point);
     m_oPair->setEffect("paireffecteffect");
-    m_oPair->OnPlayEffect();
-
-    props::show(*m_oPairName, getTextureName(rank));
-    props::place(*m_oPairName, props::shifted(point, 0, m_oPairName->pivotY()));
-    props::scale(*m_oPairName, 0);
-    m_oPairName->visible(true);
-    m_pop.tween(*m_oPairName, 450ms).scale(1).ease("easeOutElastic");
-}
-
-void CMissionEffect::OnAllPairEffectHide() {
-    m_oPair->allStopEffect();
-    m_oPairName->visible(false);
-    m_pop.end();
+    m_oPair->OnPlayEffect(rank);
 }
 
 void CMissionEffect::onAllEffectHide() {
@@ -67,13 +81,12 @@ void CMissionEffect::onAllEffectHide() {
     m_bBlackjackShown = false;
 }
 
-std::string CMissionEffect::getTextureName(const std::string& rank) {
-    return rank == "A" || rank == "1" ? "AcePair" : rank + "sPair";
-}
-
-void CurrentHandArrow::Show(bool show, std::optional<Point> anchor) {
-    constexpr double height = 48;
-    if (anchor) props::place(*this, props::shifted(*anchor, 173, 97 - 2 * height));
+void CurrentHandArrow::Show(bool show, const SPlayerHands& hand) {
+    constexpr Point besideTotal{173, 1}, aboveRibbon{147.5, -52};  // from the cards' anchor
+    const Point place = hand.mark() && isBlackjack(*hand.mark()) ? aboveRibbon : besideTotal;
+    if (const auto anchor = hand.gs_oCards().GetCardGroupTopCenterPos()) {
+        props::place(*this, props::shifted(*anchor, place.x, place.y));
+    }
     show ? OnPlayEffect() : allStopEffect();
 }
 

@@ -9,8 +9,14 @@
 
 namespace marovell {
 
+class SPlayerHands;
+
 // What is shown over a hand in place of its total. `pair` only names the pair's effect for hiding it.
 enum class Mark { win, lose, push, bust, blackjack, pair, suitedBlackjack = 7, sameColouredBlackjack };
+
+constexpr bool isBlackjack(Mark mark) {
+    return mark == Mark::blackjack || mark >= Mark::suitedBlackjack;
+}
 
 // The tag with a hand's total: dark while the hand is played, golden when it is final.
 class CSum : public Container {
@@ -34,6 +40,25 @@ public:
     void ChangeText(Mark mark);
 };
 
+// A clip over a hand that brings the name of a pair with it, which pops up and goes with the clip's end.
+class CResultEffect : public Container {
+public:
+    CResultEffect();
+
+    void setEffect(std::string_view clip, std::string_view loop = {}) { m_oClip->setEffect(clip, loop); }
+    void OnPlayEffect(const std::string& rank = {});  // "10" or "Q"; without one no name is shown
+    void allStopEffect();
+
+    static std::string getTextureName(const std::string& rank);
+
+private:
+    void hideName();
+
+    const std::shared_ptr<CClipEffect> m_oClip;
+    std::shared_ptr<Image> m_oPairName;
+    StepScope m_pop;
+};
+
 // The effects of a blackjack and of a pair. One takes the place of the other.
 class CMissionEffect : public Container {
 public:
@@ -41,16 +66,12 @@ public:
 
     void OnNormalBlackjackEffectPlay(Point point);  // one that is shown doesn't begin again
     void OnNormalPairEffectPlay(Point point, const std::string& rank);
-    void OnAllPairEffectHide();
+    void OnAllPairEffectHide() { m_oPair->allStopEffect(); }
     void onAllEffectHide();
 
-    static std::string getTextureName(const std::string& rank);  // of a pair of "10" or "Q"
-
 private:
-    std::shared_ptr<CClipEffect> m_oBlackjack, m_oPair;
-    std::shared_ptr<Image> m_oPairName;
+    const std::shared_ptr<CResultEffect> m_oBlackjack, m_oPair;
     bool m_bBlackjackShown = false;
-    StepScope m_pop;
 };
 
 // The arrow that bobs over the hand whose turn it is.
@@ -58,8 +79,8 @@ class CurrentHandArrow : public CClipEffect {
 public:
     CurrentHandArrow() { setEffect("currentHandArrowEffect", {}, true); }
 
-    // Over the cards that begin at an anchor; without one it stays where it was.
-    void Show(bool show, std::optional<Point> anchor = {});
+    // Beside the hand's total, or above the ribbon of a blackjack. For a hand without cards it stays where it was.
+    void Show(bool show, const SPlayerHands& hand);
 };
 
 }  // namespace marovell

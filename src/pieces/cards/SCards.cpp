@@ -10,7 +10,7 @@ namespace marovell {
 namespace {
 
 constexpr double scaleInShoe = 0.6, angleInShoe = -0.3009, widthBeforeFlip = 0.8;
-constexpr double scaleOfChangedCard = 1.2;
+constexpr double scaleOfChangedCard = 1.2, scaleOfCardSentAway = 0.5, scaleOfDiscard = 0.8;
 constexpr Duration halfFlip = 100ms, halfSlowFlip = 150ms, discardTime = 200ms;
 
 }  // namespace
@@ -71,8 +71,7 @@ void SCards::land(const SCardDeal& deal) {
         for (std::size_t i = 0; i < m_vCards.size(); ++i) m_vCards[i]->x(PlaceOf(first, i, TIGHT_GAP).x);
     }
     if (deal.sumFixed) {
-        m_bTurnCompleted = true;
-        DisplaySum(StartsWithAce());
+        SplitDisplaySum();
     } else if (deal.showTotal) {
         DisplaySum();
     } else if (m_hand.isDealer() && !deal.faceDown && StartsWithAce()) {
@@ -136,7 +135,8 @@ void SCards::clear() {
     m_steps.end();
     for (const Card& card : std::exchange(m_vCards, {})) giveBack(card);
     for (const Card& card : std::exchange(m_vLeaving, {})) giveBack(card);
-    for (const auto& effect : std::exchange(m_vEffect, {})) effect->dispose();
+    CleanEffectHide();
+    if (m_oChangeEffect) m_oChangeEffect->allStopEffect();
     m_totals = {};
     m_uiFixedHandRanking = 0;
     m_bNoRotationCard = m_bDoubleDownCardShown = m_bSpecialChangeMode = m_bShowTotal = m_bTurnCompleted = false;
@@ -159,11 +159,14 @@ void SCards::Collect(bool playSound) {
 void SCards::CardBackRotation(bool playSound) {
     if (m_vCards.empty()) return;
     CCardGroup& card = *m_vCards.front();
-    const Point discards = m_table.points().gs_poCardGarbage();
     card.Turn(false, halfSlowFlip, 1);
-    auto flight = card.animate(discardTime).delay(2 * halfSlowFlip).ease("easeOut");
-    flight.x(discards.x).y(discards.y).scale(0.8).onEnd({card, [&card] { card.visible(false); }});
+    discard(card, scaleOfDiscard, 2 * halfSlowFlip).onEnd({card, [&card] { card.visible(false); }});
     if (playSound) m_steps.after(400ms, [] { props::play("fx_carddeal"); });
+}
+
+Tweening<CCardGroup> SCards::discard(CCardGroup& card, double scale, Duration delay) {
+    const Point discards = m_table.points().gs_poCardGarbage();
+    return card.animate(discardTime).delay(delay).ease("easeOut").x(discards.x).y(discards.y).scale(scale);
 }
 
 void SCards::CardSpacialCardBack(int id) {
@@ -175,10 +178,8 @@ void SCards::CardSpacialCardBack(int id) {
     m_vCards.erase(found);
     if (wasFirst && !m_vCards.empty()) m_vCards.front()->x(m_vCards.front()->x() - GAP);
 
-    const Point discards = m_table.points().gs_poCardGarbage();
     card->ShowBack();
-    auto flight = card->animate(discardTime).ease("easeOut");
-    flight.x(discards.x).y(discards.y).scale(0.5).onEnd(m_steps.bind([this, card] { giveBack(card); }));
+    discard(*card, scaleOfCardSentAway).onEnd(m_steps.bind([this, card] { giveBack(card); }));
     m_bSpecialChangeMode = true;
 }
 
@@ -188,19 +189,23 @@ void SCards::SetScale(double scale) {
 
 void SCards::ShowSpecialChangeEffect() {
     const Point place = props::shifted(anchor(SPlayerHands::MAIN_SPOT), 60, -16);
-    const auto effect = m_vEffect.emplace_back(props::addClip(*this, "specialchangechangeCardEffectEx", place));
-    move(*effect, 0);
-    effect->OnPlayEffect();
+    if (!m_oChangeEffect) m_oChangeEffect = props::addClip(*this, "specialchangechangeCardEffectEx", place);
+    move(*m_oChangeEffect, 0);
+    m_oChangeEffect->OnPlayEffect();
 }
 
 void SCards::ShowCleanEffect() {
     if (m_vCards.size() < 2 || m_hand.gs_uiHandId() > 1) return debug("ERROR", "this hand has no shine");
     for (std::size_t i = 0; i < 2; ++i) {
         const Point place = PlaceOf(anchor(SPlayerHands::MAIN_SPOT), i, GAP - 1);
-        const auto shine = m_vEffect.emplace_back(props::addClip(*this, "blackjackGameCardClean", place));
+        const auto shine = m_vShine.emplace_back(props::addClip(*this, "blackjackGameCardClean", place));
         move(*shine, std::size_t(indexOf(*m_vCards[i])) + 1);
         shine->OnPlayEffect();
     }
+}
+
+void SCards::CleanEffectHide() {
+    for (const auto& shine : std::exchange(m_vShine, {})) shine->dispose();
 }
 
 }  // namespace marovell

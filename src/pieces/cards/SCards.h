@@ -36,6 +36,7 @@ public:
     // From one card to the next: in a short row, in a long one, and in a hand that waits.
     static constexpr double GAP = 39, TIGHT_GAP = 31, WAITING_GAP = 14;
     static constexpr std::uint32_t TIGHT_FROM = 5;
+    static constexpr int UNKNOWN = -1;  // the id of a card that nobody has seen
 
     SCards(TablePieces& table, SPlayerHands& hand) : m_table(table), m_hand(hand) {}
 
@@ -43,6 +44,7 @@ public:
     static Point PlaceOf(Point anchor, std::size_t index = 0, double gap = 0);
 
     const std::vector<Card>& gs_vCards() const { return m_vCards; }
+    int GetFirstCardId() const { return m_vCards.empty() ? 0 : m_vCards.front()->gs_uiCardId(); }
     bool StartsWithAce() const { return !m_vCards.empty() && m_vCards.front()->rank() == 1; }
     std::optional<Point> GetCardGroupTopCenterPos() const;  // the anchor; nothing without cards
     Property<std::uint32_t> gs_uiGapResizeCardCount{TIGHT_FROM};
@@ -59,6 +61,7 @@ public:
     CCardGroup& CardAdd(int card);
     void CardAdd2(int card, bool waiting = false);
     std::optional<int> LastCardDelete();
+    std::optional<int> SecondCardDelete() { return LastCardDelete(); }  // of a pair
     void clear();
 
     // The end of a hand: the row closes up to its first card, which turns over and flies to the discards.
@@ -70,13 +73,19 @@ public:
     void SetScale(double scale);
 
     void ShowCleanEffect();  // a shine over the first two cards
+    void CleanEffectHide();
 
     const HandTotals& totals() const { return m_totals; }
+    std::uint32_t gs_uiHandRanking1() const { return m_totals.first; }
+    std::uint32_t gs_uiHandRanking2() const { return m_totals.second; }
+    std::uint32_t GetBigRankingNumber() const { return m_totals.larger(); }
+    bool IsSumValueTwo() const { return m_totals.isSoft(); }
     void SetHandsRanking(const Rankings& rankings) { m_totals.take(rankings); }
     std::uint32_t gs_uiFixedHandRanking() const { return m_uiFixedHandRanking; }  // the total that was last shown
 
     // Shows the total, or the mark of a blackjack or bust. A soft hand that is resolved keeps its larger total alone.
     void DisplaySum(bool resolve = false, bool useSound = true);
+    void SplitDisplaySum();  // a split ace is done with its second card
 
 private:
     void onDispose() override;
@@ -86,6 +95,7 @@ private:
     void flip(CCardGroup& card, SCardDeal deal);
     void land(const SCardDeal& deal);
     void CardBackRotation(bool playSound);
+    Tweening<CCardGroup> discard(CCardGroup& card, double scale, Duration delay = {});
     void ShowSpecialChangeEffect();
 
     void displayMark(bool useSound);
@@ -105,7 +115,8 @@ private:
     bool m_bSpecialChangeMode = false;  // a card has been sent away for the next one
     bool m_bShowTotal = false;
     bool m_bTurnCompleted = false;  // the first total of a player's hand isn't called out
-    std::vector<std::shared_ptr<CClipEffect>> m_vEffect;
+    std::vector<std::shared_ptr<CClipEffect>> m_vShine;
+    std::shared_ptr<CClipEffect> m_oChangeEffect;
     StepScope m_steps;
 };
 

@@ -1,6 +1,5 @@
 // The part of a row of cards that shows its totals and has them called out.
 
-#include "core/CGlobalInfo.h"
 #include "core/CRandomNum.h"
 #include "pieces/Props.h"
 #include "pieces/TablePieces.h"
@@ -37,6 +36,11 @@ void SCards::DisplaySum(bool resolve, bool useSound) {
     m_hand.ShowSum(m_totals);
 }
 
+void SCards::SplitDisplaySum() {
+    m_bTurnCompleted = true;
+    DisplaySum(StartsWithAce());
+}
+
 void SCards::displayMark(bool useSound) {
     const bool isBlackjack = m_totals.first == HandTotals::BLACKJACK;
     if (useSound) PlayCardSound(isBlackjack ? HandTotals::BLACKJACK : SBlackjackDefine::RANK_BUST);
@@ -54,8 +58,8 @@ std::string SCards::voiceOf(std::uint32_t value) {
     const bool isDealer = m_hand.isDealer();
     if (isDealer && value == 1) return "fx_dealer_shows_ace";
     if (!isDealer && value == HandTotals::BLACKJACK && blackjacksOfPlayers() > 1) return "fx_player_blackjack_1";
-    if (value == HandTotals::BEST && m_bDoubleDownCardShown && CGlobalInfo::getInstance().gs_bRoundTournament() &&
-        m_table.dealer().gs_oMain().gs_oCards().totals().larger() == HandTotals::BEST) {
+    if (value == HandTotals::BEST && m_bDoubleDownCardShown && TablePieces::isTournament() &&
+        m_table.dealer().gs_oMain().gs_oCards().GetBigRankingNumber() == HandTotals::BEST) {
         return "fx_dealer_21_1";
     }
     for (const HandCall& call : handCalls) {
@@ -71,7 +75,8 @@ std::string SCards::voiceOf(std::uint32_t value) {
 int SCards::blackjacksOfPlayers() const {
     int count = 0;
     for (const auto& seat : m_table.seats()) {
-        for (const auto& hand : seat->hands()) count += hand->gs_oCards().totals().first == HandTotals::BLACKJACK;
+        for (const auto& hand : seat->gs_vPlayerHands())
+            count += hand->gs_oCards().gs_uiHandRanking1() == HandTotals::BLACKJACK;
     }
     return count;
 }

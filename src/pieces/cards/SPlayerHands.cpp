@@ -70,7 +70,11 @@ void SPlayerHands::AllClear() {
 
 void SPlayerHands::gs_uiCurrentPos(std::uint32_t spot) {
     m_uiCurrentPos = spot;
-    for (const auto& chips : gs_vMainChips()) chips->ShowMoneyText(!isWaiting());
+    ShowChipMoneyDispaly(!isWaiting());
+}
+
+void SPlayerHands::ShowChipMoneyDispaly(bool show) {
+    for (const auto& chips : gs_vMainChips()) chips->ShowMoneyText(show);
 }
 
 void SPlayerHands::MoveChipsToItsSpot() {
@@ -137,13 +141,12 @@ void SPlayerHands::burst() {
 }
 
 void SPlayerHands::ShowMark(Mark mark) {
-    const bool isBlackjack = mark == Mark::blackjack || mark >= Mark::suitedBlackjack;
-    if (m_mark || (m_oCards->gs_uiFixedHandRanking() == HandTotals::BLACKJACK && !isBlackjack)) return;
+    if (m_mark || (m_oCards->gs_uiFixedHandRanking() == HandTotals::BLACKJACK && !isBlackjack(mark))) return;
     hideAllMarkEffect();
     const auto corner = cornerOfCards();
     if (!corner) return debug("ERROR", "Error ShowMark : ", int(mark));
     m_mark = mark;
-    if (isBlackjack) {
+    if (isBlackjack(mark)) {
         const Point place = gs_bShowLeagueView() ? leagueBlackjackPlace : blackjackPlace;
         m_oMissionEffect->OnNormalBlackjackEffectPlay(fromCorner(*corner, place));
     } else if (mark == Mark::win) {
@@ -169,7 +172,7 @@ void SPlayerHands::ShowPairMark() {
     if (!corner) return debug("ERROR", "Error ShowPairMark");
     props::play("fx_pairwin");
     m_oCards->ShowCleanEffect();
-    const SCardInfo card = SDefine::GetCardInfo(std::uint32_t(m_oCards->gs_vCards().front()->gs_uiCardId()));
+    const SCardInfo card = SDefine::GetCardInfo(std::uint32_t(m_oCards->GetFirstCardId()));
     m_oMissionEffect->OnNormalPairEffectPlay(fromCorner(*corner, pairPlace), card.gs_strNumber);
 }
 

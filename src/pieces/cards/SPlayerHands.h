@@ -34,6 +34,7 @@ public:
     std::uint32_t gs_uiCurrentPos() const { return m_uiCurrentPos; }
     void gs_uiCurrentPos(std::uint32_t spot);
     bool isWaiting() const { return m_uiCurrentPos > MAIN_SPOT; }
+    void ShowChipMoneyDispaly(bool show);
     void MoveChipsToItsSpot();
     void LayAtItsSpot();  // a hand that waits, when the spots have moved
 

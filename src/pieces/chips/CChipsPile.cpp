@@ -19,7 +19,7 @@ CChipsPile::CChipsPile() {
 
 void CChipsPile::Reset() {
     m_flights.end();
-    exchangeChips({});
+    SetChips({});
     m_llAmount.makeZero();
     m_oLabel->Reset();
     gs_bMyChip(false);
@@ -30,12 +30,12 @@ void CChipsPile::Reset() {
 void CChipsPile::ChipsPile(const BigInt& amount) {
     if (amount == m_llAmount) return;
     m_llAmount = amount;
-    exchangeChips(pileChips(amount, gs_MAXCHIP_COUNT()));
-    restack();
+    SetChips(pileChips(amount, gs_MAXCHIP_COUNT()));
+    AddChipsSort();
     m_oLabel->SetMoneyText(props::shortMoney(amount));
 }
 
-void CChipsPile::exchangeChips(ChipCounts wanted) {
+void CChipsPile::SetChips(ChipCounts wanted) {
     for (auto& chip : std::exchange(m_vChip, {})) {
         if (wanted[std::size_t(&chip->kind() - chipKinds.data())]-- > 0) {
             m_vChip.push_back(std::move(chip));
@@ -52,16 +52,21 @@ void CChipsPile::exchangeChips(ChipCounts wanted) {
     std::ranges::stable_sort(m_vChip, std::greater(), [](const auto& chip) { return &chip->kind(); });
 }
 
-void CChipsPile::restack() {
-    m_oLabel->Own(gs_bMyChip());
+void CChipsPile::AddChipsSort() {
     for (int i = 0; const auto& chip : m_vChip) {
         chip->motion().end();
         chip->alpha(m_nAlpha);
-        chip->gs_oShadow().visible(i == 0 && !gs_bMyChip());
         props::place(*chip, props::shifted(m_poAnchor, 0, -i++ * CHIP_STEP));
         add(chip);
         m_nPileChipEndPosY = chip->y();
     }
+    m_oLabel->Own(gs_bMyChip());
+    OnShadow();
+}
+
+// The bottom chip has one, unless the pile is the player's own.
+void CChipsPile::OnShadow() {
+    for (const auto& chip : m_vChip) chip->gs_oShadow().visible(chip == m_vChip.front() && !gs_bMyChip());
 }
 
 void CChipsPile::PileChipsToMove(const SChipFlight& flight) {
@@ -75,7 +80,7 @@ void CChipsPile::PileChipsToMove(const SChipFlight& flight) {
         hop.x(flight.target.x).y(flight.target.y - i++ * CHIP_STEP).alpha(flight.endAlpha);
     }
     m_flights.tween(*this, SChipFlight::CHIP_TIME).delay(start).onEnd(flight.onLanded);
-    if (!m_vChip.empty() && !gs_bMyChip()) m_vChip.front()->gs_oShadow().visible(true);
+    OnShadow();
 }
 
 void CChipsPile::gs_poAnchor(Point anchor) {

@@ -41,14 +41,16 @@ public:
     Property<int> gs_MAXCHIP_COUNT{25};
     Property<bool> gs_bMyChip;
     int gs_iNewAddChipCount() const { return m_iNewAddChipCount; }  // by the last change of the amount
+    int gs_iViewChipCount() const { return int(m_vChip.size()); }
     double gs_nPileChipEndPosY() const { return m_nPileChipEndPosY; }
     const std::vector<std::shared_ptr<CSmallChip>>& chips() const { return m_vChip; }  // from the bottom up
     ChipLabel& label() { return *m_oLabel; }
 
 private:
     void onReturn() override { Reset(); }
-    void exchangeChips(ChipCounts wanted);
-    void restack();
+    void SetChips(ChipCounts wanted);  // gives back those too many, and borrows those missing
+    void AddChipsSort();               // stacks them at the anchor
+    void OnShadow();
 
     std::shared_ptr<ChipLabel> m_oLabel = std::make_shared<ChipLabel>();
     std::vector<std::shared_ptr<CSmallChip>> m_vChip;

@@ -29,6 +29,7 @@ ChipLabel::ChipLabel()
 
 void ChipLabel::Reset() {
     m_strMoney.clear();
+    m_strPayout.clear();
     m_nPayoutOffset = 0;
     ShowMoneyText(true);
 }
@@ -49,24 +50,24 @@ void ChipLabel::SetMoneyText(std::string text) {
 
 void ChipLabel::ShowMoneyText(bool show) {
     m_bMoneyShown = show;
-    HideNewMoneyText();
+    ShowNewMoneyText(false);
 }
 
 void ChipLabel::SetNewMoneyText(double offset, std::string text) {
     m_nPayoutOffset = offset;
     m_strMoney.clear();
-    m_bMoneyShown = false;
     m_strPayout = std::move(text);
-    update();
+    ShowNewMoneyText(true);
 }
 
-void ChipLabel::HideNewMoneyText() {
-    m_strPayout.clear();
+void ChipLabel::ShowNewMoneyText(bool show) {
+    m_bPayoutShown = show;
+    if (show) m_bMoneyShown = false;
     update();
 }
 
 void ChipLabel::update() {
-    m_oText->text(m_bMoneyShown ? m_strMoney : m_strPayout);
+    m_oText->text(m_bMoneyShown ? m_strMoney : m_bPayoutShown ? m_strPayout : "");
     visible(!text().empty());
     if (!visible()) return;
     m_oBack->width(m_oText->width() + 2 * labelCap);

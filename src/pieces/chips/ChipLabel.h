@@ -21,7 +21,7 @@ public:
 
     // Takes the place of the amount, `offset` to the right of the pile.
     void SetNewMoneyText(double offset, std::string text);
-    void HideNewMoneyText();
+    void ShowNewMoneyText(bool show);
 
     const std::string& text() const { return m_oText->text(); }
 
@@ -31,7 +31,7 @@ private:
     std::shared_ptr<ThreeSlice> m_oBack;
     std::shared_ptr<TextField> m_oText;
     std::string m_strMoney, m_strPayout;
-    bool m_bMoneyShown = true;
+    bool m_bMoneyShown = true, m_bPayoutShown = false;
     Point m_poAnchor;
     double m_nPayoutOffset = 0;
 };

@@ -7,6 +7,12 @@
 
 namespace marovell {
 
+namespace {
+
+constexpr Duration liftingTime = 1s, lookingTime = 1200ms, loweringTime = 500ms;
+
+}  // namespace
+
 C3DCard::C3DCard() {
     props::addImage(*this, CCardGroup::Back());
     m_oShadow = props::addImage(*this, "Card_a");
@@ -16,18 +22,21 @@ C3DCard::C3DCard() {
 
 void C3DCard::Peek(Point middle, Task complete) {
     constexpr double rise = 20, angle = std::numbers::pi / 6;
-    constexpr Duration lifting = 1s, looking = 1200ms, lowering = 500ms;
     Clear();
     m_complete = std::move(complete);
     props::place(*this, middle);
     visible(true);
-    m_motion.tween(*m_oShadow, 800ms).alpha(0.8);
-    m_motion.tween(*m_oShadow, lowering).delay(looking).alpha(0);
+    ShadowUp();
 
     const auto tilting = [](auto& card, auto... value) { return card.tilt(value...); };
-    m_motion.tween(*this, lifting).y(middle.y - rise).to(tilting, angle).ease("easeOut");
-    auto back = m_motion.tween(*this, lowering).delay(looking).y(middle.y).to(tilting, 0).ease("easeOut");
+    m_motion.tween(*this, liftingTime).y(middle.y - rise).to(tilting, angle).ease("easeOut");
+    auto back = m_motion.tween(*this, loweringTime).delay(lookingTime).y(middle.y).to(tilting, 0).ease("easeOut");
     back.onEnd(m_motion.bind([this] { Finish(); }));
+}
+
+void C3DCard::ShadowUp() {
+    m_motion.tween(*m_oShadow, 800ms).alpha(0.8);
+    m_motion.tween(*m_oShadow, loweringTime).delay(lookingTime).alpha(0);
 }
 
 void C3DCard::Finish() {

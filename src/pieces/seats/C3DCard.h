@@ -17,6 +17,8 @@ public:
     void Clear();   // it ends, and nobody is told
 
 private:
+    void ShadowUp();
+
     std::shared_ptr<Image> m_oShadow;
     Task m_complete;
     StepScope m_motion;

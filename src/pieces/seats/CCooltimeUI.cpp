@@ -1,6 +1,5 @@
 #include "pieces/seats/CCooltimeUI.h"
 
-#include "core/CGlobalInfo.h"
 #include "pieces/Props.h"
 #include "pieces/seats/CGamePlayer.h"
 #include "tablemodel/CBlackjackModel.h"
@@ -20,7 +19,7 @@ constexpr const char* warningSound = "fx_timelimit";
 }  // namespace
 
 CCooltimeUI::CCooltimeUI(const CGamePlayer& seat, TablePieces& table, std::shared_ptr<Container> holder)
-    : m_seat(seat), m_table(table), m_bTournament(CGlobalInfo::getInstance().gs_bRoundTournament()) {
+    : m_seat(seat), m_table(table), m_bTournament(TablePieces::isTournament()) {
     holder->add(m_oClip);
 }
 
@@ -34,8 +33,8 @@ void CCooltimeUI::CoolTimeStart() {
 }
 
 void CCooltimeUI::CoolTimeEnd() {
-    stopSound();
-    m_oClip->allStopEffect();
+    CoolTimeStopAndHide();
+    onRoundBettingTimerHide();
 }
 
 void CCooltimeUI::StartCoolTimeSound() {
@@ -44,13 +43,13 @@ void CCooltimeUI::StartCoolTimeSound() {
     m_steps.after(warningPeriod, [this] { StartCoolTimeSound(); });
 }
 
-void CCooltimeUI::stopSound() {
+void CCooltimeUI::CoolTimeStopAndHide() {
     m_steps.end();
     if (std::exchange(m_bWarning, false)) props::stop(warningSound);
 }
 
 void CCooltimeUI::EndCall() {
-    stopSound();
+    CoolTimeStopAndHide();
     if (!m_seat.isMine()) return;
     TableContext& view = m_table.view();
     if (!m_bTournament) {

@@ -19,7 +19,8 @@ public:
 
 private:
     void StartCoolTimeSound();
-    void stopSound();
+    void CoolTimeStopAndHide();  // the time and its warning
+    void onRoundBettingTimerHide() { m_oClip->allStopEffect(); }
     void EndCall();
     void onAutoBetting();
     void stand();

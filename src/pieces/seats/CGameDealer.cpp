@@ -11,6 +11,7 @@ namespace marovell {
 namespace {
 
 constexpr std::size_t holeCard = 1;
+constexpr std::uint32_t neverTight = 100;  // cards in his row
 constexpr std::string_view nextDealerCard = "Blackjack::Room::DealCardToDealer_Noti";
 
 }  // namespace
@@ -19,7 +20,7 @@ CGameDealer::CGameDealer(TablePieces& table) : m_table(table), m_oArea(props::ad
     m_oTakeChips = SChips::Make(table, *m_oArea, table.points().gs_poDealerTakeChipPile());
     m_oTakeChips->SetPileMaxCount(SChips::TAKEN_CHIPS);
     m_oMain = SPlayerHands::Borrow(table, 0, 0, {*m_oArea, nullptr, *m_oArea});
-    cards().gs_uiGapResizeCardCount(100);
+    cards().gs_uiGapResizeCardCount(neverTight);
     m_oArea->add(m_oArrow);
     m_oArea->add(m_o3DCard);
 }
@@ -65,16 +66,23 @@ void CGameDealer::InsuaranceToDealer() {
     if (cards().gs_uiFixedHandRanking() >= HandTotals::DEALER_STANDS) m_oMain->SetDisPlaySumBackFixed();
 }
 
+void CGameDealer::CardListDirectAdd(const std::vector<std::uint32_t>& ids, const Rankings& rankings) {
+    for (const std::uint32_t id : ids) cards().CardAdd2(int(id));
+    if (GetCardCount() == holeCard) cards().CardAdd2(SCards::UNKNOWN);
+    cards().SetHandsRanking(rankings);
+    if (!cards().gs_bNoRotationCard()) DisplaySumFixed();
+}
+
 void CGameDealer::DisplaySumFixed(bool useSound) {
-    cards().DisplaySum(true, useSound || cards().totals().isSoft());
+    cards().DisplaySum(true, useSound || cards().IsSumValueTwo());
 }
 
 bool CGameDealer::GetRankingCheck17Under() const {
-    return cards().totals().isSoft() && cards().totals().larger() < HandTotals::DEALER_STANDS;
+    return cards().IsSumValueTwo() && cards().GetBigRankingNumber() < HandTotals::DEALER_STANDS;
 }
 
 void CGameDealer::ShowSelectMark(bool show) {
-    if (m_oMain) m_oArrow->Show(show, cards().GetCardGroupTopCenterPos());
+    if (m_oMain) m_oArrow->Show(show, *m_oMain);
 }
 
 void CGameDealer::CardMarkAllHide() {

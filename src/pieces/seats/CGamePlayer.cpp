@@ -1,7 +1,6 @@
 #include "pieces/seats/CGamePlayer.h"
 
 #include "base/CDebug.h"
-#include "core/CGlobalInfo.h"
 #include "tablemodel/CBlackjackProxy.h"
 
 namespace marovell {
@@ -34,13 +33,17 @@ void CGamePlayer::SetChairSitDown(const std::shared_ptr<SPlayerInfo>& player, bo
 }
 
 void CGamePlayer::SetChairStandUp() {
+    StandUpClear();
+    hidePlayer();
+    CooltimeRemove();
+}
+
+void CGamePlayer::StandUpClear() {
     m_oPlayerInfo.reset();
     m_strPlayerID.clear();
     m_strName.clear();
     m_money.clear();
-    hidePlayer();
     ReadyShow(false);
-    CooltimeRemove();
 }
 
 void CGamePlayer::UpdateUserMoneyPlus(const BigInt& amount, bool takePass, bool effect, bool bankRollPass) {
@@ -66,7 +69,7 @@ void CGamePlayer::SetUserMoneyDirectWrite(const BigInt& amount) {
 
 void CGamePlayer::onMoneyShown() {
     if (!isMine() || !m_table.IsPlaying()) return;
-    if (!CGlobalInfo::getInstance().gs_bRoundTournament()) {
+    if (!TablePieces::isTournament()) {
         m_table.model().gs_myUserinfo()->gs_llTotalMoney = m_money.shown();
     }
     m_table.view().CheckChipEnable();
@@ -84,7 +87,7 @@ void CGamePlayer::CheckSameBetMoney(std::uint32_t betSeat, std::string_view play
 
 void CGamePlayer::ReadyShow(bool show) {
     element("ready_mark")->visible(show);
-    if (show && CGlobalInfo::getInstance().gs_bRoundTournament()) CooltimeRemove();
+    if (show && TablePieces::isTournament()) CooltimeRemove();
 }
 
 void CGamePlayer::OnHideSpecialChangeHide() {
@@ -106,7 +109,7 @@ void CGamePlayer::clearHand() {
 
 void CGamePlayer::Clear_GameStart() {
     clearHand();
-    for (const auto& hand : hands()) hand->AllClear_GameStart();
+    HandsClear_GameStart();
 }
 
 void CGamePlayer::StartGameInit() {
@@ -116,13 +119,13 @@ void CGamePlayer::StartGameInit() {
 
 void CGamePlayer::CardAndanOtherClear() {
     clearHand();
-    for (const auto& hand : hands()) hand->CardClear();
+    HandsCardClear();
 }
 
 void CGamePlayer::ExitClear() {
     Clear_GameStart();
     ShowSelectMark(1, false);
-    clearSlots();
+    HandsClear();
     ClearMultiBetManager();
     gs_vAccumulateBetManager().clear();
     SetChairStandUp();

@@ -49,6 +49,7 @@ public:
     void Destroy();
 
 private:
+    void StandUpClear();  // forgets its player
     void clearHand();
     void onMoneyShown();
 

@@ -36,9 +36,9 @@ void SeatChips::buildPlayArea(Container& playerLayer) {
     buildHands({*cardLayer, m_oChipLayer.get(), *m_oMarkLayer}, *m_oArea);
 }
 
-void SeatChips::clearSlots() {
-    if (hands().empty()) return;
-    for (const auto& hand : hands()) hand->gs_vMainChips().clear();
+void SeatChips::HandsClear() {
+    if (gs_vPlayerHands().empty()) return;
+    for (const auto& hand : gs_vPlayerHands()) hand->gs_vMainChips().clear();
     m_vPair->clear();
     m_vInsuar->clear();
 }
@@ -46,6 +46,13 @@ void SeatChips::clearSlots() {
 void SeatChips::destroyPlayArea() {
     destroyHands();
     if (m_oArea) m_oArea->dispose();
+}
+
+void SeatChips::SetChips(const BigInt& main, const BigInt& pair, const BigInt& insurance, std::uint32_t hand,
+                         std::uint32_t bettorSeat) {
+    if (main > 0) SetMainChips(main, hand, bettorSeat);
+    if (pair > 0) SetPairChips(pair, bettorSeat);
+    if (insurance > 0) SetInsuarChips(insurance, bettorSeat);
 }
 
 void SeatChips::SetMainChips(const BigInt& amount, std::uint32_t handId, std::uint32_t bettorSeat) {
@@ -79,6 +86,11 @@ SChips* SeatChips::GetMainChip(std::uint32_t hand, std::uint32_t bettorSeat) con
     return found ? found->gs_vMainChips().find(bettorSeat) : nullptr;
 }
 
+BigInt SeatChips::GetMainChipMoney(std::uint32_t hand, std::uint32_t bettorSeat) const {
+    const SChips* chips = GetMainChip(hand, bettorSeat);
+    return chips ? chips->GetChipMoney() : BigInt();
+}
+
 int SeatChips::GetMainPlayerOrder(std::uint32_t hand, std::uint32_t bettorSeat) const {
     SPlayerHands* found = GetPlayerHands(hand);
     return found ? found->gs_vMainChips().order(bettorSeat) : BetSlots::NONE;
@@ -93,12 +105,12 @@ int SeatChips::GetInsuarOrder(std::uint32_t bettorSeat) const {
 }
 
 bool SeatChips::IsBettingChip() const {
-    return std::ranges::any_of(hands(), [](const auto& hand) { return hand->gs_vMainChips().occupied(); });
+    return std::ranges::any_of(gs_vPlayerHands(), [](const auto& hand) { return hand->gs_vMainChips().occupied(); });
 }
 
 bool SeatChips::IsMultiBetEnalbleCheck(int zone, std::uint32_t bettorSeat) const {
-    if (hands().empty()) return false;
-    return (zone == SBlackjackDefine::ZONETYPE_MAIN ? hands().front()->gs_vMainChips() : *m_vPair)
+    if (gs_vPlayerHands().empty()) return false;
+    return (zone == SBlackjackDefine::ZONETYPE_MAIN ? gs_vPlayerHands().front()->gs_vMainChips() : *m_vPair)
         .hasRoomFor(bettorSeat);
 }
 
@@ -107,7 +119,7 @@ void SeatChips::SetMainChipReset(std::uint32_t hand, std::uint32_t bettorSeat) {
 }
 
 void SeatChips::SetMainChipAllReset(std::uint32_t hand) {
-    for (SChips* chips : mainChips(hand)) chips->clear();
+    for (SChips* chips : GetMainAllChip(hand)) chips->clear();
 }
 
 void SeatChips::SetPairChipReset(std::uint32_t bettorSeat) {
@@ -125,25 +137,33 @@ void SeatChips::ChipUndo(std::uint32_t bettorSeat, int zone, const BigInt& chang
     if (chips->GetChipMoney().isZero()) chips->clear();
 }
 
-std::vector<SChips*> SeatChips::mainChips(std::uint32_t hand) const {
+std::vector<SChips*> SeatChips::GetMainAllChip(std::uint32_t hand) const {
     SPlayerHands* found = GetPlayerHands(hand);
     return heapsIn(found ? &found->gs_vMainChips() : nullptr);
 }
 
-std::vector<SChips*> SeatChips::insuranceChips() const {
+std::vector<SChips*> SeatChips::gs_vPairChips() const {
+    return heapsIn(m_vPair ? &*m_vPair : nullptr);
+}
+
+std::vector<SChips*> SeatChips::gs_vInsuarChips() const {
     return heapsIn(m_vInsuar ? &*m_vInsuar : nullptr);
 }
 
 void SeatChips::ChipsAllToDealer() {
-    if (hands().empty()) return;
+    ChipMoveToDealer(SBlackjackDefine::ZONETYPE_MAIN);
+    ChipMoveToDealer(SBlackjackDefine::ZONETYPE_PAIR);
+}
+
+void SeatChips::ChipMoveToDealer(int zone) {
     std::vector<SChips*> main;
-    for (const auto& hand : hands()) std::ranges::copy(heapsIn(&hand->gs_vMainChips()), std::back_inserter(main));
-    m_table.ChipsToDealer(main, m_uiSeatId);
-    m_table.ChipsToDealer(heapsIn(&*m_vPair), m_uiSeatId);
+    for (const auto& hand : gs_vPlayerHands())
+        std::ranges::copy(heapsIn(&hand->gs_vMainChips()), std::back_inserter(main));
+    m_table.ChipsToDealer(zone == SBlackjackDefine::ZONETYPE_MAIN ? main : gs_vPairChips(), m_uiSeatId);
 }
 
 void SeatChips::ChipsSplitMove(std::uint32_t hand) {
-    for (SChips* chips : mainChips(hand)) {
+    for (SChips* chips : GetMainAllChip(hand)) {
         const auto point = m_table.points().GetMainChipPos(m_uiSeatId, hand, chips->gs_uiBetPlayerSeatId());
         if (point) chips->PileChipsToMove({.target = *point});
     }

@@ -9,6 +9,8 @@ namespace marovell {
 class SeatChips : public SeatHands {
 public:
     // Adds to a bettor's chips. With 0 the slot is only kept for him, until his chips have flown there.
+    void SetChips(const BigInt& main, const BigInt& pair, const BigInt& insurance, std::uint32_t hand,
+                  std::uint32_t bettorSeat);  // those above 0
     void SetMainChips(const BigInt& amount, std::uint32_t hand, std::uint32_t bettorSeat);
     void SetPairChips(const BigInt& amount, std::uint32_t bettorSeat);
     void SetInsuarChips(const BigInt& amount, std::uint32_t bettorSeat);
@@ -18,6 +20,7 @@ public:
     SChips* GetMainChip(std::uint32_t hand, std::uint32_t bettorSeat) const;
     SChips* GetPairChip(std::uint32_t bettorSeat) const { return m_vPair ? m_vPair->find(bettorSeat) : nullptr; }
     SChips* GetInsuarChip(std::uint32_t bettorSeat) const { return m_vInsuar ? m_vInsuar->find(bettorSeat) : nullptr; }
+    BigInt GetMainChipMoney(std::uint32_t hand, std::uint32_t bettorSeat) const;
     int GetMainPlayerOrder(std::uint32_t hand, std::uint32_t bettorSeat) const;
     int GetPairPlayerOrder(std::uint32_t bettorSeat) const;
     int GetInsuarOrder(std::uint32_t bettorSeat) const;
@@ -32,10 +35,13 @@ public:
     void ChipUndo(std::uint32_t bettorSeat, int zone, const BigInt& change);  // which is below 0
 
     // The slots that have a bettor.
-    std::vector<SChips*> mainChips(std::uint32_t hand) const;
-    std::vector<SChips*> insuranceChips() const;
+    std::vector<SChips*> GetMainAllChip(std::uint32_t hand) const;
+    std::vector<SChips*> gs_vPairChips() const;
+    std::vector<SChips*> gs_vInsuarChips() const;
+
     void ChipsAllToDealer();  // the main and pair bets
-    void HandsChipMoveToDealer(std::uint32_t hand) { m_table.ChipsToDealer(mainChips(hand), m_uiSeatId); }
+    void ChipMoveToDealer(int zone);
+    void HandsChipMoveToDealer(std::uint32_t hand) { m_table.ChipsToDealer(GetMainAllChip(hand), m_uiSeatId); }
     void ChipsSplitMove(std::uint32_t hand);  // its bets fly to the spot of its number
 
     SChips* gs_oTakeChips() const { return m_oTakeChips.get(); }
@@ -50,7 +56,7 @@ protected:
 
     void buildPlayArea(Container& playerLayer);
     void restoreLayers();
-    void clearSlots();
+    void HandsClear();  // of all bets
     void clearTakeChips();
     void destroyPlayArea();
 

@@ -1,62 +1,33 @@
 #include "pieces/seats/SeatEffects.h"
 
-#include "core/CGlobalInfo.h"
 #include "pieces/Props.h"
 #include "resources/text/LocalizedText.h"
 #include "state/CChannelListManager.h"
-#include "state/CPromotionManager.h"
 
 namespace marovell {
-
-namespace {
-
-// For every day, for Christmas and for Halloween.
-constexpr std::array<std::array<const char*, 3>, SeatEffects::MOVING_EMOTICONS> emoticonClips{{
-    {"emoticonOneEffect", "emoticonOneEffect_Christmas", "1_emoticon_smile"},
-    {"emoticonThreeEffect", "emoticonThreeEffect_Christmas", "3_emoticon_congratulations"},
-    {"emoticonFiveEffect", "emoticonFiveEffect_Christmas", "5_emoticon_thankyou"},
-    {"emoticonSevenEffect", "emoticonSevenEffect_Christmas", "7_emoticon_good"},
-    {"emoticonTenEffect", "emoticonTenEffect_Christmas", "10_emoticon_love"},
-    {"emoticonNineEffect", "emoticonNineEffect_Christmas", "9_emoticon_hello"},
-    {"emoticonTwoEffect", "emoticonTwoEffect_Christmas", "2_emoticon_angry"},
-    {"emoticonSixEffect", "emoticonSixEffect_Christmas", "6_emoticon_upset"},
-    {"emoticonFourEffect", "emoticonFourEffect_Christmas", "4_emoticon_cry"},
-    {"emoticonEightEffect", "emoticonEightEffect_Christmas", "8_emoticon_stop"},
-}};
-
-std::size_t emoticonSeason() {
-    const auto& promotions = CPromotionManager::GetInstance();
-    return promotions.GetStatus(CPromotionManager::HALLOWEEN) ? 2 : promotions.GetStatus(CPromotionManager::CHRISTMAS);
-}
-
-}  // namespace
 
 std::string SeatEffects::EmoticonText(int index) {
     constexpr int firstTextKey = 78;
     constexpr std::array endings{"!", "!", "", "!!", "!!", "", "", "!!", "!!"};
-    const int phrase = index - MOVING_EMOTICONS - 1;
+    const int phrase = index - CEmoticonAni::COUNT - 1;
     if (index == LAST_EMOTICON) return "10!!";
     return LocalizedText::GetInstance().Get(std::to_string(firstTextKey + phrase)) + endings.at(std::size_t(phrase));
 }
 
-SeatEffects::SeatEffects(const Seat& seat, TablePieces& table) : SeatPanel(seat, table), m_season(emoticonSeason()) {
+SeatEffects::SeatEffects(const Seat& seat, TablePieces& table) : SeatPanel(seat, table) {
+    element<Container>("oEmoticonSp")->add(m_oEmoticon);
     const auto& channels = CChannelListManager::getInstance();
-    const bool canChange =
-        CGlobalInfo::getInstance().gs_bRoundTournament() && !channels.IsSpinAndGo(channels.gs_iNowChannelCode());
+    const bool canChange = TablePieces::isTournament() && !channels.IsSpinAndGo(channels.gs_iNowChannelCode());
     if (!canChange) hideSpecialChangeBadge();
     say({});
 }
 
 void SeatEffects::OnEmoticonShow(int index) {
     say({});
-    if (index < 0 || index > LAST_EMOTICON) return;
-    if (index > MOVING_EMOTICONS) {
-        say(EmoticonText(index));
-        return m_effects.after(1s, [this] { say({}); });
-    }
-    const auto holder = element<Container>("oEmoticonSp");
-    props::disposeChildren(*holder);
-    play(*holder, emoticonClips[std::size_t(std::max(index, 1) - 1)][m_season], {});
+    m_oEmoticon->Show(index);
+    if (index <= CEmoticonAni::COUNT || index > LAST_EMOTICON) return;
+    say(EmoticonText(index));
+    m_effects.after(1s, [this] { say({}); });
 }
 
 void SeatEffects::say(const std::string& words) {
@@ -109,9 +80,8 @@ void SeatEffects::showLightRMStartMineEffect() {
 void SeatEffects::endEffects() {
     m_effects.end();
     say({});
-    for (const char* layer : {"oStartLight", "oEmoticonSp", "effectlayer"}) {
-        props::disposeChildren(*element<Container>(layer));
-    }
+    props::disposeChildren(*m_oEmoticon);
+    for (const char* layer : {"oStartLight", "effectlayer"}) props::disposeChildren(*element<Container>(layer));
 }
 
 }  // namespace marovell

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "pieces/seats/CEmoticonAni.h"
 #include "pieces/seats/SeatPanel.h"
 #include "tablemodel/records/SEliminationInfo.h"
 #include "ui/clips/CClipEffect.h"
@@ -9,7 +10,7 @@ namespace marovell {
 // What plays on a seat's panel: the emoticons of its player, and the moments of a tournament.
 class SeatEffects : public SeatPanel {
 public:
-    static constexpr int MOVING_EMOTICONS = 10, LAST_EMOTICON = 20;
+    static constexpr int LAST_EMOTICON = 20;
 
     // Up to 10 are animations, the others words in a bubble.
     void OnEmoticonShow(int index);
@@ -35,7 +36,7 @@ private:
     void say(const std::string& words);
     void play(Container& layer, std::string_view clip, Point point, Task onEnd = {});
 
-    std::size_t m_season;  // which of an emoticon's clips are played
+    const std::shared_ptr<CEmoticonAni> m_oEmoticon = std::make_shared<CEmoticonAni>();
     bool m_bEliminated = false;
     StepScope m_effects;
 };

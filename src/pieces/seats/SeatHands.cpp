@@ -13,6 +13,14 @@ void SeatHands::buildHands(const SPlayerHands::Layers& layers, Container& arrowL
     arrowLayer.add(m_oArrow = std::make_shared<CurrentHandArrow>());
 }
 
+void SeatHands::HandsClear_GameStart() {
+    for (const auto& hand : m_vPlayerHands) hand->AllClear_GameStart();
+}
+
+void SeatHands::HandsCardClear() {
+    for (const auto& hand : m_vPlayerHands) hand->CardClear();
+}
+
 void SeatHands::destroyHands() {
     for (auto& hand : std::exchange(m_vPlayerHands, {})) SPlayerHands::GiveBack(std::move(hand));
     if (m_oArrow) std::exchange(m_oArrow, nullptr)->dispose();
@@ -110,6 +118,10 @@ void SeatHands::ShowMark(std::uint32_t hand, Mark mark) {
     if (SPlayerHands* found = GetPlayerHands(hand)) found->ShowMark(mark);
 }
 
+void SeatHands::ShowPairMark() {
+    if (SPlayerHands* first = GetPlayerHands(1)) first->ShowPairMark();
+}
+
 void SeatHands::HideMark(std::uint32_t hand, Mark mark) {
     if (SPlayerHands* found = GetPlayerHands(hand)) found->HideMark(mark);
 }
@@ -122,12 +134,12 @@ void SeatHands::CardMarkHideToNext(std::uint32_t fromHand) {
 }
 
 void SeatHands::ShowSelectMark(std::uint32_t hand, bool show) {
-    if (SPlayerHands* found = GetPlayerHands(hand)) m_oArrow->Show(show, found->gs_oCards().GetCardGroupTopCenterPos());
+    if (SPlayerHands* found = GetPlayerHands(hand)) m_oArrow->Show(show, *found);
 }
 
 bool SeatHands::IsSumValueTwoHands(std::uint32_t hand) const {
     const SPlayerHands* found = GetPlayerHands(hand);
-    return found && found->gs_oCards().totals().isSoft();
+    return found && found->gs_oCards().IsSumValueTwo();
 }
 
 void SeatHands::DisplaySumFixed(std::uint32_t hand, bool useSound) {
@@ -168,7 +180,7 @@ bool SeatHands::CardConfirm(Task onShown) {
 
 bool SeatHands::bDoubledownCardBust(const Task& onBust) {
     SPlayerHands* hand = GetPlayerHands(m_uiCurrentHansId);
-    if (!hand || hand->gs_oCards().totals().first <= HandTotals::BEST) return false;
+    if (!hand || hand->gs_oCards().gs_uiHandRanking1() <= HandTotals::BEST) return false;
     hand->ShowMark(Mark::bust);
     m_table.animations().bust->StartLater(m_uiSeatId, m_uiCurrentHansId);
     onBust();

@@ -11,7 +11,7 @@ struct SHandsInfo;
 // is. Until the seat has a play area it has no hands, and nothing happens to a hand that there isn't.
 class SeatHands : public Seat {
 public:
-    const std::vector<std::shared_ptr<SPlayerHands>>& hands() const { return m_vPlayerHands; }
+    const std::vector<std::shared_ptr<SPlayerHands>>& gs_vPlayerHands() const { return m_vPlayerHands; }
     SPlayerHands* GetPlayerHands(std::uint32_t hand) const;  // from 1; or nothing
     SPlayerHands* GetPosToHands(std::uint32_t spot) const;
     bool IsGetCardCheck() const;  // some hand has cards
@@ -35,6 +35,7 @@ public:
     void OnNormalCardScale(const SBettingInfo* turn = nullptr, bool dealerTurn = false);
 
     void ShowMark(std::uint32_t hand, Mark mark);
+    void ShowPairMark();
     void HideMark(std::uint32_t hand, Mark mark);
     void CardMarkAllHide() { CardMarkHideToNext(1); }
     void CardMarkHideToNext(std::uint32_t fromHand);  // and the arrow
@@ -57,6 +58,8 @@ protected:
     using Seat::Seat;
 
     void buildHands(const SPlayerHands::Layers& layers, Container& arrowLayer);
+    void HandsClear_GameStart();  // of cards and marks, and each goes back to its own spot
+    void HandsCardClear();        // where they are
     void destroyHands();
 
 private:

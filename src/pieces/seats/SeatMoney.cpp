@@ -11,8 +11,8 @@ SeatMoney::SeatMoney(std::shared_ptr<TextField> text, std::function<void()> onSh
 
 void SeatMoney::add(const BigInt& change, bool waits) {
     m_llPlayerMoneyTemp += change;
-    if (!waits) return countTo(m_llPlayerMoneyTemp);
-    m_waiting.timer(WAIT, [this, total = m_llPlayerMoneyTemp] { countTo(total); });
+    if (!waits) return UpdateUserMoney(m_llPlayerMoneyTemp);
+    m_waiting.timer(WAIT, [this, total = m_llPlayerMoneyTemp] { UpdateUserMoney(total); });
 }
 
 void SeatMoney::write(const BigInt& amount) {
@@ -27,7 +27,7 @@ void SeatMoney::clear() {
     m_oText->text("");
 }
 
-void SeatMoney::countTo(const BigInt& goal) {
+void SeatMoney::UpdateUserMoney(const BigInt& goal) {
     constexpr int steps = 5;
     m_counting.end();
     display(m_llPlayerMoney);

@@ -26,7 +26,7 @@ public:
     void clear();  // no text either
 
 private:
-    void countTo(const BigInt& goal);
+    void UpdateUserMoney(const BigInt& goal);
     void display(const BigInt& amount);
 
     std::shared_ptr<TextField> m_oText;

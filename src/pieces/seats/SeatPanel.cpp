@@ -29,10 +29,6 @@ const std::map<std::uint32_t, std::string> commandMarks{
 };
 const std::map<int, std::string> leagueFrames{{5, "Seat_Frame_Star"}, {6, "Seat_Frame_Legend"}};
 
-bool isTournament() {
-    return CGlobalInfo::getInstance().gs_bRoundTournament();
-}
-
 template <class Kind>
 std::shared_ptr<Kind> ofSeat(const TablePieces& table, const std::string& id, std::uint32_t seat) {
     return table.view().gs_oGUIManager().getDisplayObject<Kind>(id + std::to_string(seat));
@@ -51,7 +47,7 @@ SeatPanel::SeatPanel(const Seat& seat, TablePieces& table)
     setExitonHold(false);
     m_oUserInfoUI->visible(false);
 
-    m_oJoinBtn->visible(!isTournament());
+    m_oJoinBtn->visible(!TablePieces::isTournament());
     m_oJoinBtn->clickSound(false);
     m_oJoinBtn->triggered().add({m_listening.owner(), [this](Button&) { join(); }});
     const auto onPicture = [this](const TouchEvent& touch) {
@@ -63,14 +59,16 @@ SeatPanel::SeatPanel(const Seat& seat, TablePieces& table)
 void SeatPanel::showPlayer(const SPlayerInfo& player) {
     setExitonHold(false);
     showFrame(player.gs_uiLeagueGroup);
-    showPicture(player);
+    showPicture(*element<Container>("blackjack_profile_bg"), player);
+    props::show(*element<Image>("icon_Network"),
+                player.gs_iNetworkPing > slowPing ? "icon_Network_1" : "icon_Network_3");
     element<TextField>("name_txt")->text(CUtilFunctions::GetParseName(player.gs_strName));
 
     const auto& channels = CChannelListManager::getInstance();
     const int channel = channels.gs_iNowChannelCode();
     const auto pendant = element<Container>("oPendant");
     pendant->removeAll();
-    if (isTournament() && !channels.IsSpinAndGo(channel) && player.gs_nRoundWinCnt >= winsOfPendant) {
+    if (TablePieces::isTournament() && !channels.IsSpinAndGo(channel) && player.gs_nRoundWinCnt >= winsOfPendant) {
         props::addImage(*pendant, CCollectionManager::getPendantImgName(CCollectionManager::TYPE_INGAMEIMG, channel));
     }
 
@@ -91,14 +89,11 @@ void SeatPanel::showFrame(int leagueGroup) {
     if (!isPlain) props::addImage(*frame, league->second);
 }
 
-void SeatPanel::showPicture(const SPlayerInfo& player) {
-    props::show(*element<Image>("icon_Network"),
-                player.gs_iNetworkPing > slowPing ? "icon_Network_1" : "icon_Network_3");
-    const auto holder = element<Container>("blackjack_profile_bg");
-    props::disposeChildren(*holder);
+void SeatPanel::showPicture(Container& holder, const SPlayerInfo& player) {
+    props::disposeChildren(holder);
     if (ICFBAPI* network = CFBAPI::getInstance()) {
-        holder->add(network->getPicSquareByAccountSite(nullptr, player.gs_strFBId, int(player.gs_uiAccountSite),
-                                                       pictureSize, pictureSize, player.gs_iAvatarId));
+        holder.add(network->getPicSquareByAccountSite(nullptr, player.gs_strFBId, int(player.gs_uiAccountSite),
+                                                      pictureSize, pictureSize, player.gs_iAvatarId));
     }
 }
 
@@ -121,7 +116,7 @@ void SeatPanel::UserInfoShow() {
 void SeatPanel::UserInfoHide(bool force) {
     if (m_owner.gs_bSitDownFlag() && !force) return;
     m_fade.tween(*m_oUserInfoUI, panelFade).alpha(0);
-    m_fade.tween(*m_oJoinBtn, panelFade).alpha(0).onEnd(m_fade.bind([this] { SetEmptySit(); }));
+    m_fade.tween(*m_oJoinBtn, panelFade).alpha(0).onEnd(m_fade.bind([this] { UserInfoHideEnd(); }));
 }
 
 void SeatPanel::SetEmptySit() {
@@ -132,14 +127,14 @@ void SeatPanel::SetEmptySit() {
 void SeatPanel::JoinBtnShow() {
     const auto me = m_pieces.model().gs_myUserinfo();
     const bool exists = m_owner.gs_uiSeatId() <= CGlobalInfo::getInstance().gs_uiCurrentMaxPlayer();
-    if (!exists || m_owner.gs_bSitDownFlag() || !me || me->gs_bIsPlayer || isTournament()) return;
+    if (!exists || m_owner.gs_bSitDownFlag() || !me || me->gs_bIsPlayer || TablePieces::isTournament()) return;
     m_fade.end();
     m_oJoinBtn->visible(true);
     m_oJoinBtn->alpha(1);
 }
 
 void SeatPanel::SetSitButton(bool enabled) {
-    if (!isTournament()) m_oJoinBtn->enabled(enabled);
+    if (!TablePieces::isTournament()) m_oJoinBtn->enabled(enabled);
 }
 
 void SeatPanel::ChangeLanguage(std::string_view language) {
@@ -173,7 +168,7 @@ void SeatPanel::onRoundTMCurrentRank(int rank) {
     const auto icon = element<Image>("oRankContainer");
     props::show(*icon, std::string("BlackJack_RankIcon_") + places[std::size_t(rank - 1)] +
                            (isOfThree && (rank == 2 || rank == 3) ? "_2" : ""));
-    icon->visible(isTournament());
+    icon->visible(TablePieces::isTournament());
 }
 
 void SeatPanel::setExitonHold(bool show) {

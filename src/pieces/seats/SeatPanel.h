@@ -12,6 +12,8 @@ namespace marovell {
 // seat while it is free. Both are elements of the table's layout.
 class SeatPanel {
 public:
+    static void showPicture(Container& holder, const SPlayerInfo& player);  // in the size of the panel's
+
     void UserInfoShow();                    // of a player
     void UserInfoHide(bool force = false);  // fades panel and button of a free seat
     void SetUserInfoDisplayShow() { m_oUserInfoUI->visible(true); }
@@ -48,8 +50,8 @@ protected:
     StepScope m_listening;
 
 private:
+    void UserInfoHideEnd() { SetEmptySit(); }
     void showFrame(int leagueGroup);
-    void showPicture(const SPlayerInfo& player);
     void join();
     void openProfile();
 

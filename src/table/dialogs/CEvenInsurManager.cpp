@@ -22,10 +22,10 @@ void CEvenInsurManager::InsuranceDlgShow(const std::vector<SInsuranceInfo>& offe
 
 void CEvenInsurManager::display() {
     m_view.setDealBackjCheckAlert(true);
-    const Task goOn{*this, [this] {
-                        if (proxy().gs_iEvenMoneySendCount() == 0) ShowInsurance();
-                    }};
-    if (!ask(BET_EVENMONEY, goOn)) ShowInsurance();
+    const auto goOn = [this] {
+        if (proxy().gs_iEvenMoneySendCount() == 0) ShowInsurance();
+    };
+    if (!ask(BET_EVENMONEY, {*this, goOn})) ShowInsurance();
 }
 
 void CEvenInsurManager::ShowInsurance() {

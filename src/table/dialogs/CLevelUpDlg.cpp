@@ -94,11 +94,8 @@ void CLevelUpDlg::open() {
 void CLevelUpDlg::close() {
     m_oAutoClose.reset();
     m_slide.stop();
-    m_slide =
-        Ticker::current().tween(*m_oBanner, 300ms).y(-m_oBanner->height()).ease("easeIn").onEnd({*this, [this] {
-                                                                                                     m_oBanner->visible(
-                                                                                                         false);
-                                                                                                 }});
+    const Task hide{*this, [this] { m_oBanner->visible(false); }};
+    m_slide = Ticker::current().tween(*m_oBanner, 300ms).y(-m_oBanner->height()).ease("easeIn").onEnd(hide);
     m_share->store();
 }
 

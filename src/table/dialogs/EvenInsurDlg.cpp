@@ -73,10 +73,7 @@ CEvenInsurMultiDlg::CEvenInsurMultiDlg(CBlackjackView& view) : EvenInsurDlg(view
         m_vInsBtn[seatId] = row;
         inPanel<TextField>("seat" + number)->text(localized(1113) + " " + number);
         for (const std::uint32_t card : {2 * seatId - 1, 2 * seatId}) {
-            inPanel("card" + std::to_string(card))->touched().add({*this, [row](const TouchEvent& touch) {
-                                                                       if (touch.phase == TouchPhase::ended)
-                                                                           row->OnCheckState();
-                                                                   }});
+            onRelease(*inPanel("card" + std::to_string(card)), [row] { row->OnCheckState(); });
         }
     }
 }

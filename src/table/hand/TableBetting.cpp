@@ -20,10 +20,10 @@ namespace marovell {
 namespace {
 
 void reportStrayBet(const std::string& id, const SPlayerInfo* player) {
-    CLogReportManager::getInstance().SendExceptionLogReport(player ? "BettingAns id" + id +
-                                                                         " alive:" + logText(player->gs_bIsAlive) +
-                                                                         " bplayer:" + logText(player->gs_bIsPlayer)
-                                                                   : "BettingAns null player id" + id);
+    CLogReportManager& reports = CLogReportManager::getInstance();
+    if (!player) return reports.SendExceptionLogReport("BettingAns null player id" + id);
+    reports.SendExceptionLogReport("BettingAns id" + id + " alive:" + logText(player->gs_bIsAlive) +
+                                   " bplayer:" + logText(player->gs_bIsPlayer));
 }
 
 void bookBet(CGamePlayer& bettor, const SInitBettingAns& bet) {
@@ -47,7 +47,7 @@ void TableBetting::CallBetting(std::uint32_t betSeatId, int zone) {
         send(betSeatId, zone, amount);
         m_unanswered = amount;
     } else {
-        m_view.gs_oBackUI().bottomBar().OnBottomEventBar(BottomBar::Notice::handIsRunning);
+        m_view.gs_oBackUI().bottomBar().OnBottomEventBar(TableNotice::handIsRunning);
     }
     m_view.gs_oBackUI().zones().MyClickEffectHide(me().gs_uiSeatId);
 }

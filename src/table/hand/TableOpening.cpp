@@ -44,7 +44,7 @@ void TableOpening::startIfDue() {
 
 bool TableOpening::IsBettingCheck() const {
     const auto hasChips = [](const SChips* pile) { return pile->GetChipCount() > 0; };
-    const auto hasBets = [&](const CGamePlayer* box) { return std::ranges::any_of(box->mainChips(1), hasChips); };
+    const auto hasBets = [&](const CGamePlayer* box) { return std::ranges::any_of(box->GetMainAllChip(1), hasChips); };
     return std::ranges::any_of(allSeats(), hasBets);
 }
 
@@ -97,7 +97,7 @@ void TableOpening::Clear() {
 
 void TableOpening::openFreeBetting() {
     CBackUI& back = m_view.gs_oBackUI();
-    back.bottomBar().OnBottomEventBar(me().gs_bIsAlive ? BottomBar::Notice::none : BottomBar::Notice::takeASeat);
+    back.bottomBar().OnBottomEventBar(me().gs_bIsAlive ? TableNotice::none : TableNotice::takeASeat);
     if (me().gs_bIsPlayer) {
         m_view.gs_oBetButtonUI().StartGameInit();
         m_view.gs_oBetButtonUI().RebetCheck();

@@ -61,7 +61,7 @@ void TableSeats::takeMySeat() {
     CBackUI& back = m_view.gs_oBackUI();
     m_view.betting().takeStartMoney();
     CGlobalInfo::getInstance().gs_oMyInfo().gs_uiMyState = SDefine::MY_STATE_SITDOWN;
-    back.bottomBar().OnBottomEventBar(BottomBar::Notice::none);
+    back.bottomBar().OnBottomEventBar(TableNotice::none);
     if (isRoundTournament()) return;
     if (mySeat()) mySeat()->ClearMultiBetManager();
     m_view.gs_oBetButtonUI().NewGameBtn();
@@ -80,7 +80,7 @@ void TableSeats::OnStandUp() {
         pieces().AllTableChipsclear();
     }
     m_view.reloadingDlg().Hide();
-    for (CGamePlayer* each : allSeats()) each->SetSitButton(false);
+    pieces().DisableSitButton();
     World::current().loop().after(pauseAfterStandingUp, {*this, [this] { pieces().EnableSitButton(); }});
 }
 
@@ -120,7 +120,7 @@ void TableSeats::leaveMySeat() {
     m_view.gs_oWaitDlg().CloseWindow();
     CLeagueManager::GetInstance().HideUserView();
     m_view.gs_oBetButtonUI().MyStandUpProcess();
-    back.bottomBar().OnBottomEventBar(BottomBar::Notice::takeASeat);
+    back.bottomBar().OnBottomEventBar(TableNotice::takeASeat);
     OnJoinBtnShow();
     m_view.notices().ShowLevelUpWindow();
     if (me().gs_llGameResultToTotalMoney > 0) {

@@ -1,5 +1,7 @@
 #include "table/hand/TableTurns.h"
 
+#include <ranges>
+
 #include "base/CDebug.h"
 #include "core/CRandomNum.h"
 #include "pieces/Props.h"
@@ -62,7 +64,7 @@ void TableTurns::BetUserMarkDisplay(std::uint32_t betSeatId, std::uint32_t hand)
 
 void TableTurns::passToDealer() {
     stopTimer();
-    for (CGamePlayer* each : allSeats()) each->OnNormalCardScale(&m_oCurrentBettingInfo, true);
+    SetNormalCardScale(true);
     pieces().HideAllBetCommandMark();
     SelectMarkBeforSeatAllHide(ALL_SEATS);
     fixLeftTotal(ALL_SEATS);
@@ -111,7 +113,11 @@ void TableTurns::BettingInfoProcess(const SBettingInfo& turn) {
     BetUserMarkDisplay(turn.gs_uiBetSeatId, turn.gs_uiHandsId);
     startTimer(turn.gs_uiBetPlayerSeatId);
     if (isMine) m_view.guide().takeOverTurn(CustomEvent::OnChoice);
-    for (CGamePlayer* each : allSeats()) each->OnNormalCardScale(&m_oCurrentBettingInfo);
+    SetNormalCardScale();
+}
+
+void TableTurns::SetNormalCardScale(bool dealerTurn) {
+    for (CGamePlayer* each : allSeats()) each->OnNormalCardScale(&m_oCurrentBettingInfo, dealerTurn);
 }
 
 void TableTurns::BettingInfoAns(const SBettingInfoAns& answer) {
@@ -132,11 +138,14 @@ void TableTurns::BettingInfoAns(const SBettingInfoAns& answer) {
     showDecision(*box, answer);
 }
 
-// All who bet on the hand follow the decision.
+// Chips move for each bettor of the hand who follows the decision.
 void TableTurns::showDecision(CGamePlayer& box, const SBettingInfoAns& answer) {
     HandAnimations& animations = pieces().animations();
     const std::uint32_t hand = answer.handsid;
-    switch (answer.data.front().gs_uiSelectedButton) {
+    const std::uint32_t decision = answer.data.front().gs_uiSelectedButton;
+    auto followers =
+        answer.data | std::views::filter([=](const auto& bet) { return bet.gs_uiSelectedButton == decision; });
+    switch (decision) {
         case BET_SPLIT:
             if (box.gs_uiSplitCount() + 1 >= TablePieces::HANDS) {
                 debug("ERROR", "a split would make a fifth hand");
@@ -147,15 +156,13 @@ void TableTurns::showDecision(CGamePlayer& box, const SBettingInfoAns& answer) {
             return animations.split->Start(answer);
         case BET_SURRENDER:
             callOut("fx_choice_surrender");
-            for (const SBettingResult& result : answer.data)
-                animations.surrender->Start(answer.betseatid, hand, result);
+            for (const SBettingResult& result : followers) animations.surrender->Start(answer.betseatid, hand, result);
             box.SetDisPlaySumBackFixed(hand);
             return m_view.handSteps().timer(1500ms, [this] { model().CallQueue("surrender"); });
         case BET_DOUBLEDOWN:
             callOut("fx_choice_double_", 2);
             m_bDoubleDownBetting = true;
-            for (const SBettingResult& result : answer.data)
-                animations.doubleDown->Start(answer.betseatid, hand, result);
+            for (const SBettingResult& result : followers) animations.doubleDown->Start(answer.betseatid, hand, result);
             break;
         case BET_STAND:
             props::play("fx_choice_stand");

@@ -36,6 +36,7 @@ public:
 private:
     void BettingInfoNoti2(const SBettingInfo& turn);
     void BettingInfoProcess(const SBettingInfo& turn);
+    void SetNormalCardScale(bool dealerTurn = false);
     void showDecision(CGamePlayer& box, const SBettingInfoAns& answer);
     void callOut(const std::string& voice, int variants = 1) const;
     CGamePlayer* leftWithSoftTotal(std::uint32_t newSeatId) const;

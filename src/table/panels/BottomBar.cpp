@@ -25,10 +25,10 @@ void BottomBar::show(const std::string& text) {
     m_oMissionContainer->visible(true);
 }
 
-void BottomBar::OnBottomEventBar(Notice notice) {
-    if (notice == Notice::none && !m_oMissionTimer.running()) m_oMissionContainer->visible(false);
-    if (notice == Notice::handIsRunning) show(localized(103) + ".");
-    if (notice == Notice::takeASeat && !isRoundTournament()) show(localized(104) + " !");
+void BottomBar::OnBottomEventBar(TableNotice notice) {
+    if (notice == TableNotice::none && !m_oMissionTimer.running()) m_oMissionContainer->visible(false);
+    if (notice == TableNotice::handIsRunning) show(localized(103) + ".");
+    if (notice == TableNotice::takeASeat && !isRoundTournament()) show(localized(104) + " !");
 }
 
 void BottomBar::setMission(bool isComplete, const std::string& text, Task afterwards) {

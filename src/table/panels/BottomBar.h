@@ -1,5 +1,6 @@
 #pragma once
 
+#include "pieces/TableContext.h"
 #include "platform/Timer.h"
 #include "table/TablePart.h"
 
@@ -9,11 +10,9 @@ namespace marovell {
 // tournament it lies above all dialogs.
 class BottomBar : public TablePart {
 public:
-    enum class Notice { none = 0, handIsRunning = 1, takeASeat = 2 };
-
     explicit BottomBar(CBlackjackView& view);
 
-    void OnBottomEventBar(Notice notice);
+    void OnBottomEventBar(TableNotice notice);
 
     void setMission(bool isComplete, const std::string& text, Task afterwards);
     void clearMission(bool goOn = true);  // whether what was to come afterwards does

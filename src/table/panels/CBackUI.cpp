@@ -33,10 +33,7 @@ CBackUI::CBackUI(CBlackjackView& view)
     onTap(*m_oFriendsBtn, [this] {
         if (!m_view.guide().isTutorial()) sendNotification(SFacadeMessage::DIALOG_SHOW_FRIENDSVIEW, 2);
     });
-    m_oEmoticonUI.phrasesShown.add({*this, [this](bool shown) {
-                                        m_isCornerCovered = shown;
-                                        showExitButtons();
-                                    }});
+    m_oEmoticonUI.phrasesShown.add({*this, [this](bool shown) { coverCorner(shown); }});
     if (CPromotionManager::GetInstance().GetStatus(CPromotionManager::BLACKFOURDAYS)) {
         props::addImage(*m_oMoreCoinBtn, "Black4day_Icon_Btn_Sale", {84, 40});
     }
@@ -80,9 +77,14 @@ void CBackUI::reserveExit(bool on) {
     showExitButtons();
 }
 
+void CBackUI::coverCorner(bool covered) {
+    m_isCornerCovered = covered;
+    showExitButtons();
+}
+
 void CBackUI::showExitButtons() {
     m_oLobbyBtn->visible(!m_isCornerCovered && !m_bReserveExitGame);
-    m_oCancelBtn->visible(!m_isCornerCovered && m_bReserveExitGame);
+    showCancelBtn(!m_isCornerCovered && m_bReserveExitGame);
 }
 
 void CBackUI::SetLobbyBtnState(bool usable) {

@@ -29,7 +29,9 @@ public:
 private:
     void onLobby();
     void reserveExit(bool on);
+    void coverCorner(bool covered);  // by the column of phrases
     void showExitButtons();
+    void showCancelBtn(bool show) { m_oCancelBtn->visible(show); }
     void standUp();
     void ask(const std::string& question, std::function<void()> onYes);
     void onDispose() override;

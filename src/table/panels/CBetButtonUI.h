@@ -35,9 +35,10 @@ public:
     void gs_oClearBtnEnable(bool on);
     void initBettingEnabled(bool on);
     void BettingButtonAllDisable();
-    void RebetCheck(
-        bool chipClear = false);  // offers what the player can pay; `chipClear`: his bets are on their way back
     void AutoClickDeal();
+
+    // Offers the rebets that the player can pay. With `chipClear` his bets are on their way back.
+    void RebetCheck(bool chipClear = false);
 
     Property<bool> gs_bDealButtonClick;   // the player has finished betting
     Property<bool> gs_bRebetandDealFlag;  // he will have, once his rebet is answered

@@ -11,7 +11,7 @@ namespace marovell {
 
 namespace {
 
-constexpr int emoticonCount = 10;
+constexpr int emoticonCount = CEmoticonAni::COUNT;
 
 struct NewEmoticons {
     unsigned season;
@@ -74,18 +74,14 @@ void CEmoticonUI::dressForTheSeason() {
         if (!seasons.GetStatus(news.season) || CGlobalInfo::getInstance().getCookietoString(news.seenKey) == "true")
             continue;
         m_oNewEmoticon = props::addImage(*m_oEmoticonBtn, news.badge, news.place);
-        m_oNewEmoticon->touchable(false);
         m_seenKey = news.seenKey;
         return;
     }
 }
 
 void CEmoticonUI::offer(Node& choice, int number) {
-    choice.touched().add({*this, [this, number](const TouchEvent& touch) {
-                              props::play("fx_emoticon");
-                              if (touch.phase == TouchPhase::ended)
-                                  model().sendChat("/emoti/" + std::to_string(number));
-                          }});
+    choice.touched().add({*this, [](const TouchEvent&) { props::play("fx_emoticon"); }});
+    onRelease(choice, [this, number] { model().sendChat("/emoti/" + std::to_string(number)); });
 }
 
 void CEmoticonUI::toggle() {

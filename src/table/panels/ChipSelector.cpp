@@ -67,9 +67,7 @@ ChipSelector::ChipSelector(CBlackjackView& view)
     for (int index = 0; index < chipSlots; ++index) {
         const auto slot = element(chipSlot(index));
         slot->name("bettingchip" + std::to_string(index));
-        slot->touched().add({*this, [this, index](const TouchEvent& touch) {
-                                 if (touch.phase == TouchPhase::ended) onChip(index);
-                             }});
+        onRelease(*slot, [this, index] { onChip(index); });
     }
 }
 
@@ -100,10 +98,8 @@ void ChipSelector::Init() {
 void ChipSelector::slide(bool in) {
     m_slide.stop();
     if (in) m_oStrip->visible(true);
-    m_slide =
-        tween(*m_oStrip, 300ms).y(in ? stripShownY : stripHiddenY).ease("easeOut").onEnd({*this, [this, in] {
-                                                                                              m_oStrip->visible(in);
-                                                                                          }});
+    const Task arrived{*this, [this, in] { m_oStrip->visible(in); }};
+    m_slide = tween(*m_oStrip, 300ms).y(in ? stripShownY : stripHiddenY).ease("easeOut").onEnd(arrived);
 }
 
 void ChipSelector::choose(int index) {
@@ -167,10 +163,8 @@ void ChipSelector::ChipSelectAnimationStart() {
     if (m_iSelectChipIndex == noChip || (m_iSelectChipIndex == m_iHighlighted && m_oChipAni.running())) return;
     ChipAnimationStop();
     m_iHighlighted = m_iSelectChipIndex;
-    m_oChipAni =
-        tween(*m_vChips[m_iHighlighted].image, 800ms).y(-chipBob).ease("easeInOut").yoyo().onStep({*this, [this] {
-                                                                                                       placeRings();
-                                                                                                   }});
+    const Task follow{*this, [this] { placeRings(); }};
+    m_oChipAni = tween(*m_vChips[m_iHighlighted].image, 800ms).y(-chipBob).ease("easeInOut").yoyo().onStep(follow);
     placeRings();
     showRing();
 }

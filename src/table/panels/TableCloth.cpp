@@ -50,7 +50,7 @@ void layHalves(Container& holder, const std::string& half) {
 
 }  // namespace
 
-void layTableCloth(const CGUIManager& layout, int channelCode) {
+void SetTable(const CGUIManager& layout, int channelCode) {
     const std::string edgePrefix = "BlackJack_Table_EdgeIn_half_";
     const InnerEdge& edge = innerEdgeOf(channelCode);
     Container& inside = *layout.getDisplayObject<Container>("oEdgeInTable");

@@ -5,6 +5,6 @@ namespace marovell {
 class CGUIManager;
 
 // Lays the felt and the edges of a channel's table into its layout.
-void layTableCloth(const CGUIManager& layout, int channelCode);
+void SetTable(const CGUIManager& layout, int channelCode);
 
 }  // namespace marovell

@@ -9,10 +9,9 @@
 #include "resources/loading/CGameResourceManager.h"
 #include "resources/text/LocalizedText.h"
 #include "session/CLeagueManager.h"
-#include "startup/social/CFBAPI.h"
 #include "state/bodies/SRejoinNotice.h"
 #include "table/CBlackjackView.h"
-#include "table/tournament/CRTMCardGroup.h"
+#include "table/tournament/CPlayer.h"
 #include "table/tournament/TableGuide.h"
 #include "table/tournament/TableTournament.h"
 #include "table/tournament/WaitingBoard.h"
@@ -24,7 +23,6 @@ namespace {
 
 constexpr auto beforeWheelsTurn = 2s;
 constexpr auto matchingPatience = 60s;
-constexpr int rowPhotoSize = 97;
 constexpr Point photoInSeatPanel{46, 15};
 
 // Once a day, for a player who has chosen to share.
@@ -118,28 +116,19 @@ void CRoundLoadingDlg::onWaitComplete() {
         addRow(*player, {place.x(), place.y()});
     }
     m_steps.after(1s, [this] {
-        for (const Row& row : m_rows) row.card->onStart();
+        for (const auto& row : m_rows) row->turnCard();
     });
     m_view.guide().onSeatsDrawn();
 }
 
 void CRoundLoadingDlg::addRow(const SPlayerInfo& player, Point slot) {
-    const bool isMine = isMe(player.gs_strPlayerID);
-    const auto row = std::make_shared<LayoutView>("matchingplayer");
-    row->picture("frame", isMine ? "BlackJack_User_Photo_Me" : "BlackJack_User_photo");
-    row->write(isMine ? "myName" : "name", player.gs_strName);
-    if (ICFBAPI* network = CFBAPI::getInstance()) {
-        row->get<Container>("photo").add(network->getPicSquareByAccountSite(
-            nullptr, player.gs_strFBId, int(player.gs_uiAccountSite), rowPhotoSize, rowPhotoSize, player.gs_iAvatarId));
-    }
-    const auto card = std::make_shared<CRTMCardGroup>(int(player.gs_uiSeatId), isMine,
-                                                      m_steps.bind([this] { onCompleteCardConfirm(); }));
-    row->get<Container>("card").add(card);
+    const Node& panel = *element("userinfo" + std::to_string(player.gs_uiSeatId));
+    const Point seat = props::shifted(photoInSeatPanel, panel.x(), panel.y());
+    const Task onTurned = m_steps.bind([this] { onCompleteCardConfirm(); });
+    const auto row =
+        m_rows.emplace_back(std::make_shared<CPlayer>(player, isMe(player.gs_strPlayerID), seat, onTurned));
     props::place(*row, slot);
-    row->alpha(0.3);
-    m_steps.tween(*row, 150ms).delay(300ms).alpha(1);
     m_screen->get<Container>("players").add(row);
-    m_rows.push_back({row, card, player.gs_uiSeatId});
 }
 
 void CRoundLoadingDlg::onCompleteCardConfirm() {
@@ -152,13 +141,8 @@ void CRoundLoadingDlg::onCompleteCardPosition() {
     m_screen->show("position", false);
     Node& backdrop = m_screen->get("backdrop");
     m_steps.tween(backdrop, 500ms).scale(2).alpha(0.1).onEnd(m_steps.bind([&backdrop] { backdrop.visible(false); }));
-    for (const Row& row : m_rows) {
-        row.view->show("dressing", false);
-        const Node& panel = *element("userinfo" + std::to_string(row.seatId));
-        auto flight = m_steps.tween(*row.view, 300ms);
-        flight.x(panel.x() + photoInSeatPanel.x).y(panel.y() + photoInSeatPanel.y).alpha(0);
-        if (&row == &m_rows.front()) flight.onEnd(m_steps.bind([this] { onRoundTournamentGameReady(); }));
-    }
+    const Task onArrived = m_steps.bind([this] { onRoundTournamentGameReady(); });
+    for (const auto& row : m_rows) row->OnStartPlayerPosition(row == m_rows.front() ? onArrived : Task());
 }
 
 void CRoundLoadingDlg::onRoundTournamentGameReady() {

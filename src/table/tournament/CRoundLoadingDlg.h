@@ -6,7 +6,7 @@
 
 namespace marovell {
 
-class CRTMCardGroup;
+class CPlayer;
 class WaitingBoard;
 
 // The matching screen, which covers a tournament's table until every seat is taken. The player may cancel meanwhile,
@@ -25,12 +25,6 @@ public:
     void SetPlayInfo(Players players, std::uint32_t roomId, std::uint32_t seatId, Task onSeated);
 
 private:
-    struct Row {
-        std::shared_ptr<LayoutView> view;
-        std::shared_ptr<CRTMCardGroup> card;
-        std::uint32_t seatId;
-    };
-
     void showAlert();
     void setDelayPlayInfo();
     void onAllPlayerSit();
@@ -46,7 +40,7 @@ private:
     std::shared_ptr<LayoutView> m_screen;
     std::shared_ptr<WaitingBoard> m_board;
     Players m_players;
-    std::vector<Row> m_rows;
+    std::vector<std::shared_ptr<CPlayer>> m_rows;
     std::uint32_t m_nRoomId = 0, m_nSeaId = 0;
     Task m_onSeated;
     int m_iCardConfirmCnt = 0;

@@ -63,12 +63,12 @@ void TableTournament::OninitRoundTournament() {
     m_view.gs_oBackUI().zones().ZoneSelectedAll();
     m_view.guide().onTableOpened();
     if (m_view.guide().isTutorial()) m_view.gs_oBackUI().OnTutorialStart();
-    const auto sitDown = [this] { m_view.guide().isTutorial() ? onDelayAutoSeatDown() : model().sendSitDown(anySeat); };
+    const auto sitDown = [this] { m_view.guide().isTutorial() ? onDelayAutoSeatDown() : onAutoSeatDown(anySeat); };
     DelayCallManager::GetInstance().CallOnce({*this, sitDown}, 1s);
 }
 
 void TableTournament::onDelayAutoSeatDown() {
-    model().sendSitDown(tutorialSeat);
+    onAutoSeatDown(tutorialSeat);
     m_oRoundLoadingDlg->OnPlayWatingMovie();
     m_oRoundLoadingDlg->RefreshTimer();
     CTutorialInfoManager::getInstance().setTutorialStatus(CTutorialInfoManager::TUTORIAL_TYPE_BLACKJACK,
@@ -145,12 +145,16 @@ void TableTournament::openBetting() {
         m_view.gs_oBackUI().zones().SetZoneClickEvnetAdd();
     }
     m_view.gs_oBackUI().zones().ZoneUnSelectedAll();
-    m_iRoundTourCurrentRound = static_cast<int>(proxy().gs_nCurRoundNumber());
-    m_oRoundtourStartTypeAni->Start(m_iRoundTourCurrentRound);
+    OnGameStartRoundAni();
     m_view.gs_oBetButtonUI().initBettingEnabled(false);
     const auto firstSeatId = static_cast<std::uint32_t>(proxy().gs_nFirstTurnSeatId());
     m_view.handSteps().after(500ms, [this, firstSeatId] { m_view.betting().OnInitBettingNoti(firstSeatId); });
     m_view.handSteps().after(700ms, [this, firstSeatId] { SetDealChip(firstSeatId); });
+}
+
+void TableTournament::OnGameStartRoundAni() {
+    m_iRoundTourCurrentRound = static_cast<int>(proxy().gs_nCurRoundNumber());
+    m_oRoundtourStartTypeAni->Start(m_iRoundTourCurrentRound);
 }
 
 void TableTournament::SetDealChip(std::uint32_t seatId) {
@@ -196,7 +200,7 @@ void TableTournament::EliminationProcess(bool endCall) {
 void TableTournament::OnEliminationProcess(const SEliminationInfo& info) {
     if (!isMe(info.strPlayerId)) return m_view.seats().StandUpProcess({info.strPlayerId, info.uiSeatid, info.strName});
     CGlobalInfo::getInstance().gs_oMyInfo().gs_uiMyState = SDefine::MY_STATE_STANDUP;
-    m_view.gs_oBackUI().bottomBar().OnBottomEventBar(BottomBar::Notice::none);
+    m_view.gs_oBackUI().bottomBar().OnBottomEventBar(TableNotice::none);
     m_view.gs_oBetButtonUI().gs_bDealButtonClick(false);
     m_view.gs_oBackUI().StandUpEnable(false);
     seat(info.uiSeatid)->SetChairStandUp();
@@ -208,11 +212,15 @@ void TableTournament::OnRoundTournamentNoti() {
     const auto result = model().gs_oRoundTournamentResult();
     if (!result || !m_oRoundTournamentResultDlg || m_oRoundTournamentResultDlg->hasStarted()) return;
     if (const auto& connection = CApplicationFacade::getInstance().gs_oGameSock()) connection->close();
+    OnRoundTournamentResult(*result);
+}
+
+void TableTournament::OnRoundTournamentResult(const SRoundTournamentResultInfo& result) {
     m_resultWatch.end();
     m_view.gs_bStartGame(false);
     m_view.turns().stopTimer();
     m_view.settlement().AllCardDirectReturn();
-    m_oRoundTournamentResultDlg->Start(*result);
+    m_oRoundTournamentResultDlg->Start(result);
     m_view.reloadingDlg().Hide();
     CLeagueManager::GetInstance().ShowUserView(2, true);
 }

@@ -58,9 +58,12 @@ public:
     void OnRoundTournamentNoti();  // shows the result, if the model holds one
 
 private:
+    void onAutoSeatDown(std::uint32_t seatId) { model().sendSitDown(seatId); }
     void onDelayAutoSeatDown();
     void OnRountTournamentLoadingComplete();
     void lookForResult();
+    void OnRoundTournamentResult(const SRoundTournamentResultInfo& result);
+    void OnGameStartRoundAni();
     void SetDealChip(std::uint32_t seatId);
     void OnEliminationProcess(const SEliminationInfo& info);
     void onDispose() override;

@@ -22,11 +22,14 @@ WaitingBoard::WaitingBoard(bool spinAndGo)
 }
 
 void WaitingBoard::showTip() {
-    const std::array tips{localized(89) + " \n" + localized(90), localized(91) + "\n" + localized(92),
-                          localized(93) + "\n " + localized(94) + " !"};
-    const int tip = CRandomNum::iRange(0, int(tips.size()) - 1);
-    write("tipTitle", localized(tip == 1 ? 440 : 96));
-    write("tipText", tips.at(std::size_t(tip)));
+    const std::pair<std::string, std::string> tips[] = {
+        {localized(64), localized(89) + " \n" + localized(90)},
+        {localized(440), localized(91) + "\n" + localized(92)},
+        {localized(96), localized(93) + "\n " + localized(94) + " !"},
+    };
+    const auto& [title, text] = tips[CRandomNum::iRange(0, int(std::size(tips)) - 1)];
+    write("tipTitle", title);
+    write("tipText", text);
 }
 
 void WaitingBoard::turnWheels() {
