@@ -254,6 +254,26 @@ TEST_F(Pieces, ASnapshotIsLaidOutByWhoseTurnItIsHoweverOftenItComes) {
     EXPECT_EQ(takenByDealer(), 100);
 }
 
+TEST_F(Pieces, WhoJoinsInAHandSeesAHoleCardAndThenSeesItTurned) {
+    SRoomInfo& room = table->model().gs_myRoominfo();
+    room.gs_iPlayState = SPlayStateEnum::PLAYSTATE_PLAYING;
+    room.gs_vDealerCards = {5};
+    room.gs_vDealerHandRanking = {5};
+    table->play().roomInfo->Start();
+    const SPlayerHands& dealer = table->pieces().dealer().gs_oMain();
+    const auto& cards = dealer.gs_oCards().gs_vCards();
+    ASSERT_EQ(cards.size(), 2u);
+    EXPECT_TRUE(cards[1]->showsBack());
+    EXPECT_FALSE(dealer.sum().visible());
+
+    table->pieces().dealer().Start(cardFor(0, 0, 13, {15}));
+    secondsUntilRelease();
+    ASSERT_EQ(cards.size(), 2u);
+    EXPECT_EQ(cards[1]->gs_uiCardId(), 13);
+    EXPECT_FALSE(cards[1]->showsBack());
+    EXPECT_EQ(dealer.sum().GetText(), "15");
+}
+
 }  // namespace
 
 }  // namespace marovell

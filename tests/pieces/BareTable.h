@@ -49,7 +49,7 @@ public:
     bool CardReturnAll() override;
 
     void ZoneUnSelectedAll() override { ++asked[__func__]; }
-    void OnBottomEventBar(int) override { ++asked[__func__]; }
+    void OnBottomEventBar(TableNotice) override { ++asked[__func__]; }
     void AddRoundTournamentPlayer(const std::shared_ptr<SPlayerInfo>&) override { ++asked[__func__]; }
     void InitBetPanel() override { ++asked[__func__]; }
     void OnOwnBetLanded() override { ++asked[__func__]; }

@@ -1,5 +1,7 @@
 // What happens to the player's device and to the program on it.
 
+#include <nlohmann/json.hpp>
+
 #include "core/CApplicationFacade.h"
 #include "core/CGlobalInfo.h"
 #include "driver/verbs/Verbs.h"
@@ -38,6 +40,15 @@ void device(Script& script, Words& words) {
     script.person().end();
 }
 
+void testBuild(Script& script, Words&) {
+    Files& files = script.person().device().files;
+    const Path file = files.programFolder / "settings.json";
+    auto settings = nlohmann::json::parse(files.read(file).value());
+    settings["platformHost"] = settings["testHost"];
+    files.write(file, settings.dump());
+    script.person().end();
+}
+
 template <bool isOnline>
 void connect(Script& script, Words&) {
     SimulatedPlayer& person = script.person();
@@ -72,20 +83,11 @@ void signOut(Script& script, Words&) {
 }  // namespace
 
 Verbs deviceVerbs() {
-    static constexpr Verb verbs[] = {{"start", start},
-                                     {"link", startByLink},
-                                     {"return-by", returnByLink},
-                                     {"quit", quit},
-                                     {"language", language},
-                                     {"device", device},
-                                     {"offline", connect<false>},
-                                     {"online", connect<true>},
-                                     {"cut", cut},
-                                     {"minimise", activate<false>},
-                                     {"restore", activate<true>},
-                                     {"notify", notify},
-                                     {"enter", enter},
-                                     {"sign-out", signOut}};
+    static constexpr Verb verbs[] = {
+        {"start", start},          {"link", startByLink}, {"return-by", returnByLink},   {"quit", quit},
+        {"language", language},    {"device", device},    {"test-build", testBuild},     {"offline", connect<false>},
+        {"online", connect<true>}, {"cut", cut},          {"minimise", activate<false>}, {"restore", activate<true>},
+        {"notify", notify},        {"enter", enter},      {"sign-out", signOut}};
     return verbs;
 }
 

@@ -5,12 +5,19 @@
 
 namespace marovell {
 
+namespace {
+
+constexpr double sumMargin = 5;  // "10/20" shrinks to stay within it
+
+}  // namespace
+
 CSum::CSum()
     : m_oTag(props::addImage(*this, "BlackJack_Table_Tag_B_Num_n")),
-      m_oText(std::make_shared<TextField>(m_oTag->width(), m_oTag->height(), "", "nanumgothicbold", 19, white)) {
+      m_oText(std::make_shared<TextField>(m_oTag->width() - 2 * sumMargin, m_oTag->height(), "", "nanumgothicbold", 19,
+                                          white)) {
     m_oText->outline(TextOutline{.color = 0x1D0B33, .width = 2});
     m_oText->autoScale(true);
-    props::place(*m_oText, {0, -1.5});
+    props::place(*m_oText, {sumMargin, -1.5});
     add(m_oText);
 }
 

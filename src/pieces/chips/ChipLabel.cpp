@@ -1,6 +1,7 @@
 #include "pieces/chips/ChipLabel.h"
 
 #include "pieces/Props.h"
+#include "pieces/chips/CSmallChip.h"
 
 namespace marovell {
 
@@ -8,11 +9,11 @@ namespace {
 
 constexpr Color ownAmountColour = 0xFFFF00, otherAmountColour = 0xADADAD;
 constexpr double labelCap = 12, labelBelowAnchor = 29;
-constexpr Point labelTextPlace{7, 1};  // centres an amount, which begins with two blanks
+constexpr double leadingBlanks = 10;  // the width of those with which an amount begins
 
-// How far left of the anchor the capsule of an amount begins.
-double labelLead(const std::string& money) {
-    return money.size() == 4 ? 20 : money.size() == 5 ? 25 : 15;
+// Short amounts share two widths.
+double leastCapsule(const std::string& money) {
+    return money.size() == 4 ? 64 : money.size() == 5 ? 74 : 0;
 }
 
 }  // namespace
@@ -21,7 +22,6 @@ ChipLabel::ChipLabel()
     : m_oBack(std::make_shared<ThreeSlice>(props::texture("BlackJack_Money_Back"), labelCap, 1)),
       m_oText(std::make_shared<TextField>(100, 20, "", "nanumgothicbold", 17, ownAmountColour)) {
     m_oText->autoSize(AutoSize::sideways);
-    props::place(*m_oText, labelTextPlace);
     add(m_oBack);
     add(m_oText);
     update();
@@ -70,8 +70,11 @@ void ChipLabel::update() {
     m_oText->text(m_bMoneyShown ? m_strMoney : m_bPayoutShown ? m_strPayout : "");
     visible(!text().empty());
     if (!visible()) return;
-    m_oBack->width(m_oText->width() + 2 * labelCap);
-    props::place(*this, props::shifted(m_poAnchor, m_nPayoutOffset - labelLead(m_strMoney), labelBelowAnchor));
+    const double width = std::max(m_oText->width() + 2 * labelCap - leadingBlanks, leastCapsule(text()));
+    m_oBack->width(width);
+    props::place(*m_oText, {(width - m_oText->width() - leadingBlanks) / 2, 1});
+    props::place(*this,
+                 props::shifted(m_poAnchor, m_nPayoutOffset + (CSmallChip::WIDTH - width) / 2, labelBelowAnchor));
 }
 
 }  // namespace marovell

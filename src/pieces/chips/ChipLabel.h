@@ -6,8 +6,8 @@
 
 namespace marovell {
 
-// The capsule under a pile of chips. It shows the pile's amount, or the total of a payout and the stake beside it, and
-// is not seen while it has nothing to show.
+// The capsule under the middle of a pile of chips. It shows the pile's amount, or the total of a payout and the stake
+// beside it, and is not seen while it has nothing to show.
 class ChipLabel : public Container {
 public:
     ChipLabel();

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "table/TablePart.h"
+#include "widgets/LayoutView.h"
 
 namespace marovell {
 
@@ -11,15 +12,15 @@ public:
     explicit CCheatDialog(CBlackjackView& view);
 
     void showChat();
-    void hideChat() { m_oBody->visible(false); }
+    void hideChat() { m_panel->show("body", false); }
 
 private:
-    void addButton(Container& parent, const std::string& label, Point place, std::function<void()> action);
+    void offer(std::string_view button, const std::string& cards);
     void toggle(bool forDealer);
     void send();
 
-    std::shared_ptr<Container> m_oBody;
-    std::shared_ptr<TextField> m_oText;
+    const std::shared_ptr<LayoutView> m_panel = std::make_shared<LayoutView>("cardpanel");
+    TextField& m_oText = m_panel->get<TextField>("line");
     bool m_bDealerBtn = false;
 };
 

@@ -14,6 +14,12 @@
 
 namespace marovell {
 
+namespace {
+
+constexpr int friendsTab = 2;
+
+}  // namespace
+
 CBackUI::CBackUI(CBlackjackView& view)
     : TablePart(view),
       m_zones(view),
@@ -31,7 +37,7 @@ CBackUI::CBackUI(CBlackjackView& view)
         if (!m_view.guide().isTutorial()) sendNotification(SFacadeMessage::DIALOG_SHOW_STOREVIEW);
     });
     onTap(*m_oFriendsBtn, [this] {
-        if (!m_view.guide().isTutorial()) sendNotification(SFacadeMessage::DIALOG_SHOW_FRIENDSVIEW, 2);
+        if (!m_view.guide().isTutorial()) sendNotification(SFacadeMessage::DIALOG_SHOW_FRIENDSVIEW, int(friendsTab));
     });
     m_oEmoticonUI.phrasesShown.add({*this, [this](bool shown) { coverCorner(shown); }});
     if (CPromotionManager::GetInstance().GetStatus(CPromotionManager::BLACKFOURDAYS)) {

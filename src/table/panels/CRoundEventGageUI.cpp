@@ -10,6 +10,7 @@ namespace {
 constexpr int fullGauge = 100;
 constexpr int gaugeTravel = 296;
 constexpr double gaugeWidth = 52, gaugeHeight = 280;
+constexpr double tubeBottom = 272;  // in the bar's picture; the travel is fitted to it, so that each point shows
 
 }  // namespace
 
@@ -29,7 +30,7 @@ CRoundEventGageUI::CRoundEventGageUI(CBlackjackView& view)
 }
 
 void CRoundEventGageUI::showLevel() {
-    m_oBar->clip(Rect{0, m_top, gaugeWidth, gaugeHeight});
+    m_oBar->clip(Rect{0, m_top * tubeBottom / gaugeTravel, gaugeWidth, gaugeHeight});
 }
 
 void CRoundEventGageUI::OnMoveGage(int percent, std::uint32_t seatId) {

@@ -66,15 +66,15 @@ void CLoadingCover::makeDescription() {
         bracket->y(top);
         m_description->add(bracket);
     }
-    const auto title = line(548, 44, 34, 0xA7EBF9);
-    title->text(localized("96"));
+    m_tipTitle = line(548, 44, 34, 0xA7EBF9);
     m_tip = line(592, 76, 24, white);
-    m_description->add(title);
+    m_description->add(m_tipTitle);
     m_description->add(m_tip);
 }
 
 void CLoadingCover::chooseTip() {
     const bool first = World::current().loop().random()() % 2 == 0;
+    m_tipTitle->text(localized(first ? "64" : "383"));
     m_tip->text(first ? localized("89") + " \n" + localized("90") : localized("91") + "\n" + localized("92"));
 }
 

@@ -29,7 +29,7 @@ private:
     std::shared_ptr<CClipEffect> m_cards, m_wheel;               // made when they are first seen
     std::shared_ptr<Container> m_signs = std::make_shared<Container>();
     std::shared_ptr<Container> m_description = std::make_shared<Container>();
-    std::shared_ptr<TextField> m_tip;
+    std::shared_ptr<TextField> m_tipTitle, m_tip;
     std::shared_ptr<LoadingLine> m_line = std::make_shared<LoadingLine>();
 };
 
