@@ -35,46 +35,63 @@ void SeatEffects::say(const std::string& words) {
     element("BlackJack_Table_Chat_Bubble")->visible(!words.empty());
 }
 
-void SeatEffects::play(Container& layer, std::string_view clip, Point point, Task onEnd) {
-    props::addClip(layer, clip, point, std::move(onEnd))->OnPlayEffect();
+std::shared_ptr<CClipEffect> SeatEffects::play(std::string_view layer, std::string_view clip, Point point, Task onEnd) {
+    const auto effect = props::addClip(*element<Container>(layer), clip, point, std::move(onEnd));
+    effect->OnPlayEffect();
+    return effect;
 }
 
 void SeatEffects::OnRoundExitProcess(const SEliminationInfo& info, Callback<void(const SEliminationInfo&)> standUp) {
     m_bEliminated = true;
-    const auto sink = [this, info, standUp] {
-        const double home = m_oUserInfoUI->y();
-        m_effects.tween(*m_oUserInfoUI, 500ms).y(home + 200).alpha(0).onEnd(m_effects.bind([=, this] {
-            m_oUserInfoUI->y(home);
-            standUp(info);
-        }));
-    };
+    const Task gone = m_effects.bind([info, standUp] { standUp(info); });
     const char* clip = info.bEliminationRound ? "eliminatedSotherEffect" : "allinotherEffect";
-    play(*element<Container>("effectlayer"), clip, {100, 69}, m_effects.bind(sink));
+    m_oOutEffect = play("effectlayer", clip, {100, 69}, m_effects.bind([this, gone] { sink(gone); }));
+}
+
+// The stamp stays on his picture.
+void SeatEffects::sink(const Task& gone) {
+    constexpr int lastFrame = 0;
+    constexpr double depth = 200;
+    const double home = m_oUserInfoUI->y();
+    m_oOutEffect->setFrame(lastFrame);
+    m_effects.tween(*m_oUserInfoUI, 500ms).y(home + depth).alpha(0).onEnd(m_effects.bind([=, this] {
+        m_oUserInfoUI->y(home);
+        m_oOutEffect->allStopEffect();
+        gone();
+    }));
 }
 
 void SeatEffects::OnFinalWinner(Point point, Task complete, int round) {
+    constexpr double growth = 0.6;
     for (const char* part : {"name_txt", "money_txt", "BlackJack_User_Info_bg", "oRankContainer", "oPendant",
                              "icon_Network", "BlackJack_Table_Change"}) {
         element(part)->visible(false);
     }
-    m_effects.tween(*m_oUserInfoUI, 500ms).x(point.x).y(point.y).onEnd(m_effects.bind([=, this] {
-        const auto crowning = std::make_shared<CClipEffect>(complete);
-        crowning->setEffect("finalwinneravatarEffect", "finalwinneravatarloopEffect");
-        props::place(*crowning, {103, 64});
-        element<Container>("effectlayer")->add(crowning);
-        crowning->OnPlayEffect();
-        props::play(round == 1 ? "fx_rt_1r_1st" : "fx_rt_2r_1st");
-    }));
+    const Node& middle = *element("oStartLight");
+    auto move = m_effects.tween(*m_oUserInfoUI, 500ms).ease("easeOut").scale(1 + growth);
+    move.x(point.x - growth * middle.x()).y(point.y - growth * middle.y());
+    move.onEnd(m_effects.bind([=, this] { crown(complete, round); }));
+}
+
+void SeatEffects::crown(const Task& complete, int round) {
+    const auto light = std::make_shared<CClipEffect>(), crowning = std::make_shared<CClipEffect>(complete);
+    light->setEffect("finalwinnerlightEffect", {}, true);
+    crowning->setEffect("finalwinneravatarEffect", "finalwinneravatarloopEffect");
+    props::place(*crowning, {103, 64});
+    element<Container>("oStartLight")->add(light);
+    element<Container>("effectlayer")->add(crowning);
+    for (const auto& effect : {light, crowning}) effect->OnPlayEffect();
+    props::play(round == 1 ? "fx_rt_1r_1st" : "fx_rt_2r_1st");
 }
 
 void SeatEffects::playSpecialChange() {
     hideSpecialChangeBadge();
-    play(*element<Container>("effectlayer"), "specialchangeiconlightreEffectEx", {24, 96});
-    play(*element<Container>("effectlayer"), "specialchangetexteffect", {98.1, -3});
+    play("effectlayer", "specialchangeiconlightreEffectEx", {24, 96});
+    play("effectlayer", "specialchangetexteffect", {98.1, -3});
 }
 
 void SeatEffects::showLightRMStartMineEffect() {
-    if (m_owner.isMine()) play(*element<Container>("oStartLight"), "profileRMMinelight", {});
+    if (m_owner.isMine()) play("oStartLight", "profileRMMinelight", {});
 }
 
 void SeatEffects::endEffects() {

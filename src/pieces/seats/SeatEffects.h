@@ -20,7 +20,7 @@ public:
     void OnRoundExitProcess(const SEliminationInfo& info, Callback<void(const SEliminationInfo&)> standUp);
     bool gs_bEliminated() const { return m_bEliminated; }
 
-    // He has won round 1 or 2: his picture moves to a point and is crowned there.
+    // He has won round 1 or 2: his panel moves to a point, grows around his picture, and is crowned there.
     void OnFinalWinner(Point point, Task complete, int round);
 
     void showLightRMStartMineEffect();  // on the player's own seat
@@ -34,9 +34,12 @@ protected:
 
 private:
     void say(const std::string& words);
-    void play(Container& layer, std::string_view clip, Point point, Task onEnd = {});
+    void sink(const Task& gone);
+    void crown(const Task& complete, int round);
+    std::shared_ptr<CClipEffect> play(std::string_view layer, std::string_view clip, Point point, Task onEnd = {});
 
     const std::shared_ptr<CEmoticonAni> m_oEmoticon = std::make_shared<CEmoticonAni>();
+    std::shared_ptr<CClipEffect> m_oOutEffect;
     bool m_bEliminated = false;
     StepScope m_effects;
 };

@@ -69,7 +69,16 @@ CBetButtonUI::CBetButtonUI(CBlackjackView& view)
     onTap(*m_oDoubleBetBtn, [this] { onDoubleBet(); });
     onTap(*m_oDealBtn, [this] { onDeal(); });
     onTap(*m_oClearBtn, [this] { onClear(); });
+    if (isSpinAndGo()) leaveOutChange();
     show(Phase::none);
+}
+
+// The other decisions close the gap, and stay in the middle.
+void CBetButtonUI::leaveOutChange() {
+    Button &change = *button("Change"), &surrender = *button("Surrender");
+    element("gamebetting_group")->x((surrender.x() - change.x()) / 2);
+    surrender.x(change.x());
+    change.visible(false);
 }
 
 std::shared_ptr<Button> CBetButtonUI::button(std::string_view name) const {
@@ -87,7 +96,6 @@ void CBetButtonUI::Init() {
     GameButtonAllDisable();
     initBettingEnabled(false);
     ShowSecondBtn(true);
-    if (isSpinAndGo()) button("Change")->visible(false);
 }
 
 void CBetButtonUI::StartGameInit() {

@@ -57,6 +57,7 @@ private:
     enum class Phase { none, betting, decisions };
 
     std::shared_ptr<Button> button(std::string_view name) const;
+    void leaveOutChange();
     void show(Phase phase);
     void enableDeal(bool on);
 
