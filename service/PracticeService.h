@@ -7,6 +7,7 @@
 #include <vector>
 
 #include "platform/HttpServer.h"
+#include "platform/Signal.h"
 #include "platform/storage/Files.h"
 #include "service/CertificateAuthority.h"
 #include "service/Scene.h"
@@ -48,6 +49,8 @@ public:
 
     // Where a game on this machine finds the service when it looks for its hosts. For the game's Network.
     Addresses addresses() const;
+
+    Signal<> visited;  // a browser has been given a page, or a picture of it
 
     Store& store() { return m_store; }
     Accounts& accounts() { return m_accounts; }

@@ -233,6 +233,8 @@ const Situation situations[] = {
     {"gifts-", &Actor::findGifts, 1, 200},
     {"league-up", &Actor::endLeagueDay<2, 3, 1>},
     {"league-down", &Actor::endLeagueDay<3, 1, 45>},
+    {"league-star", &Actor::endLeagueDay<4, 3, 1>},
+    {"league-legend", &Actor::endLeagueDay<5, 3, 1>},
     {"league-step-up", &Actor::endLeagueDay<2, 2, 8>},
     {"league-stay", &Actor::endLeagueDay<2, 2, 21>},
     {"league-step-down", &Actor::endLeagueDay<2, 2, 40>},

@@ -8,8 +8,6 @@ struct Article {
     std::string text;  // HTML
 };
 
-const Article fanPage = {"Marovell's fans", "<p>Glad that you like the game! Go back to it for your thank-you:</p>"};
-
 const std::map<std::string, Article, std::less<>> articles = {
     {"/store.html",
      {"Get Marovell",
@@ -18,7 +16,9 @@ const std::map<std::string, Article, std::less<>> articles = {
     {"/support.html",
      {"Support",
       "<p>Write to us from the game: tap Help in the menu or in the options.</p>"
-      "<p>You play with the practice service, which shows your message on its console.</p>"}},
+      "<p>You play with the practice service, which shows your message on its console.</p>"
+      "<p>Has your account been closed? The practice service only acts as if, in the scene <code>restricted</code>."
+      " Start the game without it, and all is as before.</p>"}},
     {"/help.html",
      {"How to play",
       "<p>Come closer to 21 than the dealer, without going over. An ace counts 1 or 11, a picture 10. The dealer draws"
@@ -36,29 +36,50 @@ const std::map<std::string, Article, std::less<>> articles = {
       "<p>Chips have no value, and no purchase here costs real money.</p>"}},
 };
 
+constexpr auto pageStyle = R"(
+html { min-height: 100%; background: linear-gradient(#0b0a3a, #6a2fa8) }
+body { font: 18px/1.5 sans-serif; color: #fff4d6; max-width: 40em; margin: 0 auto; padding: 1.5em 1em }
+img { display: block; width: 375px; max-width: 100%; margin: 0 auto 1em }
+main { padding: 1em 2em; background: linear-gradient(#2a267f, #15124a); border: 4px solid #efa52f; border-radius: 26px }
+h1 { margin: 0; text-align: center }
+h1, a { color: #ffea79 }
+code { padding: .2em .4em; background: #0008; border-radius: .3em; overflow-wrap: anywhere }
+nav { display: flex; flex-wrap: wrap; justify-content: center; gap: 0 2em; margin-top: 1em }
+.button { display: table; margin: 1em auto; padding: .5em 2em; color: #fff; font-weight: bold; text-decoration: none;
+          background: linear-gradient(#7ed957, #2f9e2c); border: 3px solid #efa52f; border-radius: 16px })";
+
 HttpAnswer show(const Article& article) {
-    constexpr auto style =
-        "html{min-height:100%;background:linear-gradient(#0b0a3a,#6a2fa8)}"
-        "body{font:18px/1.5 sans-serif;max-width:34em;margin:2.5em auto;padding:.5em 2em 1em;color:#fff4d6;"
-        "background:linear-gradient(#2a267f,#15124a);border:4px solid #efa52f;border-radius:26px}"
-        "body:before{content:'\\2660  MAROVELL';display:block;margin-top:1em;letter-spacing:.2em;color:#efa52f}"
-        "h1{margin:0}h1,a{color:#ffea79}code{background:#0008;padding:.2em "
-        ".4em;border-radius:.3em;overflow-wrap:anywhere}";
-    return {
-        .status = 200,
-        .body =
-            "<!doctype html><html lang=en><meta charset=utf-8><meta name=viewport content=width=device-width><title>" +
-            article.title + "</title><style>" + style + "</style><h1>" + article.title + "</h1>" + article.text,
-        .headers = {{"content-type", "text/html; charset=utf-8"}}};
+    std::string page =
+        "<!doctype html><html lang=en><meta charset=utf-8><meta name=viewport content=width=device-width>";
+    page += "<title>" + article.title + "</title><link rel=icon href=data:,><style>" + pageStyle + "</style>";
+    page += "<img src=/logo.png alt=Marovell><main><h1>" + article.title + "</h1>" + article.text + "</main><nav>";
+    for (const auto& [path, other] : articles) page += "<a href=\"" + path + "\">" + other.title + "</a>";
+    return {.status = 200, .body = page + "</nav>", .headers = {{"content-type", "text/html; charset=utf-8"}}};
 }
 
 // The query is escaped as in a url, which leaves nothing that means something to HTML or within a shell's quotes.
-HttpAnswer showWithWayBack(Article article, const std::string& query) {
+std::string linkIntoGame(const std::string& query) {
     std::string link = "marovell://play?";
     for (const char letter : query) link += letter == '&' ? "&amp;" : std::string(1, letter);
-    article.text +=
-        "<p><a href=\"" + link + "\">Open Marovell</a></p><p>On a desktop: <code>./play '" + link + "'</code></p>";
-    return show(article);
+    return link;
+}
+
+std::string buttonTo(const std::string& link) {
+    return "<a class=button href=\"" + link + "\">Open Marovell</a>";
+}
+
+// Only a game that runs thanks for it.
+Article fanPage() {
+    return {"Marovell's fans", "<p>Glad that you like the game! Go back to it for your thank-you.</p>" +
+                                   buttonTo(linkIntoGame("fanpageEvent")) +
+                                   "<p>On a desktop, drag this button onto the game's window.</p>"};
+}
+
+// Only a game that starts claims the prize.
+Article sharedLuck(const std::string& query) {
+    const std::string link = linkIntoGame(query);
+    return {"A friend shares his luck", "<p>Free chips are waiting for you in the game.</p>" + buttonTo(link) +
+                                            "<p>On a desktop, start it with <code>./play '" + link + "'</code></p>"};
 }
 
 // The client drops a link that contains "fb", as do the fields that a social network adds to it.
@@ -71,13 +92,9 @@ std::string queryOfSharedLink(Fields fields) {
 
 HttpAnswer pageForPeople(const HttpRequest& request) {
     if (const auto article = articles.find(request.url); article != articles.end()) return show(article->second);
-    if (request.url == "/jov/web/fb.html" || request.url == "/jov/web/fb-alpha.html") {
-        return showWithWayBack(fanPage, "fanpageEvent");
-    }
-    if (request.url == "/jov/facebookEventRedirection.php") {
-        return showWithWayBack({"A friend shares his luck", "<p>Free chips are waiting for you in the game:</p>"},
-                               queryOfSharedLink(request.form));
-    }
+    if (request.url == "/jov/web/fb.html" || request.url == "/jov/web/fb-alpha.html") return show(fanPage());
+    if (request.url == "/jov/facebookEventRedirection.php") return show(sharedLuck(queryOfSharedLink(request.form)));
+    if (request.url == "/logo.png") return answerWithPicture("feed/logo");
     if (request.url.starts_with("/jov/img/")) return answerWithPicture("feed/post");
     return {.status = 404};
 }

@@ -6,7 +6,7 @@
 namespace marovell {
 
 AlertCanvas::AlertCanvas()
-    : DimLayer(0.5), m_oAlertDialogView(std::make_shared<CAlertDialog>(Task(*this, [this] { removeFromParent(); }))) {}
+    : DimLayer(0.5), m_oAlertDialogView(std::make_shared<CAlertDialog>(Task(*this, [this] { onAlertClose(); }))) {}
 
 void AlertCanvas::show(const SAlertInfo* alert) {
     m_oAlertDialogView->setAlert(alert);

@@ -16,6 +16,8 @@ public:
     void show(const SAlertInfo* alert);
 
 private:
+    void onAlertClose() { removeFromParent(); }
+
     std::shared_ptr<CAlertDialog> m_oAlertDialogView;
 };
 

@@ -3,6 +3,7 @@
 #include <SDL.h>
 
 #include "display/Display.h"
+#include "display/FullScreen.h"
 #include "display/Keyboard.h"
 #include "display/TextEntry.h"
 #include "platform/Platform.h"
@@ -126,6 +127,7 @@ void WindowInput::press(const SDL_KeyboardEvent& event) {
         if (code == SDLK_AC_BACK || code == SDLK_ESCAPE) World::current().platform().device.backPressed();
         return;
     }
+    if (code == SDLK_F11 && !event.repeat) return FullScreen::current().request(!FullScreen::current().on());
     const bool command = event.keysym.mod & (KMOD_CTRL | KMOD_GUI);
     for (const Meaning& meaning : meanings) {
         TextEntry* entry = Keyboard::current().entry();

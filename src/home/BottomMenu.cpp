@@ -76,7 +76,7 @@ void BottomMenu::addButtons() {
     onTap("settings", [this] { sendNotification(Message::DIALOG_SHOW_OPTIONVIEW); });
     onTap("friends", [this] { sendNotification(Message::DIALOG_SHOW_FRIENDSVIEW, int(friendsTab)); });
     onTap("signIn", [this] {
-        sendNotification(Message::DIALOG_SHOW_PROFILEPOPUP, SProfilePopupRequest{SProfilePopupRequest::TYPE_SIGN_IN});
+        sendNotification(Message::DIALOG_SHOW_PROFILEPOPUP, SProfilePopupRequest{SProfilePopupRequest::FACEBOOKSINGIN});
     });
 }
 

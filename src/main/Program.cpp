@@ -11,6 +11,11 @@
 #include "startup/store/SimulatedStore.h"
 
 namespace marovell {
+namespace {
+
+constexpr Duration timeToStartBrowser = 30s, timeForPictures = 3s;
+
+}  // namespace
 
 Program::Program(const Platform& platform, const Options& options) : m_servers(platform), m_game(platform) {
     const WorldScope scope(m_game);
@@ -36,7 +41,20 @@ void Program::startService(const Settings& settings, const std::string& scene) {
     const WorldScope scope(m_servers);
     m_service = std::make_shared<PracticeService>(LocalServers::practiceFor(settings));
     m_service->play(scene);
+    m_service->visited.add({*m_service, [this] { m_neededUntil = World::current().loop().now() + timeForPictures; }});
     m_local = LocalServers::of(*m_service);
+}
+
+void Program::expectBrowser() {
+    if (m_service) m_neededUntil = m_game.loop().now() + timeToStartBrowser;
+}
+
+void Program::end(const Task& done) {
+    Loop& loop = m_game.loop();
+    if (loop.now() >= m_neededUntil) return done();
+    if (m_window) std::exchange(m_window, nullptr)->dispose();
+    m_game.platform().device.active(false);
+    loop.after(1s, {m_game, [this, done] { end(done); }});
 }
 
 }  // namespace marovell

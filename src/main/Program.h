@@ -22,6 +22,11 @@ public:
     Window& window() { return *m_window; }
     const std::string& authority() const { return m_local.authority; }  // for the network to trust; may be empty
 
+    // A browser that is on its way to a page of the service gets it, even if the game ends at once, as it does at the
+    // notice of an update. The window goes then, and `done` comes when the service is no longer needed.
+    void expectBrowser();
+    void end(const Task& done);
+
 private:
     void startService(const Settings& settings, const std::string& scene);
 
@@ -30,6 +35,7 @@ private:
     std::shared_ptr<PracticeService> m_service;
     LocalServers m_local;
     std::shared_ptr<Window> m_window;
+    Duration m_neededUntil{};  // by a browser
 };
 
 }  // namespace marovell

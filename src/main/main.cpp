@@ -32,10 +32,9 @@ void play(const Options& options) {
     const WorldScope scope(program.game());
     machine.network.trust(program.authority());
 
-    // The update notice sends the browser to the service's store page and quits, so the service must stay a moment.
-    const Duration farewell = options.scene == "update" ? 5s : 0s;
     const Task stop{program.game(), [&] { machine.loop.stop(); }};
-    machine.device.quit.add({program.game(), [&] { machine.loop.after(farewell, stop); }});
+    machine.device.browserSent.add({program.game(), [&] { program.expectBrowser(); }});
+    machine.device.quit.add({program.game(), [&] { program.end(stop); }});
     machine.loop.run();
 }
 

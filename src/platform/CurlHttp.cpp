@@ -77,6 +77,7 @@ public:
     ~Request() { curl_multi_remove_handle(m_http->m_multi, m_easy.get()); }
 
     void finish(CURLcode result) {
+        if (result == CURLE_SEND_ERROR && std::exchange(m_mayReuse, false)) return repeatOnNewConnection();
         if (result == CURLE_OK) {
             long status = 0;
             curl_easy_getinfo(m_easy.get(), CURLINFO_RESPONSE_CODE, &status);
@@ -94,6 +95,14 @@ private:
         curl_easy_setopt(m_easy.get(), option, value);
     }
 
+    // Servers close what lies idle, and libcurl gives a request up when it has met five such connections.
+    void repeatOnNewConnection() {
+        curl_multi_remove_handle(m_http->m_multi, m_easy.get());
+        m_answer = {};
+        set(CURLOPT_FRESH_CONNECT, 1L);
+        curl_multi_add_handle(m_http->m_multi, m_easy.get());
+    }
+
     void describe(const HttpRequest& request) {
         for (const auto& [name, value] : request.headers) m_headers.add(name + ": " + value);
         if (request.method == "POST") {
@@ -106,9 +115,8 @@ private:
             set(CURLOPT_CUSTOMREQUEST, request.method.c_str());
         }
         // On a connection that was used before, libcurl may send a request twice.
-        set(CURLOPT_FRESH_CONNECT, request.method == "GET" ? 0L : 1L);
-        // Servers close what lies idle, and libcurl gives a request up when it has met five such connections.
-        set(CURLOPT_MAXAGE_CONN, 15L);
+        m_mayReuse = request.method == "GET";
+        set(CURLOPT_FRESH_CONNECT, m_mayReuse ? 0L : 1L);
         set(CURLOPT_HTTPHEADER, m_headers.get());
     }
 
@@ -172,6 +180,7 @@ private:
     char m_error[CURL_ERROR_SIZE] = "";
     HttpAnswer m_answer;
     std::size_t m_received = 0;
+    bool m_mayReuse = false;  // a connection
     Callback<void(std::size_t, std::size_t)> m_progress;
     Callback<void(const HttpAnswer&)> m_done;
 };

@@ -1,9 +1,8 @@
 #include "rewards/RewardPopup.h"
 
-#include <cctype>
-
 #include "core/CCurrencyFormatter.h"
 #include "core/SFacadeMessage.h"
+#include "platform/Http.h"
 
 namespace marovell {
 
@@ -27,9 +26,7 @@ void RewardPopup::continueChain() {
 }
 
 std::string rewardText(const BigInt& amount, int maxDigits) {
-    std::string text = CCurrencyFormatter::getInstance().NumberEllipsisLongByString(amount.toString(), maxDigits);
-    for (char& letter : text) letter = char(std::tolower(letter));
-    return text;
+    return inSmallLetters(CCurrencyFormatter::getInstance().NumberEllipsisLongByString(amount.toString(), maxDigits));
 }
 
 }  // namespace marovell

@@ -12,6 +12,7 @@
 #include "session/CCommonProxy.h"
 #include "session/CLobbyProxy.h"
 #include "session/TableLoading.h"
+#include "state/CMissionManager.h"
 #include "state/CTableListManager.h"
 #include "table/CBlackjack.h"
 
@@ -43,6 +44,7 @@ void TableRoad::LoadedGameStart() {
 }
 
 void TableRoad::startNextTournament() {
+    CMissionManager::getinstance().onNextTournament();
     loadTablesOf(int(CGlobalInfo::getInstance().gs_nCurrentRoundTicket()), {*this, [this] { askForTablesSoon(); }});
 }
 

@@ -33,6 +33,7 @@ public:
 
     // See RewardChain.
     void onStartGame() { m_rewards.arm(); }
+    void onNextTournament() { m_rewards.putOff(); }
     void onAssetsRefreshed() { m_rewards.begin(); }
     void onNextCompleteMission() { m_rewards.next(); }
     bool getLevelupBonus(int level) const { return gs_vRewardLevel().empty() || gs_vRewardLevel().back() != level; }

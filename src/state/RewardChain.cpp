@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "base/CDebug.h"
 #include "base/NumberText.h"
 #include "core/CGlobalInfo.h"
 #include "core/DelayCallManager.h"
@@ -15,6 +16,7 @@ namespace {
 
 constexpr int looksForLateBonus = 11;
 constexpr int eventMissionComplete = 2;
+constexpr std::size_t stepsOfLevel = 2;  // the first ones, whose popup waits beneath the table
 
 struct UnlockLevel {
     int level;
@@ -28,6 +30,11 @@ constexpr UnlockLevel unlockLevels[] = {
 
 // Fortunes on which a player is congratulated, once for each.
 constexpr double milestones[] = {1e8, 5e8, 1e9, 5e9, 1e10, 5e10, 1e11};
+
+void logMission(std::string_view kind, const SMissionInfo& mission) {
+    debug("LOG1", kind, " type = ", mission.iType);
+    debug("LOG1", kind, " iMisstionNum = ", mission.iMissionNum);
+}
 
 }  // namespace
 
@@ -47,7 +54,7 @@ RewardChain::RewardChain(CMissionManager& missions) : m_missions(missions), m_oM
 
 void RewardChain::clear() {
     m_steps = {};
-    m_isArmed = false;
+    m_isArmed = m_isPutOff = false;
     m_bLevelupBonusFail = false;
     m_oMissionTimer.reset();
 }
@@ -56,10 +63,10 @@ void RewardChain::arm() {
     static constexpr Step steps[] = {&RewardChain::showLevelUp,      &RewardChain::showUnlock,
                                      &RewardChain::showEventMission, &RewardChain::showWeeklyMission,
                                      &RewardChain::showTodayMission, &RewardChain::showMilestone};
+    if (!m_isPutOff) m_llBeforeMoney = CGlobalInfo::getInstance().gs_oMyInfo().gs_llTotalMoney;
     clear();
     m_steps = steps;
     m_isArmed = true;
-    m_llBeforeMoney = CGlobalInfo::getInstance().gs_oMyInfo().gs_llTotalMoney;
     m_iBeforeLevel = playerLevel();
     m_missions.gs_nLevelupBonusMoney(0);
     m_missions.gs_vRewardLevel().clear();
@@ -72,12 +79,19 @@ void RewardChain::begin() {
     if (std::exchange(m_isArmed, false)) next();
 }
 
+void RewardChain::putOff() {
+    if (!m_isArmed) return;
+    m_isPutOff = true;
+    m_steps = m_steps.first(std::min(stepsOfLevel, m_steps.size()));
+}
+
 void RewardChain::next() {
     while (!m_steps.empty()) {
         const Step step = m_steps.front();
         m_steps = m_steps.subspan(1);
         if ((this->*step)()) return;
     }
+    debug("LOG1", "no reward popup is left");
     if (std::exchange(m_bLevelupBonusFail, false) && !showLevelBonus()) m_oMissionTimer.start();
 }
 
@@ -115,13 +129,16 @@ bool RewardChain::showEventMission() {
 
 bool RewardChain::showWeeklyMission() {
     auto result = m_missions.takeWeeklyResult();
-    if (result) sendNotification(SFacadeMessage::DIALOG_SHOW_MISSIONCOMPLETERESULT, *result);
-    return result.has_value();
+    if (!result) return false;
+    logMission("weeklyMission", *m_missions.getWeeklyMissionInfo(m_missions.gs_iWeeklyMissionType()));
+    sendNotification(SFacadeMessage::DIALOG_SHOW_MISSIONCOMPLETERESULT, *result);
+    return true;
 }
 
 bool RewardChain::showTodayMission() {
     auto result = m_missions.takeTodayResult();
     if (!result) return false;
+    logMission("todaymission", *m_missions.getTodayMissionInfo(m_missions.gs_iTodayMissionType()));
     const auto show = [this, result]() mutable {
         sendNotification(SFacadeMessage::DIALOG_SHOW_MISSIONCOMPLETERESULT, *result);
     };

@@ -13,6 +13,9 @@ class CMissionManager;
 
 // Shows the player what a game has brought him, once he is home again: one popup after the other, always in the same
 // order. Each popup asks for the next when it closes. A level's bonus that the server tells late comes last.
+//
+// Who goes straight on to another tournament gets the popups of missions and of a fortune after that one: they would
+// cover his table.
 class RewardChain : Owner, Notifier {
 public:
     // The bodies of DIALOG_SHOW_LEVELUP.
@@ -27,8 +30,9 @@ public:
 
     explicit RewardChain(CMissionManager& missions);
 
-    void arm();    // before a game; what is left of the last one is dropped
-    void begin();  // when the chips after the game are known; only the first time
+    void arm();     // before a game; what is left of the last one is dropped
+    void begin();   // when the chips after the game are known; only the first time
+    void putOff();  // before that: he goes straight on
     void next();
     void clear();
 
@@ -47,6 +51,7 @@ private:
     CMissionManager& m_missions;
     std::span<const Step> m_steps;  // still to come
     bool m_isArmed = false;         // and has not begun
+    bool m_isPutOff = false;        // until after the next game
     BigInt m_llBeforeMoney;
     int m_iBeforeLevel = 0;
     bool m_bLevelupBonusFail = false;  // the level has risen, but its bonus was not known in time

@@ -85,9 +85,9 @@ TEST_F(ProfileTest, LetsOnlyThePlayersOwnWinsChangeHisPendants) {
 }
 
 TEST_F(ProfileTest, PopupChangesItsFaceInPlace) {
-    Popup::open<CProfilePopupView>()->OnRefresh({SProfilePopupRequest::TYPE_BUY_AVATAR, 12});
+    Popup::open<CProfilePopupView>()->OnRefresh({SProfilePopupRequest::AVATABUY, 12});
     game.play("tap buyAvatar \n wait 1s \n expect no alert-close \n expect no connect");
-    Popup::open<CProfilePopupView>()->OnRefresh({SProfilePopupRequest::TYPE_THANKS});
+    Popup::open<CProfilePopupView>()->OnRefresh({SProfilePopupRequest::ITEMPURCHASED});
     game.play("expect no buyAvatar \n expect no profilepopupdata/close \n tap BlackJack_Popup_Profile_Btn_Close");
     EXPECT_FALSE(Popup::find<CProfilePopupView>());
 }

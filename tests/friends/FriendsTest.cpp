@@ -139,6 +139,17 @@ TEST_F(Inbox, AcceptsAllBehindAClosedDialogAndEndsAtTheBatchThatFails) {
     game.play("expect inbox-badge \"20\" \n until free inbox");
 }
 
+TEST_F(Inbox, KeepsAllGiftsWhenABatchIsAnsweredWithoutResults) {
+    signIn("player gifts-120 chips 1M \n do sign-in-social 1 \n tap inbox \n until free acceptAll");
+    inService([](economy::Economy& economy) { economy.store.run("ALTER TABLE social_request RENAME TO mislaid"); });
+    game.play("expect error \"the service failed\" \n tap acceptAll \n wait 1s \n expect no waiting \n expect no Send");
+    game.checkExpectedErrors();
+
+    inService([](economy::Economy& economy) { economy.store.run("ALTER TABLE mislaid RENAME TO social_request"); });
+    game.play("tap inboxdata/close \n expect inbox-badge \"120\" \n expect wallet 1M");
+    game.play("tap inbox \n tap acceptAll \n tap Send \n tap inboxdata/close \n expect wallet 1360K");
+}
+
 TEST_F(Inbox, ANewRewardEndsTheFadeOfTheLastOne) {
     signIn("do sign-in \n tap inbox \n until oEmptyListContainer");
     const auto dialog = Popup::find<CInboxDialogView>();
@@ -276,6 +287,14 @@ TEST_F(FriendStrip, OffersAGiftUnderThePointerAndRestsWhileATableLoads) {
                     [](const Notification& sent) { return sent.body<SUserProfileRequest>().uid; });
     game.play("tap slot1/Frame_ava_Me");
     EXPECT_THAT(heard.take(), ElementsAre(std::to_string(game.player().uid())));
+}
+
+TEST_F(FriendStrip, IsDimmedUntilATournamentBeginsAndKeepsItsInviteesThere) {
+    friends().gs_vFriendListNotUseThisApp() = numbered("B", 5);
+    const std::string invitee = nameIn(6);
+    game.play("wait 4.5m \n enter 1000 \n until oMatchingCancel \n expect oWaiting \n until no oWaiting 40s");
+    game.play("wait 30s");
+    EXPECT_EQ(nameIn(6), invitee);
 }
 
 }  // namespace

@@ -1,9 +1,11 @@
 #include <gtest/gtest.h>
 
 #include "core/CApplicationFacade.h"
+#include "core/CCompositClassManager.h"
 #include "core/CGlobalInfo.h"
 #include "core/SFacadeMessage.h"
 #include "driver/Script.h"
+#include "resources/storage/IURLs.h"
 #include "rewards/CEventDialogManager.h"
 #include "state/CMissionManager.h"
 #include "support/Overheard.h"
@@ -104,6 +106,33 @@ TEST_F(Rewards, OnlyTheFirstReadAfterAGameStepsTheChain) {
         tap levelupdata/close
         expect oRoundTournamentTxt "LasVegas"
         expect chips "130,000")");
+}
+
+TEST_F(Rewards, AFortunePassedBeforeAnotherTournamentIsCelebratedAfterIt) {
+    game.play("do sign-in");
+    const WorldScope scope(game.player().world());
+    CMissionManager& missions = CMissionManager::getinstance();
+    for (const bool goesOn : {true, false}) {
+        game.play("expect no congratulationspopupuidata");
+        missions.onStartGame();
+        CGlobalInfo::getInstance().gs_oMyInfo().gs_llTotalMoney = BigInt(1'200'000'00);
+        if (goesOn) missions.onNextTournament();
+        missions.onAssetsRefreshed();
+        game.play("wait 2s");
+    }
+    game.play("expect congratulationspopupuidata");
+}
+
+TEST_F(Rewards, InABrowserTheWelcomeFliesAndNobodyIsAskedToRate) {
+    game.play("player new \n tap guest-button \n until free collect");
+    inGame([] {
+        CGlobalInfo& global = CGlobalInfo::getInstance();
+        global.gs_strWebResourceUrl(CCompositClassManager::getInterface().gs_oURLs()->BaseURL());
+        global.gs_bWeb(true);
+        global.gs_bRateshow(true);
+    });
+    game.play("tap collect \n wait 1s \n expect welcomeeventuidata \n wait 0.3s \n expect no welcomeeventuidata");
+    game.play("expect no ratedata \n expect chips \"500,000\"");
 }
 
 TEST_F(Rewards, TheQueueWaitsForThePhonesFirstAnswerOnly) {

@@ -61,5 +61,30 @@ TEST(Https, FollowsRedirectsButNotIntoTheClear) {
     EXPECT_EQ(statusByWayOf("http://127.0.0.1:" + std::to_string(clear.port())), 0);
 }
 
+TEST(Https, AsksAnewWhenTheServerHasClosedManyIdleConnections) {
+    SystemGround ground;
+    const CertificateAuthority authority(ground.loop.date());
+    ground.realNetwork.trust(authority.certificate().chain);
+    const Certificate certificate = authority.issue({"127.0.0.1"}, ground.loop.date());
+    std::uint16_t port = 0;
+
+    // The first server leaves a connection behind for each picture of a list of friends.
+    for (const std::size_t requests : {20, 1}) {
+        HttpServer server(port, "127.0.0.1", certificate);
+        port = server.port();
+        server.onRequest = {ground.world, [](const HttpRequest&, const HttpReply& reply) { reply({.status = 200}); }};
+        std::vector<HttpLoader> loaders(requests);
+        std::vector<std::string> errors;
+        for (HttpLoader& loader : loaders) {
+            loader.load({.url = "https://127.0.0.1:" + std::to_string(port)},
+                        {ground.world, [&](const HttpAnswer& answer) { errors.push_back(answer.error); }});
+        }
+        ASSERT_TRUE(ground.until([&] { return errors.size() == requests; }));
+        EXPECT_THAT(errors, testing::Each(""));
+        server.dispose();
+        ground.rest();
+    }
+}
+
 }  // namespace
 }  // namespace marovell

@@ -183,14 +183,15 @@ TEST_F(SocialConnector, SendsReadsAndDeletesRequests) {
 
     world.phone.answers["me/apprequests"] =
         R"({"data": [{"id": "77_1", "from": {"id": "2"}, "message": "m", "data": "{}", "created_time": "2026"},
-                     {"id": "78_1"}]})";
+                     {"id": "78_1", "sender_uid": "3"}, {"id": "79_1", "from": {"id": "2"}, "sender_uid": "3"}]})";
     std::vector<SAppRequest> requests;
     connector.getMyAppRequestList({world, [&](const std::vector<SAppRequest>& come) { requests = come; }});
     calls();
-    ASSERT_EQ(requests.size(), 2u);
+    ASSERT_EQ(requests.size(), 3u);
     EXPECT_EQ(requests[0].strFromId, "2");
     EXPECT_EQ(requests[0].strData, "{}");
     EXPECT_EQ(requests[1].strFromId, "");
+    EXPECT_EQ(requests[2].strFromId, "3");
 
     connector.deleteAppRequest("77_1");
     EXPECT_THAT(calls(), ElementsAre("DELETE 77_1 "));

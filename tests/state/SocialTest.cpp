@@ -88,7 +88,7 @@ TEST_F(Social, LeaguePrizesNameTheFirstFiveRanks) {
     }
     inbox.setLeagueNotice(results);
     EXPECT_THAT(each(inbox.gs_vAdminMessageList(), &SMessageInfo::m_strMessage),
-                ElementsAre("Your league prize is here! 2nd place: 1.2M", "Your league prize is here! 5K"));
+                ElementsAre("Your league prize is here!\n2nd place: 1.2M", "Your league prize is here!\n5K"));
     inbox.DeleteLeagueMessage("0");
     EXPECT_EQ(inbox.messageCount(), 1);
 }

@@ -53,7 +53,7 @@ void CAvataItem::act(bool isOnFrame) {
     if (m_state != State::forSale) return m_choose(m_product.strProductName);
     if (isOnFrame) Button::click();
     sendNotification(SFacadeMessage::DIALOG_SHOW_PROFILEPOPUP,
-                     SProfilePopupRequest{SProfilePopupRequest::TYPE_BUY_AVATAR, m_index, m_product});
+                     SProfilePopupRequest{SProfilePopupRequest::AVATABUY, m_index, m_product});
 }
 
 }  // namespace marovell::profile

@@ -46,12 +46,12 @@ CProfilePopupView::CProfilePopupView()
 void CProfilePopupView::OnRefresh(const SProfilePopupRequest& request) {
     m_product = request.info;
     if (m_product) write("oBuyMoneytxt", avatarPriceText(*m_product));
-    show("oAvatarBuyMc", request.iType == SProfilePopupRequest::TYPE_BUY_AVATAR);
-    show("oFacebookSigninMc", request.iType == SProfilePopupRequest::TYPE_SIGN_IN);
-    show("oThankforMc", request.iType == SProfilePopupRequest::TYPE_THANKS);
-    show("close", request.iType != SProfilePopupRequest::TYPE_THANKS);
-    if (request.iType == SProfilePopupRequest::TYPE_BUY_AVATAR) showAvatar(request.iAvatarid);
-    if (request.iType == SProfilePopupRequest::TYPE_SIGN_IN) showSignIn();
+    show("oAvatarBuyMc", request.iType == SProfilePopupRequest::AVATABUY);
+    show("oFacebookSigninMc", request.iType == SProfilePopupRequest::FACEBOOKSINGIN);
+    show("oThankforMc", request.iType == SProfilePopupRequest::ITEMPURCHASED);
+    show("close", request.iType != SProfilePopupRequest::ITEMPURCHASED);
+    if (request.iType == SProfilePopupRequest::AVATABUY) showAvatar(request.iAvatarid);
+    if (request.iType == SProfilePopupRequest::FACEBOOKSINGIN) showSignIn();
 }
 
 void CProfilePopupView::showAvatar(int avatar) {

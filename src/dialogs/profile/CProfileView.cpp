@@ -37,8 +37,9 @@ CProfileView::CProfileView() : Popup("profileuidata"), m_gaugeWidth(get("oLevelb
 
     onTap("oProfilePictureContainer", [this] { openAvatars(); });
     onTap("leagueInformation", [this] { CLeagueInfomationView::showOver(*this, m_leagueInformation); });
-    for (const char* id : {"bestPendant", "BlackJack_Popup_Profile_Btn_Pendants"})
+    for (const char* id : {"bestPendant", "BlackJack_Popup_Profile_Btn_Pendants"}) {
         onTap(id, [this] { openPendants(); });
+    }
     for (const char* id : {"closeAvatars", "closePendants"}) onTap(id, [this] { showPanel(statisticsPanel); });
 }
 

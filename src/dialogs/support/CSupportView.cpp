@@ -84,7 +84,7 @@ std::string CSupportView::getCategory() const {
 void CSupportView::sendData() {
     constexpr int somethingIsMissing = 12;
     if (m_email->text().empty() || m_description->text().empty()) return CWebSend::tell(localized(somethingIsMissing));
-    m_owebSend.send(m_email->text(), getCategory(), m_description->text(), {*this, [this] { close(); }});
+    m_owebSend.send(m_email->text(), getCategory(), m_description->text(), {*this, [this] { onSuccSend(); }});
 }
 
 void CSupportView::onDispose() {

@@ -24,6 +24,7 @@ private:
     void setBtnState(int type);
     std::string getCategory() const;
     void sendData();
+    void onSuccSend() { close(); }
     void onDispose() override;
 
     int m_iCurrentType = BUTTON_TYPE_STORE;

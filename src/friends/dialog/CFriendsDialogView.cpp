@@ -35,7 +35,7 @@ void sendToTicked(const Friends& friends, int kind) {
 }  // namespace
 
 CFriendsDialogView::CFriendsDialogView()
-    : Popup("frienddata"),
+    : CBaseDialog("frienddata"),
       m_tabs(*this, {"oFriendListBtn", "oSendGiftBtn", "oInviteBtn"},
              [this](int index) { onTab(FRIENDLIST_TAB + index); }),
       m_signInLight(loop("signInLight", "[F]FaceBookSignIn_IconLight_re")) {
@@ -50,9 +50,18 @@ CFriendsDialogView::CFriendsDialogView()
 }
 
 void CFriendsDialogView::refresh() {
-    showTab(m_iCurrentType == SENDGIFT_TAB ? SENDGIFT_TAB : INVITE_TAB);
-    WaitingAnimation::stop();
+    m_iCurrentType == SENDGIFT_TAB ? onSendGiftChangeList() : onInviteFrineList();
     m_mission.refresh();
+}
+
+void CFriendsDialogView::onSendGiftChangeList() {
+    showTab(SENDGIFT_TAB);
+    WaitingAnimation::stop();
+}
+
+void CFriendsDialogView::onInviteFrineList() {
+    showTab(INVITE_TAB);
+    WaitingAnimation::stop();
 }
 
 void CFriendsDialogView::OnRefreshChangeList() {
@@ -75,8 +84,7 @@ void CFriendsDialogView::dismiss() {
 
 void CFriendsDialogView::onTab(int tab) {
     if (tab == m_iCurrentType) return;
-    showTab(tab);
-    if (tab == SENDGIFT_TAB) WaitingAnimation::stop();
+    tab == SENDGIFT_TAB ? onSendGiftChangeList() : showTab(tab);
 }
 
 void CFriendsDialogView::showTab(int tab, bool inPlace) {
@@ -128,12 +136,8 @@ void CFriendsDialogView::showConnectView() {
 }
 
 void CFriendsDialogView::askForInvitable() {
-    const auto showThem = [this] {
-        showTab(INVITE_TAB);
-        WaitingAnimation::stop();
-    };
     WaitingAnimation::start();
-    CFBAPI::getInstance()->onGetNotAppFriends({*this, showThem});
+    CFBAPI::getInstance()->onGetNotAppFriends({*this, [this] { onInviteFrineList(); }});
 }
 
 void CFriendsDialogView::selectAll() {

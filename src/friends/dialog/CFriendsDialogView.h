@@ -1,11 +1,11 @@
 #pragma once
 
+#include "friends/dialog/CBaseDialog.h"
 #include "friends/dialog/CFriendHalfList.h"
 #include "friends/dialog/CInviteFriendList.h"
 #include "friends/dialog/CMyFriendList.h"
 #include "friends/dialog/InviteMission.h"
 #include "ui/scroll/CVRollingList.h"
-#include "widgets/Popup.h"
 #include "widgets/Tabs.h"
 
 namespace marovell {
@@ -15,7 +15,7 @@ namespace marovell {
 //
 // Other than most popups it outlasts its closing, held by the root view: it opens on the tab that it showed last, and
 // tells of the invite mission's steps also when it is closed.
-class CFriendsDialogView : public Popup {
+class CFriendsDialogView : public CBaseDialog {
 public:
     static constexpr int FRIENDLIST_TAB = 1, SENDGIFT_TAB = 2, INVITE_TAB = 3;
 
@@ -23,6 +23,10 @@ public:
 
     void refresh() override;
     void OnRefreshChangeList();  // something was sent, or the mission has moved on
+
+    // Each shows its tab and ends the waiting animation.
+    void onSendGiftChangeList();
+    void onInviteFrineList();
 
     // With `inPlace` the list of people to invite stays where it is.
     void showTab(int tab, bool inPlace = false);

@@ -14,8 +14,20 @@ public:
                                       ACCEPT_NOTICE = "adminmine_accept", RETURN_GIFT = "sendgift_acceptAndSendgift",
                                       FRIEND_YES = "friend_yes", FRIEND_NO = "friend_no";
 
-    // The only state in which a gift shows its text and its button.
-    static constexpr int SENDGIFT_NORMALSTATE = 0;
+    // Of a message. A gift shows its text and its button only in the first, in which the inbox keeps all that it lists.
+    enum State {
+        SENDGIFT_NORMALSTATE,
+        SENDGIFT_GIFTBACKSTATE,
+        SENDGIFT_COINSENTSTATE,
+        SENDGIFT_EXPIRATIONSTATE,
+        SENDADMIN_ACCPETEDSTATE,
+        SENDCOIN_ACCPETEDSTATE,
+        SENDGIFT_ACCEPTEDSTATA,
+        SENDSECRETKEY_ACCPTEDSTATE,
+        USERINBOX_MESSAGE_USE,
+        SENDCOIN_FREESPIN_SENDGIFTBACK,
+        SENDCOIN_FREESPIN_ACCEPTED,
+    };
 
     CInboxDialogAcceptGiftItem();
 

@@ -134,7 +134,7 @@ void CInboxDialogMediator::onBatch(const std::vector<AcceptGiftResult>& results)
         World::current().loop().everyFrame({*m_frames, [this](Duration) { onFrame(); }});
     }
     WaitingAnimation::start();
-    if (results.empty()) m_sendAllList.clear();
+    if (results.empty() || !isGift(results.front())) m_sendAllList.clear();
     m_bListEnd = m_sendAllList.empty();
     if (!m_bListEnd) requestBatch();
 }

@@ -24,7 +24,7 @@ public:
     void onFriendDelete(const std::string& uid);
 
     // Asks for these gifts batch after batch while their rows leave one by one, and at the end returns a gift to each
-    // sender. A batch that fails as a whole is the last one.
+    // sender. A batch that fails as a whole, or whose answer tells of no gifts, is the last one.
     void onClickAcceptAndSendAllGiftBtn(std::vector<std::string> requestIds);
 
     void onReceiveAcceptGiftListRes(std::uint32_t seqKey,

@@ -44,6 +44,10 @@ CInboxDialogView::CInboxDialogView(CInboxDialogMediator& controller)
 
 void CInboxDialogView::refresh() {
     hideReward();
+    setMessageItemList();
+}
+
+void CInboxDialogView::setMessageItemList() {
     m_vMessageList = listedMessages();
     get<Button>("acceptAll").enabled(std::ranges::any_of(m_vMessageList, isOpenGift));
     UpdateAllData(false);

@@ -27,6 +27,7 @@ public:
 private:
     using List = CVRollingList<CInboxDialogAcceptGiftItem, InboxMessage>;
 
+    void setMessageItemList();
     void acceptAll();
     void UpdateAllData(bool refresh);
     void fadeReward();

@@ -97,7 +97,9 @@ void DesktopDevice::copyText(const std::string& text) {
 
 bool DesktopDevice::openChecked(const std::string& address) {
     const std::string known = forBrowser(address, World::current().platform().network);
-    return SDL_OpenURL(known.c_str()) == 0;  // starts xdg-open, without a shell
+    if (SDL_OpenURL(known.c_str()) != 0) return false;  // it starts xdg-open, without a shell
+    browserSent();
+    return true;
 }
 
 }  // namespace marovell

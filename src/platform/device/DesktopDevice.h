@@ -16,6 +16,8 @@ public:
     void keepAwake(bool on) override;
     void copyText(const std::string& text) override;
 
+    Signal<> browserSent;  // to a page; it may take its time to start
+
 private:
     bool openChecked(const std::string& address) override;
 };

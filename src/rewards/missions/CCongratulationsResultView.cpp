@@ -47,10 +47,11 @@ void CCongratulationsResultView::dismiss() {
 }
 
 void CCongratulationsResultView::feed() const {
+    constexpr int title = 240, beforeName = 241, beforeFortune = 242, afterFortune = 243;
     const std::string& player = CGlobalInfo::getInstance().gs_oMyInfo().gs_strName;
-    const std::string story =
-        localized(241) + player + " " + localized(242) + " " + milestoneLabel(m_amount) + localized(243);
-    postFeed(SDefine::FEED_CONGRATULATIONS, {"millionaire.jpg", localized(240), story});
+    const std::string story = localized(beforeName) + player + " " + localized(beforeFortune) + " " +
+                              milestoneLabel(m_amount) + localized(afterFortune);
+    postFeed(SDefine::FEED_CONGRATULATIONS, {"millionaire.jpg", localized(title), story});
 }
 
 void CCongratulationsResultView::finish() {

@@ -29,16 +29,19 @@ constexpr UnlockPost unlockPosts[] = {
 };
 
 void postLevel() {
+    constexpr int afterName = 238, story = 239;
     const std::string& player = CGlobalInfo::getInstance().gs_oMyInfo().gs_strName;
-    postFeed(SDefine::FEED_LEVELUP, {"levelup.jpg", player + " " + localized(238), localized(239)});
+    postFeed(SDefine::FEED_LEVELUP, {"levelup.jpg", player + " " + localized(afterName), localized(story)});
 }
 
 void postUnlock() {
+    constexpr int beforePlace = 220;
     const auto* const post =
         std::ranges::find(unlockPosts, CMissionManager::getinstance().gs_iCurunLockLevel(), &UnlockPost::level);
     if (post == std::end(unlockPosts)) return;
-    postFeed(SDefine::FEED_LEVELUNLOCK, {std::string("unlock/FanpagePost_Unlock_") + post->picture + ".jpg",
-                                         localized(post->name), localized(220) + " " + localized(post->description)});
+    postFeed(SDefine::FEED_LEVELUNLOCK,
+             {std::string("unlock/FanpagePost_Unlock_") + post->picture + ".jpg", localized(post->name),
+              localized(beforePlace) + " " + localized(post->description)});
 }
 
 BigInt levelBonus() {
@@ -75,12 +78,13 @@ void CLevelupDialog::showLevel() {
 }
 
 void CLevelupDialog::showUnlock() {
+    constexpr int tournamentText = 1306, tableText = 1307, isOpenText = 376;
     CMissionManager& missions = CMissionManager::getinstance();
     const bool isTable = missions.gs_bUnlockFreebetTable();
     show("Popup_lobby_newtable_title", isTable);
     show("Popup_lobby_newtournament_title", !isTable);
     write("oRoundTournamentTxt", missions.gs_strUnLockCity());
-    write("oCityTxt", localized(isTable ? 1307 : 1306) + " " + localized(376));
+    write("oCityTxt", localized(isTable ? tableText : tournamentText) + " " + localized(isOpenText));
 }
 
 // A table that is open knows the player's chips better.

@@ -37,11 +37,12 @@ void CMissionResultView::dismiss() {
 }
 
 void CMissionResultView::feed() const {
-    const std::string who = localized(245) + CGlobalInfo::getInstance().gs_oMyInfo().gs_strName;
+    constexpr int title = 244, beforeName = 245, didToday = 246, didThisWeek = 247;
+    const std::string who = localized(beforeName) + CGlobalInfo::getInstance().gs_oMyInfo().gs_strName;
     if (m_result.daily) {
-        postFeed(SDefine::FEED_DAILYMISSION, {"todaymission.jpg", localized(244), who + localized(246)});
+        postFeed(SDefine::FEED_DAILYMISSION, {"todaymission.jpg", localized(title), who + localized(didToday)});
     } else {
-        postFeed(SDefine::FEED_WEEKLYMISSION, {"weeklymission.jpg", localized(244), who + localized(247)});
+        postFeed(SDefine::FEED_WEEKLYMISSION, {"weeklymission.jpg", localized(title), who + localized(didThisWeek)});
     }
 }
 

@@ -10,11 +10,20 @@
 namespace marovell {
 
 CPushAcceptView::CPushAcceptView() : LayoutView("pushacceptdata") {
+    constexpr int freeChipsText = 175, newsText = 176;
     loop("rays", "Back_one_re");
-    write("consentCaption", localized(175) + "/\n" + localized(176));
+    write("consentCaption", localized(freeChipsText) + "/\n" + localized(newsText));
+    centreHeadline();
     onTap("consent", [this] { show("consentMark", !get("consentMark").visible()); });
     onTap("ok", [this] { confirm(); });
     CDialogManager::setMove(get("oMainContainer"));
+}
+
+// Its two parts meet in the middle of the panel, and are not equally long.
+void CPushAcceptView::centreHeadline() {
+    TextField &begin = get<TextField>("headline"), &end = get<TextField>("headlineEnd");
+    const double shift = (begin.textBounds().width - end.textBounds().width) / 2;
+    for (TextField* part : {&begin, &end}) part->x(part->x() + shift);
 }
 
 void CPushAcceptView::confirm() {

@@ -14,6 +14,7 @@ public:
     CPushAcceptView();
 
 private:
+    void centreHeadline();
     void confirm();
     void finish();
 };

@@ -46,28 +46,29 @@ CWeeklyBonusView::CWeeklyBonusView()
     const std::size_t band = bandOfPlayer();
     if (band >= table.size()) throw std::out_of_range("the weekly bonus has no row for this level");
     write("levels", levelBands[band]);
-    showDays(table[band]);
+    createMissions(table[band]);
     showTickets(table[band]);
     loop("flight", "weekly_flight");
 
     const bool isCollectable = CGlobalInfo::getInstance().gs_bWeeklyBouns() && m_today >= 1 && m_today <= MAX_DAY;
-    offer(isCollectable);
+    setMissionContainer(isCollectable);
     if (isCollectable) {
         loop(ofDay("today", m_today), "weekly_today");
     } else {
         m_share->withdraw();
     }
-    onTap("collect", [this] { collect(); });
+    onTap("collect", [this] { onRewardBonus(); });
     onTap("done", [this] { dismiss(); });
 }
 
-void CWeeklyBonusView::showDays(const SWeeklyInfo& week) {
+void CWeeklyBonusView::createMissions(const SWeeklyInfo& week) {
+    constexpr int dayText = 1300, mostDigits = 4;
     const CCurrencyFormatter& money = CCurrencyFormatter::getInstance();
     for (int day = 1; day <= MAX_DAY; ++day) {
         const std::string reward = week.GetReward(std::size_t(day - 1));
         write(ofDay("reward", day),
-              day < MAX_DAY ? money.MoneyEllipsisLongByString(reward, 4, true) : bonusTicket(reward).name);
-        write(ofDay("day", day), localized(1300) + " " + std::to_string(day));
+              day < MAX_DAY ? money.MoneyEllipsisLongByString(reward, mostDigits, true) : bonusTicket(reward).name);
+        write(ofDay("day", day), localized(dayText) + " " + std::to_string(day));
         show(ofDay("collected", day), day < m_today);
     }
 }
@@ -82,25 +83,31 @@ void CWeeklyBonusView::showTickets(const SWeeklyInfo& week) {
     lay("arrival", week.GetReward(MAX_DAY - 1));
 }
 
-void CWeeklyBonusView::offer(bool isCollectable) {
+void CWeeklyBonusView::setMissionContainer(bool isCollectable) {
     show("collect", isCollectable);
     show("done", !isCollectable);
     show("close", !isCollectable);
 }
 
-void CWeeklyBonusView::collect() {
+void CWeeklyBonusView::onRewardBonus() {
+    constexpr int postTitle = 236, postText = 237;
     CGlobalInfo& global = CGlobalInfo::getInstance();
     global.gs_bWeeklyBouns(false);
-    if (m_share->ticked()) postFeed(SDefine::FEED_WEEKLYBONUS, {"weeklybonus.jpg", localized(236), localized(237)});
-    offer(false);
+    if (m_share->ticked())
+        postFeed(SDefine::FEED_WEEKLYBONUS, {"weeklybonus.jpg", localized(postTitle), localized(postText)});
+    setMissionContainer(false);
     const BigInt bonus = global.gs_nWeeklyBonusMoney();
     if (m_today < MAX_DAY) {
         return collectWithFlight(get(ofDay("today", m_today)).toStage({}), bonus, {*this, [this] { stampToday(); }});
     }
-    sendNotification(SFacadeMessage::DIALOG_SHOW_TICKET_AQUIRED);
-    if (CJovModel* const model = CJovModel::current()) model->OnGetItemInfoListReq();
+    onTicketReceive();
     stampToday();
     credit(bonus);
+}
+
+void CWeeklyBonusView::onTicketReceive() {
+    sendNotification(SFacadeMessage::DIALOG_SHOW_TICKET_AQUIRED);
+    if (CJovModel* const model = CJovModel::current()) model->OnGetItemInfoListReq();
 }
 
 void CWeeklyBonusView::stampToday() {

@@ -17,10 +17,11 @@ public:
     CWeeklyBonusView();
 
 private:
-    void showDays(const SWeeklyInfo& week);
+    void createMissions(const SWeeklyInfo& week);
     void showTickets(const SWeeklyInfo& week);
-    void offer(bool isCollectable);
-    void collect();
+    void setMissionContainer(bool isCollectable);
+    void onRewardBonus();
+    void onTicketReceive();
     void stampToday();
     void dismiss() override;
 

@@ -51,8 +51,9 @@ CDailyBonusEventView::CDailyBonusEventView(Wheel::Mode mode, Wheel::Angles rest,
 
 void CDailyBonusEventView::appear() {
     if (m_mode != Wheel::Mode::mega) return;
-    y(200);
-    alpha(0.3);
+    constexpr double fromBelow = 200, faint = 0.3;
+    y(fromBelow);
+    alpha(faint);
     tween(*this, 500ms).y(0).alpha(1).ease("easeInOutBack");
 }
 
@@ -81,9 +82,10 @@ void CDailyBonusEventView::onSpinEffectHandler() {
 }
 
 void CDailyBonusEventView::buySpin() {
+    constexpr int priceInCents = 199;
     SPaymentInfo spin;
     spin.strProductName = "p_mega_wheel";
-    spin.gs_nRealMoney = 199;
+    spin.gs_nRealMoney = priceInCents;
     spin.strIconType = "wheel";
     WaitingAnimation::start();
     CGlobalInfo::getInstance().gs_oInAppManager()->onBuyInApp(spin,
@@ -100,7 +102,7 @@ void CDailyBonusEventView::onBuyListener(int errorCode) {
 
 // On the clock that nobody empties: there is no way past a wheel that never stops.
 bool CDailyBonusEventView::playWheel(const Wheel::Prize& prize) {
-    if (prize.mode != m_mode || std::exchange(m_isSpun, true)) return false;
+    if (prize.mode != GetMode() || std::exchange(m_isSpun, true)) return false;
     arm(false);
     showPrice(false);
     get("label").alpha(0.5);

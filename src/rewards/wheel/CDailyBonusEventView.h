@@ -15,6 +15,8 @@ public:
 
     CDailyBonusEventView(Wheel::Mode mode, Wheel::Angles rest, Result result);
 
+    Wheel::Mode GetMode() const { return m_mode; }
+
     // False when it is not the wheel for that prize, or has been spun already.
     bool playWheel(const Wheel::Prize& prize);
 

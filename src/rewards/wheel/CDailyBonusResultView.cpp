@@ -10,32 +10,39 @@ namespace marovell {
 
 CDailyBonusResultView::CDailyBonusResultView(const Wheel::Prize& prize)
     : RewardPopup(prize.mode == Wheel::Mode::mega ? "megaprizedata" : "dailyprizedata"), m_credit(prize.credit) {
+    constexpr int megaBonusText = 429, dailyBonusText = 439;
     const bool isMega = prize.mode == Wheel::Mode::mega;
-    write("description", localized(isMega ? 429 : 439) + " " +
+    write("description", localized(isMega ? megaBonusText : dailyBonusText) + " " +
                              CCurrencyFormatter::getInstance().formatNumberByString(prize.amount.toString()) + " X " +
                              std::to_string(prize.multiplier));
     if (const CLeagueInfo* const league = CLeagueManager::GetInstance().GetLeagueInfo(); league && !isMega) {
         write("league", league->GetLeagueName() + " x " + league->GetWheelBonusRatio());
     }
     m_counter.showCurrencyMark(false);
-    onTap("collect", [this] { dismiss(); });
+    onTap("collect", [this] { OnCollectHandler(); });
 }
 
 void CDailyBonusResultView::appear() {
-    const auto count = [this] { m_counter.IncreaseMoney(m_credit, m_oGUI.getDisplayObject<TextField>("oBonusMoney")); };
-    y(342);
-    alpha(0.3);
-    tween(*this, 200ms).y(0).alpha(1).ease("easeInOutBounce").onEnd({*this, count});
+    constexpr double fromBelow = 342, faint = 0.3;
+    y(fromBelow);
+    alpha(faint);
+    tween(*this, 200ms).y(0).alpha(1).ease("easeInOutBounce").onEnd({*this, [this] { onMoveComplete(); }});
 }
 
-void CDailyBonusResultView::dismiss() {
+void CDailyBonusResultView::onMoveComplete() {
+    m_counter.IncreaseMoney(m_credit, m_oGUI.getDisplayObject<TextField>("oBonusMoney"));
+}
+
+void CDailyBonusResultView::OnCollectHandler() {
     constexpr int bigPrize = 350'000'00;
     if (!acceptsPress()) return;
-    const auto collected = [this] {
-        close();
-        continueStart();
-    };
-    collectWithBurst(m_credit, {*this, collected}, m_credit >= BigInt(bigPrize) ? Burst::big : Burst::common);
+    const Burst burst = m_credit >= BigInt(bigPrize) ? Burst::big : Burst::common;
+    collectWithBurst(m_credit, {*this, [this] { onParticleComplete(); }}, burst);
+}
+
+void CDailyBonusResultView::onParticleComplete() {
+    close();
+    continueStart();
 }
 
 }  // namespace marovell

@@ -13,7 +13,10 @@ public:
 
 private:
     void appear() override;
-    void dismiss() override;  // collects
+    void onMoveComplete();
+    void dismiss() override { OnCollectHandler(); }
+    void OnCollectHandler();
+    void onParticleComplete();
 
     const BigInt m_credit;
     CStageMoneyChange m_counter;

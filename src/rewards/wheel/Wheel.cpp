@@ -18,9 +18,9 @@ constexpr Ring dailyRing = {2, 7, 6, 5, 4, 3, 2, 7, 5, 5, 4, 3};
 constexpr Ring megaRing = {20, 70, 60, 50, 40, 30, 20, 70, 50, 50, 40, 30};
 
 double turnTo(const Ring& ring, std::int64_t value) {
-    constexpr double fullTurns = 4 * 360, field = 30;
+    constexpr double fullTurns = 4 * 360, RULLETTEPERVALUE = 30;  // degrees, and those of a field
     const auto found = std::ranges::find(ring, value);
-    return fullTurns + (found == ring.end() ? 0 : field * double(found - ring.begin()));
+    return fullTurns + (found == ring.end() ? 0 : RULLETTEPERVALUE * double(found - ring.begin()));
 }
 
 }  // namespace

@@ -36,6 +36,13 @@ void logResult(std::string_view example, const SocialAnswer& answer) {
     debug("LOG1", "[", example, "] ", answer.ok ? "result: " + answer.json : "request cancled");
 }
 
+// A phone that can't share by itself is told the sender in a field of its own.
+std::string senderOf(const WebAnswer& request) {
+    const CGlobalInfo& global = CGlobalInfo::getInstance();
+    const std::string from = request.at("from").text("id"), sender = request.text("sender_uid");
+    return global.gs_bIsGoViral() || global.gs_bWeb() || from.empty() || sender.empty() ? from : sender;
+}
+
 }  // namespace
 
 void CFBAPIMobile::sendFeedMessage(const std::string& facebookId, const std::string& message, const Fields& story) {
@@ -62,7 +69,7 @@ void CFBAPIMobile::getMyAppRequestList(Callback<void(const std::vector<SAppReque
         std::vector<SAppRequest> requests;
         for (const WebAnswer& entry : WebAnswer(answer.json).list("data")) {
             requests.push_back({.id = entry.text("id"),
-                                .strFromId = entry.at("from").text("id"),
+                                .strFromId = senderOf(entry),
                                 .strMessage = entry.text("message"),
                                 .strData = entry.text("data"),
                                 .strCreatedTime = entry.text("created_time")});

@@ -8,7 +8,7 @@ namespace marovell {
 
 // The body of DIALOG_SHOW_PROFILEPOPUP.
 struct SProfilePopupRequest {
-    static constexpr int TYPE_BUY_AVATAR = 1, TYPE_SIGN_IN = 2, TYPE_THANKS = 3;
+    static constexpr int AVATABUY = 1, FACEBOOKSINGIN = 2, ITEMPURCHASED = 3;
 
     int iType = 0;
     int iAvatarid = 0;

@@ -58,7 +58,7 @@ void CAvataItem::onTapped() {
     if (get("owned").visible()) return m_fCallBack(m_oPaymentInfo.strProductName);
     if (!get("forSale").visible()) return;
     sendNotification(SFacadeMessage::DIALOG_SHOW_PROFILEPOPUP,
-                     SProfilePopupRequest{SProfilePopupRequest::TYPE_BUY_AVATAR, m_iIdx, m_oPaymentInfo});
+                     SProfilePopupRequest{SProfilePopupRequest::AVATABUY, m_iIdx, m_oPaymentInfo});
 }
 
 }  // namespace marovell::storefront
