@@ -10,6 +10,7 @@ namespace marovell::economy {
 namespace {
 
 constexpr int sittingsInDay = 3;
+constexpr int strideOfBots = 37;  // the names of neighbours follow the alphabet, which a ranking shouldn't
 constexpr Seconds shortestSitting = 20 * 60;
 constexpr Seconds longestSitting = 90 * 60;
 
@@ -31,7 +32,7 @@ double partOfDayEarned(Dice dice, Seconds time) {
 }  // namespace
 
 std::vector<Ranked> Rivals::after(Seconds played) const {
-    const std::int64_t firstUid = Bot::firstUid + Dice({seed}).between(0, Bot::count - count);
+    const std::int64_t firstUid = Bot::firstUid + Dice({seed}).between(0, Bot::count - most);
     const Day day = std::min<Day>(played / secondsInDay, days);
     std::vector<Ranked> bots;
     double last = double(best);
@@ -39,7 +40,7 @@ std::vector<Ranked> Rivals::after(Seconds played) const {
         const double spread = double(Dice({seed, nth}).between(-spreadPercent * 100, spreadPercent * 100)) / 10'000;
         const double today = day < days ? partOfDayEarned(Dice({seed, nth, day}), played % secondsInDay) : 0;
         const Money score = Money(last * (1 + spread) * (double(day) + today) / days);
-        bots.push_back({firstUid + nth, score - score % unit});
+        bots.push_back({firstUid + nth * strideOfBots % most, score - score % unit});
     }
     return bots;
 }

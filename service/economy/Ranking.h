@@ -16,6 +16,9 @@ struct Ranked {
 struct Rivals {
     static constexpr Seconds endOfPlay = secondsInDay - 10 * 60;  // when the client's clock of the league ends
 
+    static constexpr int most = 100;
+
+    // When there are fewer of them, because a person has joined, the others are still the same.
     std::vector<Ranked> after(Seconds played) const;
 
     std::int64_t seed;

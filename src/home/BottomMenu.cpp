@@ -11,26 +11,19 @@
 #include "state/CInboxManager.h"
 #include "state/CInventoryManager.h"
 #include "state/CMissionManager.h"
-#include "state/CPromotionManager.h"
 #include "state/PlayerFacts.h"
+#include "state/Season.h"
 #include "state/bodies/SProfilePopupRequest.h"
 #include "state/bodies/STop100Request.h"
 #include "ui/money/CMoneyParticle.h"
 #include "widgets/Countdown.h"
+#include "widgets/SaleMarks.h"
 
 namespace marovell {
 
 namespace {
 
 constexpr double menuShownY = 621.5, menuHiddenY = 750.5;
-
-constexpr std::pair<unsigned, const char*> saleFlags[] = {
-    {CPromotionManager::HALLOWEEN, "Icon_Sale"},
-    {CPromotionManager::BLACKFOURDAYS, "Black4day_Icon_Btn_Sale"},
-    {CPromotionManager::CHRISTMAS, "Btn_Store_Sale_Christmas"},
-    {CPromotionManager::PATRICK, "StPatricksDay_Flag_Sale"},
-    {CPromotionManager::EASTERDAY, "Easter_store_sale"},
-};
 
 void askPlatform(const std::function<void(CJovModel&)>& request) {
     if (CJovModel* const model = CJovModel::current()) request(*model);
@@ -46,7 +39,7 @@ void openInbox(CJovModel& model) {
 BottomMenu::BottomMenu() : LayoutView("bottommenu") {
     y(menuShownY);
     addButtons();
-    addSaleFlag();
+    setSaleIcon(*this, "sale", &SaleMarks::inMenu);
     addSocialButton();
     get<Container>("inbox-badge").add(m_inboxBadge);
     get<Container>("ticket-badge").add(m_ticketBadge);
@@ -78,15 +71,6 @@ void BottomMenu::addButtons() {
     onTap("signIn", [this] {
         sendNotification(Message::DIALOG_SHOW_PROFILEPOPUP, SProfilePopupRequest{SProfilePopupRequest::FACEBOOKSINGIN});
     });
-}
-
-void BottomMenu::addSaleFlag() {
-    for (const auto& [promotion, flag] : saleFlags) {
-        m_hasSale = CPromotionManager::GetInstance().GetStatus(promotion);
-        if (!m_hasSale) continue;
-        picture("sale", flag);
-        return show("sale");
-    }
 }
 
 // A guest is offered chips for signing in with the social network, and who has done so for liking the fan page.
@@ -123,7 +107,7 @@ void BottomMenu::spreadButtons() {
 }
 
 void BottomMenu::move(bool isShown, bool slides) {
-    show("sale", isShown && m_hasSale);
+    show("sale", isShown && currentSeason() != Season::none);
     if (std::exchange(m_isShown, isShown) == isShown) return;
     const double goal = isShown ? menuShownY : menuHiddenY;
     m_oTween.stop();

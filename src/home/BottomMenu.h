@@ -29,7 +29,6 @@ public:
 
 private:
     void addButtons();
-    void addSaleFlag();
     void addSocialButton();
     void checkTop100Season();
     void SetFreeCoinTime();
@@ -42,7 +41,6 @@ private:
     void collectTimeBonus();
 
     std::shared_ptr<Badge> m_inboxBadge = std::make_shared<Badge>(), m_ticketBadge = std::make_shared<Badge>();
-    bool m_hasSale = false;
     bool m_isShown = true;
     bool m_isCollecting = false;  // from the tap on the time bonus until the server has answered
     Tween m_oTween;

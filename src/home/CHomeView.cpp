@@ -1,7 +1,6 @@
 #include "home/CHomeView.h"
 
 #include "core/CGlobalInfo.h"
-#include "core/CTutorialInfoManager.h"
 #include "core/EventManager.h"
 #include "core/SDefine.h"
 #include "core/SFacadeMessage.h"
@@ -11,6 +10,7 @@
 #include "state/CChannelListManager.h"
 #include "state/CPaymentManager.h"
 #include "state/bodies/SLobbyData.h"
+#include "tutorial/TutorialStatus.h"
 #include "tutorial/TutorialStep.h"
 #include "widgets/CFreeBetBnt.h"
 #include "widgets/CSpinAndGoCityView.h"
@@ -36,8 +36,8 @@ constexpr LobbyEntry lobbyEntries[] = {
 
 bool hasMetTutorial() {
     using Tutorial = CTutorialInfoManager;
-    const int status = Tutorial::getInstance().getTutorialStatus(Tutorial::TUTORIAL_TYPE_BLACKJACK);
-    return status == Tutorial::TUTORIAL_STATUS_COMPLETE || status == Tutorial::TUTORIAL_STATUS_PROGRESS;
+    return tutorialStatus() == Tutorial::TUTORIAL_STATUS_COMPLETE ||
+           tutorialStatus() == Tutorial::TUTORIAL_STATUS_PROGRESS;
 }
 
 }  // namespace
@@ -78,10 +78,9 @@ void CHomeView::addCities() {
 
 void CHomeView::recommendCity() {
     const City* const recommended = recommendedCity();
-    const int city = recommended ? int(recommended - allCities.data()) : -1;
-    if (city >= 0) m_vGameElent[std::size_t(city)]->ShowStar();
-    m_motion.glideTo(city);
-    onRePlayCityMotion();
+    const int city = recommended ? int(recommended - allCities.data()) : 0;
+    if (recommended) m_vGameElent[std::size_t(city)]->ShowStar();
+    setMove(city);
 }
 
 void CHomeView::onEnterGame(const std::string& index, bool tutorialCheck) {
@@ -97,18 +96,17 @@ void CHomeView::onEnterGame(const std::string& index, bool tutorialCheck) {
     const auto& [channels, seats] = lobbyEntries[lobby];
     CGlobalInfo::getInstance().gs_uiCurrentMaxPlayer(seats);
     if (lobby > 0) Button::click();  // the tile has clicked already
-    sendNotification(SLobbyState::LOBBY_VIEW_SHOW,
-                     SLobbyData{"BLACKJACK-ROUND", channels[0], channels[1], channels[2]});
+    sendNotification(SLobbyState::LOBBY_VIEW_SHOW, SLobbyData{std::string(SDefine::GAMEID_BLACKJACK_ROUNDTOURNAMENT),
+                                                              channels[0], channels[1], channels[2]});
 }
 
 void CHomeView::onFreeBetEnterGame() {
-    sendNotification(SLobbyState::LOBBY_VIEW_SHOW, SLobbyData{"BLACKJACK"});
+    sendNotification(SLobbyState::LOBBY_VIEW_SHOW, SLobbyData{std::string(SDefine::GAMEID_BLACKJACK)});
     EventManager::GetInstance().dispatchEvent(CustomEvent(CustomEvent::OnClick_Freebet));
 }
 
 void CHomeView::onTicketOnMoveCity(int lobby) {
-    m_motion.glideTo(lobby - 1);
-    onRePlayCityMotion();
+    setMove(std::max(lobby - 1, 0));
 }
 
 void CHomeView::onlockMove(bool lock) {
@@ -177,24 +175,31 @@ void CHomeView::forceMove(int city) {
 
 // The nearer a city is to the middle of the window, the larger, brighter and further forward it stands.
 void CHomeView::setScale() {
-    constexpr double middle = 997, reach = 180, least = 0.65, frontScale = 0.8, farAlpha = 0.3;
-    int front = -1;
-    for (int i = 0; const auto& element : m_vGameElent) {
+    constexpr double middle = 997, reach = 180, least = 0.65, frontScale = 0.8, lightOfScale = 1.15, farAlpha = 0.3;
+    double lights[RowMotion::cities] = {};
+    std::optional<int> front;
+    for (int place = 0; const auto& element : m_vGameElent) {
         Container& city = *element->getSprite();
         const double nearness = reach - std::abs(m_row.parent()->x() + m_row.x() + city.x() - middle);
         const double scale = least + std::max(nearness, 0.0) / 1000;
         city.scaleX(scale);
         city.scaleY(scale);
         city.y(element->gs_nPrevY() + (nearness > 0 ? nearness / 2 : 0.25));
-        if (front < 0 && scale >= frontScale) front = i;
-        ++i;
+        lights[place] = nearness > 0 ? lightOfScale * scale : least;
+        if (!front && scale >= frontScale) front = place;
+        ++place;
     }
-    for (int i = 0; const auto& element : m_vGameElent) {
-        const auto& city = element->getSprite();
-        const bool isFar = front >= 0 && std::abs(i - front) >= 2;
-        city->alpha(isFar ? farAlpha : city->scaleX() > least ? 1.15 * city->scaleX() : least);
-        if (i++ == front && city->parent() == &m_row && m_row.children().back() != city) m_row.add(city);
+    for (int place = 0; const auto& element : m_vGameElent) {
+        const bool isFar = front && std::abs(place - *front) > 1;
+        element->getSprite()->alpha(isFar ? farAlpha : lights[place]);
+        ++place;
     }
+    if (front) bringToFront(m_vGameElent[std::size_t(*front)]->getSprite());
+}
+
+// Not while the tutorial has borrowed it.
+void CHomeView::bringToFront(const std::shared_ptr<Container>& city) {
+    if (city->parent() == &m_row && m_row.children().back() != city) m_row.add(city);
 }
 
 }  // namespace marovell

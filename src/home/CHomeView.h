@@ -45,6 +45,7 @@ private:
     void setMove(int city);
     void forceMove(int city);
     void setScale();
+    void bringToFront(const std::shared_ptr<Container>& city);
 
     Container& m_row;
     RowMotion m_motion;

@@ -6,15 +6,16 @@
 #include "core/EventManager.h"
 #include "core/SFacadeMessage.h"
 #include "home/MissionBanner.h"
+#include "platform/Http.h"
 #include "session/CLeagueManager.h"
 #include "session/CMegaWheelManager.h"
-#include "startup/social/CFBAPI.h"
 #include "state/CMissionManager.h"
 #include "state/CPromotionManager.h"
 #include "state/PlayerFacts.h"
 #include "state/bodies/SSpecialOfferRequest.h"
 #include "state/bodies/SUserProfileRequest.h"
 #include "ui/money/CStageMoneyChange.h"
+#include "widgets/OwnPicture.h"
 
 namespace marovell {
 
@@ -24,9 +25,8 @@ namespace {
 class ChipCounter : public CStageMoneyChange {
     std::string formatMoney(const BigInt& amount) const override {
         constexpr int mostDigits = 14;
-        std::string text = CCurrencyFormatter::getInstance().NumberEllipsisLongByString(amount.toString(), mostDigits);
-        for (char& letter : text) letter = char(std::tolower(letter));
-        return text;
+        return inSmallLetters(
+            CCurrencyFormatter::getInstance().NumberEllipsisLongByString(amount.toString(), mostDigits));
     }
 };
 
@@ -136,15 +136,7 @@ void CTopUIView::setLevelGage(int percent) {
 
 void CTopUIView::refreshPhoto() {
     constexpr double side = 84;
-    CGlobalInfo& global = CGlobalInfo::getInstance();
-    const SMyInfo& player = global.gs_oMyInfo();
-    Container& holder = get<Container>("photo");
-    holder.removeAll();
-    if (const auto photo = CFBAPI::getInstance()->getPicSquareByAccountSite(nullptr, player.gs_strFbid,
-                                                                            global.gs_oMobileAppInfo().gs_iAccountSite,
-                                                                            side, side, player.gs_iCurrentAvataId)) {
-        holder.add(photo);
-    }
+    showOwnPicture(get<Container>("photo"), side);
 }
 
 // It is there until the player has bought a wheel today, and while he has spins.

@@ -1,6 +1,7 @@
 #include "home/RowMotion.h"
 
 #include <algorithm>
+#include <array>
 #include <cmath>
 
 namespace marovell {
@@ -13,6 +14,11 @@ constexpr double leftEnd = -520, rightEnd = 70;
 constexpr double glideShare = 0.15;  // of the way that is left, each frame
 constexpr double leastGlideStep = 0.1;
 constexpr double throwSteps = 7;  // how many steps like the finger's last one a throw carries
+
+// The city that a row rests on when it is thrown to that place.
+int getTargetgoal(double target) {
+    return int(std::ranges::count_if(borders, [&](double border) { return target <= border; }));
+}
 
 }  // namespace
 
@@ -49,8 +55,7 @@ void RowMotion::drag(double fingerX) {
 }
 
 void RowMotion::release() {
-    const double target = m_x + throwSteps * (m_x - m_nBeforeScrollMove);
-    glideTo(int(std::ranges::count_if(borders, [&](double border) { return target <= border; })));
+    glideTo(getTargetgoal(m_x + throwSteps * (m_x - m_nBeforeScrollMove)));
 }
 
 }  // namespace marovell

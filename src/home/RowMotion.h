@@ -1,7 +1,5 @@
 #pragma once
 
-#include <array>
-
 namespace marovell {
 
 // How the row of cities moves: it follows a finger as far as its ends allow, and then glides to the city that it was

@@ -4,12 +4,14 @@
 #include "core/CUtilFunctions.h"
 #include "core/SDefine.h"
 #include "core/SFacadeMessage.h"
+#include "display/Stage.h"
 #include "display/Ticker.h"
 #include "league/LeagueEffects.h"
 #include "league/LeagueLooks.h"
+#include "platform/Http.h"
 #include "resources/text/LocalizedText.h"
-#include "startup/social/CFBAPI.h"
 #include "widgets/CLeagueInfomationView.h"
+#include "widgets/OwnPicture.h"
 #include "widgets/ShareBox.h"
 
 namespace marovell {
@@ -34,7 +36,7 @@ struct CLeagueResultView::Outcome {
 namespace {
 
 constexpr std::uint32_t lastPrizeRank = 5;
-constexpr double stepDistance = 217, avatarSide = 96, rightEdge = 1334;
+constexpr double stepDistance = 217, avatarSide = 96;
 constexpr Duration textSlideTime = 300ms, avatarWait = 633ms, avatarFall = 260ms;
 constexpr int textShare = 195, textLeague = 330, textWelcome = 328;
 
@@ -42,9 +44,7 @@ FeedStory storyOf(const CLeagueInfo* last) {
     const std::string& player = CGlobalInfo::getInstance().gs_oMyInfo().gs_strName;
     if (!last) return {"league/Share_League_participated.jpg", player + localized(324), localized(202)};
     const std::string tier = last->GetLeagueName();
-    std::string picture = tier;
-    if (!picture.empty()) picture[0] = char(std::tolower(picture[0]));
-    return {"league/Share_League_Result_" + picture + ".jpg",
+    return {"league/Share_League_Result_" + inSmallLetters(tier) + ".jpg",
             player + localized(325) + "#" + std::to_string(last->Rank()) + localized(326) + tier + localized(327),
             localized(220)};
 }
@@ -55,8 +55,13 @@ CLeagueResultView::CLeagueResultView(const CLeagueInfo& now, const CLeagueInfo* 
     const Outcome outcome = Outcome::of(now, last);
     createCommonUI(now, outcome);
     createAvatar(now);
-    last ? createRank(*last, outcome) : createNewLeague(now);
-    if (last) createTrail(now, *last);
+    onStartAvatarEff();
+    if (last) {
+        createRank(*last, outcome);
+        createTrail(now, *last);
+    } else {
+        createNewLeague(now);
+    }
 
     const bool canShare = CGlobalInfo::getInstance().gs_bFBLogin();
     const std::string_view feed = last ? SDefine::FEED_LEAGUE_RESULT : SDefine::FEED_LEAGUE_NEW_JOIN;
@@ -88,20 +93,17 @@ void CLeagueResultView::createCommonUI(const CLeagueInfo& now, const Outcome& ou
 }
 
 void CLeagueResultView::createAvatar(const CLeagueInfo& now) {
-    CGlobalInfo& global = CGlobalInfo::getInstance();
-    const SMyInfo& player = global.gs_oMyInfo();
-    if (const auto photo = CFBAPI::getInstance()->getPicSquareByAccountSite(
-            nullptr, player.gs_strFbid, global.gs_oMobileAppInfo().gs_iAccountSite, avatarSide, avatarSide,
-            player.gs_iCurrentAvataId)) {
-        get<Container>("photo").add(photo);
-    }
+    showOwnPicture(get<Container>("photo"), avatarSide);
     if (now.League() == CLeagueInfo::LEAGUE_STAR || now.League() == CLeagueInfo::LEAGUE_LEGEND) {
         picture("frame", "League_Frame_" + now.GetLeagueName());
     }
+}
 
+// His picture falls onto his step, and lights up there.
+void CLeagueResultView::onStartAvatarEff() {
     Node& avatar = get("avatar");
     const auto resize = [&avatar](double scale) { avatar.scaleX(scale), avatar.scaleY(scale); };
-    const auto land = [this, resize] {
+    const auto onEndAvatarEff = [this, resize] {
         resize(1);
         league::play(get<Container>("avatarLight"), "[F]League_Up_Down_Avatar_Light");
     };
@@ -114,7 +116,7 @@ void CLeagueResultView::createAvatar(const CLeagueInfo& now) {
         .alpha(1)
         .ease("easeInOut")
         .onStart({*this, [this] { show("avatar"); }})
-        .onEnd({*this, land});
+        .onEnd({*this, onEndAvatarEff});
 }
 
 void CLeagueResultView::createNewLeague(const CLeagueInfo& now) {
@@ -154,7 +156,7 @@ void CLeagueResultView::slideIn(std::string_view id, const std::string& text, Du
     TextField& field = get<TextField>(id);
     const double place = field.x();
     field.text(text);
-    field.x(rightEdge);
+    field.x(Stage::stageWidth);
     field.visible(true);
     Ticker::current().tween(field, textSlideTime).delay(delay).x(place).ease("easeInOutBack");
 }

@@ -18,6 +18,7 @@ private:
 
     void createCommonUI(const CLeagueInfo& now, const Outcome& outcome);
     void createAvatar(const CLeagueInfo& now);
+    void onStartAvatarEff();
     void createNewLeague(const CLeagueInfo& now);
     void createRank(const CLeagueInfo& last, const Outcome& outcome);
     void createPrize(const CLeagueInfo& last);

@@ -5,6 +5,7 @@
 
 #include "core/CCurrencyFormatter.h"
 #include "startup/social/CFBAPI.h"
+#include "widgets/Countdown.h"
 
 namespace marovell::league {
 
@@ -30,11 +31,10 @@ std::string ordinal(std::uint32_t rank) {
 }
 
 std::string clockText(std::uint32_t seconds) {
-    const auto twoDigits = [](std::uint32_t number) { return (number < 10 ? "0" : "") + std::to_string(number); };
     const std::uint32_t minutes = seconds / 60, hours = minutes / 60;
     if (seconds == 0) return "00:00";
-    if (hours > 0) return twoDigits(hours) + "h " + twoDigits(minutes % 60) + "m";
-    return twoDigits(minutes) + "m " + twoDigits(seconds % 60) + "s";
+    if (hours > 0) return withZeros(hours) + "h " + withZeros(minutes % 60) + "m";
+    return withZeros(minutes) + "m " + withZeros(seconds % 60) + "s";
 }
 
 void showBadge(const LayoutView& view, const CLeagueInfo& league) {

@@ -1,5 +1,6 @@
 #include "lobby/CCityView.h"
 
+#include "lobby/Entrances.h"
 #include "state/CChannelListManager.h"
 #include "widgets/Cities.h"
 #include "widgets/Lamps.h"
@@ -17,11 +18,11 @@ CCityView::CCityView(int channel) : LayoutView("citypicture") {
     const auto lock = std::make_shared<LevelLock>(CChannelListManager::GetLockLevel(channel));
     get<Container>("lamps").add(lamps);
     get<Container>("lock").add(lock);
-    lamps->start();
     if (lock->check()) {
-        lamps->stop();
-        get("town").tint(0x808080);
+        lamps->lightAll();
+        get("town").tint(lockedTint);
     } else {
+        lamps->start();
         loop("titleLight", city.titleLight);
     }
 }

@@ -36,7 +36,7 @@ void CLobbyView::Refresh(const SLobbyData& data) {
     m_freeBet->rest();
     show("close");
     m_round->refresh(data, isRepeat);
-    if (!isRepeat) popInButtons();
+    if (!isRepeat) OnBottomBtnScaleMove();
 }
 
 void CLobbyView::arrangeButtons() {
@@ -53,10 +53,15 @@ void CLobbyView::showRules() {
 }
 
 void CLobbyView::onClose() {
-    m_closing = Ticker::current().call(entranceTime, {});
-    m_round->rest();
-    m_freeBet->rest();
+    OnCloseMove();
+    m_round->removeArrow();
     LobbyPanel::onClose();
+}
+
+void CLobbyView::OnCloseMove() {
+    m_closing = Ticker::current().call(entranceTime, {});
+    if (showsFreeBet()) return m_freeBet->leave();
+    m_round->leave();
 }
 
 void CLobbyView::OnTutorialStart() {

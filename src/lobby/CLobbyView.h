@@ -30,6 +30,7 @@ private:
     void lockForTutorial(bool isLocked);
     void showRules();
     void onClose() override;
+    void OnCloseMove();
 
     const std::shared_ptr<RoundCards> m_round;
     const std::shared_ptr<FreeBetTables> m_freeBet;

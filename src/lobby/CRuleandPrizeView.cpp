@@ -1,5 +1,6 @@
 #include "lobby/CRuleandPrizeView.h"
 
+#include "lobby/Entrances.h"
 #include "resources/text/LocalizedText.h"
 #include "state/CChannelListManager.h"
 #include "state/CPaymentManager.h"
@@ -16,15 +17,18 @@ void CRuleandPrizeView::OnRefresh(const SLobbyData& data) {
     const SChannelPreset& last = CChannelListManager::gs_oHashChannelInfo().at(data.iChannelCode2);
     if (const auto ticket = CPaymentManager::getTicketImgName(first.strproductcode))
         picture("ticket", "Rules_" + *ticket);
+    onSetRuleAndPrizeRound(data.iChannelCode, first, last);
+}
 
-    const bool seatsFive = data.iChannelCode >= CChannelListManager::ROUND_CHANNEL_MACAU1;
+void CRuleandPrizeView::onSetRuleAndPrizeRound(int channel, const SChannelPreset& first, const SChannelPreset& last) {
+    const bool seatsFive = channel >= CChannelListManager::ROUND_CHANNEL_MACAU1;
     Terms terms = seatsFive ? Terms{{}, "5", "Hand 4, 8", "Hand 12"} : Terms{{}, "3", "Hand 4", "Hand 8"};
     terms.buyIn = amount(first.obuyinMoney);
     fillRound("oRound1Mc", first, terms);
     terms.buyIn = localized(62);
     fillRound("oRound2Mc", last, terms);
 
-    const bool hasFinal = data.iChannelCode != CChannelListManager::ROUND_CHANNEL_RIO1;
+    const bool hasFinal = channel != CChannelListManager::ROUND_CHANNEL_RIO1;
     for (const char* ofFinal : {"oRound2Mc", "arrow", "freeEntryLeft", "freeEntryRight"}) show(ofFinal, hasFinal);
     show("rio", !hasFinal);
 }
@@ -32,7 +36,7 @@ void CRuleandPrizeView::OnRefresh(const SLobbyData& data) {
 void CRuleandPrizeView::fillRound(std::string_view column, const SChannelPreset& round, const Terms& terms) {
     fillColumn(column, round, terms);
     write(column, "o1stTxt", amount(round.oPrize1));
-    write(column, "o2stLabel", localized(332) + " " + localized(41));
+    write(column, "o2stLabel", prizeCaption(2));
     write(column, "o2stTxt", amount(round.oPrize2));
 }
 

@@ -14,6 +14,7 @@ public:
     void OnRefresh(const SLobbyData& data);
 
 private:
+    void onSetRuleAndPrizeRound(int channel, const SChannelPreset& first, const SChannelPreset& last);
     void fillRound(std::string_view column, const SChannelPreset& round, const Terms& terms);
     void layOutBottomLine();
 };

@@ -2,9 +2,9 @@
 
 #include "core/SFacadeMessage.h"
 #include "lobby/Entrances.h"
-#include "resources/text/LocalizedText.h"
 #include "state/CChannelListManager.h"
 #include "state/bodies/STop100Request.h"
+#include "widgets/Affording.h"
 #include "widgets/CSpinAndGoCityView.h"
 #include "widgets/ShareBox.h"
 
@@ -16,7 +16,7 @@ CSpinAndGoLobbyView::CSpinAndGoLobbyView()
       m_tile(std::make_shared<CSpinAndGoCityView>()) {
     for (int cabinet = 1; cabinet <= cabinets; ++cabinet) {
         const std::string number = std::to_string(cabinet);
-        write("prizeCaption" + number, localized(312) + " " + localized(41));
+        write("prizeCaption" + number, prizeCaption(1));
         onTap("join" + number, [this, cabinet] { onRoundGameStart(cabinet); });
     }
     onTap("rules", [this] { sendNotification(SFacadeMessage::DIALOG_SHOW_SPINANDGORULE); });
@@ -28,15 +28,19 @@ CSpinAndGoLobbyView::CSpinAndGoLobbyView()
 }
 
 void CSpinAndGoLobbyView::SetChannelData(const SLobbyData& data) {
-    constexpr double farLeft = -488;
     m_oChannelData = data;
-    slideIn(get("cabinets"), farLeft);
-    popInButtons(entranceTime);
+    startAnimation();
     m_share->refresh();
     showStar();
     show("arrow", isBeginner());
     replayLoops();
     m_tile->replayLoops();
+}
+
+void CSpinAndGoLobbyView::startAnimation() {
+    constexpr double farLeft = -488;
+    slideIn(get("cabinets"), farLeft);
+    OnBottomBtnScaleMove(entranceTime);
 }
 
 int CSpinAndGoLobbyView::channelOf(int cabinet) const {
@@ -54,7 +58,7 @@ void CSpinAndGoLobbyView::showStar() {
 void CSpinAndGoLobbyView::onRoundGameStart(int cabinet) {
     if (!m_oChannelData) return;
     const int channel = channelOf(cabinet);
-    if (!affords(CChannelListManager::gs_oHashChannelInfo().at(channel).obuyinMoney)) return;
+    if (!affordsOrShops(CChannelListManager::gs_oHashChannelInfo().at(channel).obuyinMoney)) return;
     games().OnGameStart(channel);
     m_share->store();
 }

@@ -19,6 +19,7 @@ private:
     static constexpr int cabinets = 3;
 
     int channelOf(int cabinet) const;  // from 1
+    void startAnimation();
     void showStar();
     void onRoundGameStart(int cabinet);
     void onClose() override;

@@ -8,6 +8,9 @@ namespace marovell {
 class CSpinAndGoRuleView : public RulesPopup {
 public:
     CSpinAndGoRuleView();
+
+private:
+    void setChannelData(std::string_view column, const SChannelPreset& channel);
 };
 
 }  // namespace marovell

@@ -3,6 +3,7 @@
 #include "display/Ticker.h"
 #include "platform/Platform.h"
 #include "platform/sound/Sound.h"
+#include "resources/text/LocalizedText.h"
 #include "state/PlayerFacts.h"
 
 namespace marovell {
@@ -13,6 +14,12 @@ void slideIn(Node& node, double fromX) {
     Ticker::current().tween(node, entranceTime).x(0).alpha(1);
 }
 
+void slideOut(Node& node, double toX) {
+    constexpr double faint = 0.1;
+    Ticker::current().stop(node);
+    Ticker::current().tween(node, entranceTime).x(toX).alpha(faint);
+}
+
 void popIn(Node& node, Duration delay) {
     Ticker::current().stop(node);
     node.scaleX(0);
@@ -21,8 +28,14 @@ void popIn(Node& node, Duration delay) {
     Ticker::current().tween(node, entranceTime).delay(delay).scale(1).alpha(1).ease("easeInOutBack");
 }
 
+std::string prizeCaption(int place) {
+    constexpr int firstText = 312, secondText = 332, prizeText = 41;
+    return localized(place == 1 ? firstText : secondText) + " " + localized(prizeText);
+}
+
 bool isBeginner() {
-    return playerLevel() <= 2;
+    constexpr int lastLevel = 2;
+    return playerLevel() <= lastLevel;
 }
 
 void soundsLikeJoining(Button& button) {

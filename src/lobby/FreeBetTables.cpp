@@ -9,6 +9,7 @@
 #include "resources/text/LocalizedText.h"
 #include "state/CChannelListManager.h"
 #include "state/PlayerFacts.h"
+#include "widgets/Affording.h"
 #include "widgets/CFreeBetBnt.h"
 
 namespace marovell {
@@ -89,44 +90,68 @@ void FreeBetTables::comeIn() {
     m_settling = Ticker::current().call(1s, {*this, [this] { settle(); }});
 }
 
+void FreeBetTables::leave() {
+    constexpr double nearlyGone = 988;
+    rest();
+    slideOut(get("oFreebetMc"), nearlyGone);
+}
+
 void FreeBetTables::settle() {
-    const int suited =
-        CChannelListManager::getRecommendEnterChannelCode(CGlobalInfo::getInstance().gs_oMyInfo().gs_llTotalMoney);
-    const Table* recommended = tables;
-    for (const Table& table : tables) {
-        lock(table, !table.isOpen());
-        if (table.isOpen() && table.code <= suited) recommended = &table;
-    }
-    show(recommended->part("Rosette"));
+    SetLevelEnable();
+    OnModerateChannel();
     m_closeButton.visible(true);
     show("switches");
     show("arrow", isBeginner());
     replayLoops();
 }
 
+void FreeBetTables::SetLevelEnable() {
+    for (const Table& table : tables) lock(table, !table.isOpen());
+}
+
+// The rosette goes to the table that the player's chips suit, or to the highest open one below it.
+void FreeBetTables::OnModerateChannel() {
+    const BigInt& chips = CGlobalInfo::getInstance().gs_oMyInfo().gs_llTotalMoney;
+    const int suited = CChannelListManager::getRecommendEnterChannelCode(chips);
+    const Table* recommended = tables;
+    for (const Table& table : tables) {
+        if (table.isOpen() && table.code <= suited) recommended = &table;
+    }
+    show(recommended->part("Rosette"));
+}
+
 void FreeBetTables::lock(const Table& table, bool isLocked) {
     get<Button>(table.id).enabled(!isLocked);
-    get(table.id).tint(isLocked ? 0x808080 : white);
+    get(table.id).tint(isLocked ? lockedTint : white);
     show(table.part("Lock"), isLocked);
 }
 
 void FreeBetTables::wish(Wish wish) {
     m_wish = wish;
-    const bool isNew = wish == Wish::newTable, isPrivate = wish == Wish::privateTable;
-    CGlobalInfo::getInstance().gs_bFreebetNew(isNew);
-    CGlobalInfo::getInstance().gs_bFreebetPrivate(isPrivate);
-    show("newTableMark", isNew || isPrivate);
-    show("publicOn", isNew);
-    show("privateOn", isPrivate);
-    for (const Table& table : tables) {
-        show(table.part("New"), isNew && table.isOpen());
-        show(table.part("Private"), isPrivate && table.isOpen());
-    }
+    show("newTableMark", wish != Wish::anyTable);
+    OnShowNewLock(wish == Wish::newTable);
+    OnShowPrivateLock(wish == Wish::privateTable);
+}
+
+void FreeBetTables::OnShowNewLock(bool isOn) {
+    CGlobalInfo::getInstance().gs_bFreebetNew(isOn);
+    show("publicOn", isOn);
+    markOpenTables("New", isOn);
+}
+
+void FreeBetTables::OnShowPrivateLock(bool isOn) {
+    CGlobalInfo::getInstance().gs_bFreebetPrivate(isOn);
+    show("privateOn", isOn);
+    markOpenTables("Private", isOn);
+}
+
+void FreeBetTables::markOpenTables(const char* mark, bool isOn) {
+    for (const Table& table : tables) show(table.part(mark), isOn && table.isOpen());
 }
 
 void FreeBetTables::startGame(const Table& table) {
     const auto bet = minimumBetOf(table.code);
-    if (table.isOpen() && bet && m_panel.affords(*bet)) m_panel.games().OnFreeBetGameStart(table.code);
+    if (table.isOpen() && bet && affordsOrShops(*bet)) m_panel.games().OnFreeBetGameStart(table.code);
 }
 
 }  // namespace marovell

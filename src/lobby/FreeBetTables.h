@@ -17,6 +17,7 @@ public:
     FreeBetTables(LobbyPanel& panel, Node& closeButton);
 
     void refresh(bool isRepeat);
+    void leave();
     void rest() { m_settling.stop(); }  // it is no longer seen
 
 private:
@@ -34,8 +35,13 @@ private:
     void prepare(const Table& table);
     void comeIn();
     void settle();
+    void SetLevelEnable();
+    void OnModerateChannel();
     void lock(const Table& table, bool isLocked);
     void wish(Wish wish);
+    void OnShowNewLock(bool isOn);
+    void OnShowPrivateLock(bool isOn);
+    void markOpenTables(const char* mark, bool isOn);
     void startGame(const Table& table);
 
     LobbyPanel& m_panel;

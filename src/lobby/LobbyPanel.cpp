@@ -1,11 +1,10 @@
 #include "lobby/LobbyPanel.h"
 
-#include "core/CGlobalInfo.h"
 #include "core/SFacadeMessage.h"
 #include "core/SLobbyState.h"
 #include "lobby/Entrances.h"
-#include "lobby/SaleMarks.h"
 #include "state/bodies/STop100Request.h"
+#include "widgets/SaleMarks.h"
 
 namespace marovell {
 
@@ -13,13 +12,7 @@ LobbyPanel::LobbyPanel(const std::string& layout) : LayoutView(layout) {
     name("lobby");
     onTap("close", [this] { onClose(); });
     for (const char* button : {"rules", "top100", "store"}) get(button).centrePivot();
-    markSale(*this, "storeSale", &SaleMarks::onStore);
-}
-
-bool LobbyPanel::affords(const BigInt& chips) {
-    if (CGlobalInfo::getInstance().gs_oMyInfo().gs_llTotalMoney >= chips) return true;
-    sendNotification(SFacadeMessage::DIALOG_SHOW_STOREVIEW);
-    return false;
+    setSaleIcon(*this, "storeSale", &SaleMarks::inLobby);
 }
 
 void LobbyPanel::onClose() {
@@ -27,7 +20,7 @@ void LobbyPanel::onClose() {
     sendNotification(SLobbyState::LOBBY_VIEW_HIDE);
 }
 
-void LobbyPanel::popInButtons(Duration delay) {
+void LobbyPanel::OnBottomBtnScaleMove(Duration delay) {
     popIn(get("rules"), delay + 300ms);
     popIn(get("top100"), delay + 500ms);
     popIn(get("store"), delay + 700ms);

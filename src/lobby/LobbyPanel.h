@@ -10,8 +10,6 @@
 
 namespace marovell {
 
-class BigInt;
-
 // What the panels that lie over the home screen have in common: the channels that they offer, the way to a table, and
 // the buttons "close", "rules", "top100" and "store" of their layouts.
 class LobbyPanel : public LayoutView, protected Notifier {
@@ -20,14 +18,11 @@ public:
 
     void clear() { m_oChannelData.reset(); }
 
-    // The player wants a game that takes so many chips. If he is short of them, the store opens instead.
-    bool affords(const BigInt& chips);
-
 protected:
     explicit LobbyPanel(const std::string& layout);
 
     virtual void onClose();  // asks the shell to forget and to hide the panel
-    void popInButtons(Duration delay = {});
+    void OnBottomBtnScaleMove(Duration delay = {});
     void showTop100(int type);
     void showStore(int tab);
 

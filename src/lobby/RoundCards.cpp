@@ -1,24 +1,24 @@
 #include "lobby/RoundCards.h"
 
-#include <cctype>
-
 #include "base/CDebug.h"
 #include "core/CApplicationFacade.h"
 #include "core/CCurrencyFormatter.h"
 #include "core/CGlobalInfo.h"
-#include "core/CTutorialInfoManager.h"
 #include "core/SFacadeMessage.h"
 #include "lobby/CCityView.h"
 #include "lobby/Entrances.h"
 #include "lobby/LobbyPanel.h"
-#include "lobby/SaleMarks.h"
+#include "platform/Http.h"
 #include "resources/text/LocalizedText.h"
 #include "session/CJovModel.h"
 #include "state/CChannelListManager.h"
 #include "state/CInventoryManager.h"
 #include "state/CPaymentManager.h"
 #include "state/PlayerFacts.h"
+#include "tutorial/TutorialStatus.h"
+#include "widgets/Affording.h"
 #include "widgets/CPendantView.h"
+#include "widgets/SaleMarks.h"
 #include "widgets/ShareBox.h"
 
 namespace marovell {
@@ -33,9 +33,7 @@ std::string shortAmount(std::int64_t amount) {
 }
 
 std::string buyInOf(int channel) {
-    std::string text = shortAmount(presetOf(channel).obuyinMoney);
-    for (char& letter : text) letter = char(std::tolower(letter));
-    return text;
+    return inSmallLetters(shortAmount(presetOf(channel).obuyinMoney));
 }
 
 const SPaymentInfo* ticketOnSale(int channel) {
@@ -54,7 +52,7 @@ RoundCards::RoundCards(LobbyPanel& panel)
       m_panel(panel),
       m_share(ShareBox::in(*this, "share", SDefine::FEED_COOKIE_RTM_START, ShareBox::Stores::atEachTap)),
       m_pendant(std::make_shared<CPendantView>(CPendantView::STATE_LOBBY)) {
-    const std::string firstPrize = localized(312) + " " + localized(41);
+    const std::string firstPrize = prizeCaption(1);
     for (const std::string card : {"first", "final"}) {
         write(card + "PrizeCaption", firstPrize);
         write(card + "SecondPrize", "+" + localized(332) + " " + localized(77));
@@ -66,7 +64,7 @@ RoundCards::RoundCards(LobbyPanel& panel)
     onTap("finalJoin", [this] { joinFinal(); });
     loop("sky", "lobbyfireworks");
     loop("arrow", "tutorialArrawLeft");
-    markSale(*this, "ticketSale", &SaleMarks::onTicket);
+    setSaleIcon(*this, "ticketSale", &SaleMarks::onTicket);
     get<Container>("pendant").add(m_pendant);
 }
 
@@ -77,9 +75,7 @@ void RoundCards::refresh(const SLobbyData& data, bool isRepeat) {
     m_final = data.iChannelCode2;
     fillCard("first", presetOf(m_first));
     fillCard("final", presetOf(m_final));
-    show("final", hasFinal());
-    show("winsTicket", hasFinal());
-    show("onlyRound", !hasFinal());
+    OnRound2Check(hasFinal());
     showEntries();
 
     m_share->refresh();
@@ -91,9 +87,15 @@ void RoundCards::refresh(const SLobbyData& data, bool isRepeat) {
     replayLoops();
 }
 
-void RoundCards::rest() {
-    get("oLeftRoundMc").alpha(0.1);
-    removeArrow();
+void RoundCards::leave() {
+    constexpr double nearlyGone = -409;
+    slideOut(get("oLeftRoundMc"), nearlyGone);
+}
+
+void RoundCards::OnRound2Check(bool hasFinal) {
+    show("final", hasFinal);
+    show("winsTicket", hasFinal);
+    show("onlyRound", !hasFinal);
 }
 
 void RoundCards::fillCard(const std::string& card, const SChannelPreset& round) {
@@ -114,9 +116,10 @@ void RoundCards::showEntries() {
 }
 
 void RoundCards::open(const std::string& card, bool isOpen, bool glows) {
+    constexpr Color covered = 0x4D4D4D;
     Button& join = get<Button>(card + "Join");
     join.enabled(isOpen);
-    join.tint(isOpen ? white : 0x4D4D4D);
+    join.tint(isOpen ? white : covered);
     show(card + "Glow", isOpen && glows);
 }
 
@@ -152,21 +155,23 @@ bool RoundCards::holdsTicket() const {
 
 // Its tournament is played in Rio, and is free.
 bool RoundCards::isTutorial() const {
-    using Tutorial = CTutorialInfoManager;
     return m_first == CChannelListManager::ROUND_CHANNEL_RIO1 &&
-           Tutorial::getInstance().getTutorialStatus(Tutorial::TUTORIAL_TYPE_BLACKJACK) ==
-               Tutorial::TUTORIAL_STATUS_PROGRESS;
+           tutorialStatus() == CTutorialInfoManager::TUTORIAL_STATUS_PROGRESS;
 }
 
 void RoundCards::joinFirstRound() {
-    if (isTutorial() || m_panel.affords(presetOf(m_first).obuyinMoney)) m_panel.games().OnGameStart(m_first);
+    if (isTutorial() || affordsOrShops(presetOf(m_first).obuyinMoney)) OnRoundGameStart(true);
 }
 
 void RoundCards::joinFinal() {
-    if (holdsTicket()) return m_panel.games().OnGameStart(m_final);
+    if (holdsTicket()) return OnRoundGameStart(false);
     const SPaymentInfo* const ticket = ticketOnSale(m_final);
     const auto& purchases = CGlobalInfo::getInstance().gs_oInAppManager();
     if (ticket && purchases) purchases->onBuyInApp(*ticket, {*this, [this](int code) { onBuyTicket(code); }}, true);
+}
+
+void RoundCards::OnRoundGameStart(bool bFirst) {
+    m_panel.games().OnGameStart(bFirst ? m_first : m_final);
 }
 
 // The list of items will have the panel refreshed.

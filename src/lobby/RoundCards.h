@@ -18,7 +18,7 @@ public:
     explicit RoundCards(LobbyPanel& panel);
 
     void refresh(const SLobbyData& data, bool isRepeat);
-    void rest();  // it is no longer seen
+    void leave();
 
     void pointAtFirstRound() { pointAt("first"); }
     void pointAtOpenRound();  // at none in a city that is locked
@@ -26,6 +26,7 @@ public:
 
 private:
     void fillCard(const std::string& card, const SChannelPreset& round);
+    void OnRound2Check(bool hasFinal);
     void showEntries();
     void open(const std::string& card, bool isOpen, bool glows);
     void showCity();
@@ -38,6 +39,7 @@ private:
 
     void joinFirstRound();
     void joinFinal();
+    void OnRoundGameStart(bool bFirst);
     void onBuyTicket(int errorCode);
 
     LobbyPanel& m_panel;

@@ -1,6 +1,7 @@
 #include "lobby/RulesPopup.h"
 
 #include "core/CCurrencyFormatter.h"
+#include "lobby/Entrances.h"
 #include "resources/text/LocalizedText.h"
 #include "state/SChannelPreset.h"
 
@@ -8,7 +9,6 @@ namespace marovell {
 
 RulesPopup::RulesPopup(const std::string& layout) : Popup(layout) {
     name("rulebook");
-    onTap("close", [this] { close(); });
 }
 
 void RulesPopup::fillColumn(std::string_view column, const SChannelPreset& channel, const Terms& terms) const {
@@ -16,7 +16,7 @@ void RulesPopup::fillColumn(std::string_view column, const SChannelPreset& chann
         write(column, id + "Label", localized(label) + " :");
         write(column, id + "Txt", value);
     };
-    write(column, "o1stLabel", localized(312) + " " + localized(41));
+    write(column, "o1stLabel", prizeCaption(1));
     row("oBuyin", 61, terms.buyIn);
     row("oPlayers", 38, terms.players);
     row("oStartingStack", 63, amount(channel.startMoney));

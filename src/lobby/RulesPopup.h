@@ -6,7 +6,7 @@ namespace marovell {
 
 struct SChannelPreset;
 
-// A popup that tells, in a column for each channel, how tournaments run and what they pay. Only its button closes it.
+// A popup that tells, in a column for each channel, how tournaments run and what they pay.
 class RulesPopup : public Popup {
 protected:
     explicit RulesPopup(const std::string& layout);
@@ -19,9 +19,6 @@ protected:
     void write(std::string_view column, std::string_view id, std::string_view text) const;
 
     static std::string amount(std::int64_t hundredths);
-
-private:
-    void dismiss() override {}
 };
 
 }  // namespace marovell

@@ -37,6 +37,12 @@ const PendantCity& pendantCityOf(int channel) {
     return city == std::end(pendantCities) ? pendantCities[0] : *city;
 }
 
+FeedStory getFeedDescrpit(const PendantCity& city) {
+    const std::string& player = CGlobalInfo::getInstance().gs_oMyInfo().gs_strName;
+    return {std::string("pendant/") + city.feedPicture, localized(city.feedTitle),
+            localized(202) + " " + player + " " + localized(city.feedText)};
+}
+
 }  // namespace
 
 CPendentCongratulationView::CPendentCongratulationView()
@@ -63,23 +69,21 @@ void CPendentCongratulationView::appear() {
 
 void CPendentCongratulationView::moveToDia() {
     World::current().platform().sound.playEffect("fx_gauge_popup", 0.2);
+    const Node& setting = get("oDiaContainer");
+    const Task arrived{*this, [this] { onCompleteMove(); }};
+    show("diamond");
+    Ticker::current().tween(get("diamond"), 300ms).x(setting.x()).y(setting.y()).onEnd(arrived);
+}
+
+void CPendentCongratulationView::onCompleteMove() {
     const auto sparkle = std::make_shared<CClipEffect>();
     sparkle->setEffect("pendantdiamondsetEffect");
-    Container& setting = get<Container>("oDiaContainer");
-    setting.add(sparkle);
-    show("diamond");
-    Ticker& ticker = Ticker::current();
-    ticker.tween(get("diamond"), 300ms).x(setting.x()).y(setting.y());
-    ticker.tween(*sparkle, 500ms).onEnd({*sparkle, [&effect = *sparkle] { effect.OnPlayEffect(); }});
+    get<Container>("oDiaContainer").add(sparkle);
+    Ticker::current().call(200ms, {*sparkle, [&effect = *sparkle] { effect.OnPlayEffect(); }});
 }
 
 void CPendentCongratulationView::dismiss() {
-    if (m_share->store()) {
-        const PendantCity& city = pendantCityOf(m_iChannel);
-        const std::string& player = CGlobalInfo::getInstance().gs_oMyInfo().gs_strName;
-        postFeed(SDefine::FEED_PENDANT, {std::string("pendant/") + city.feedPicture, localized(city.feedTitle),
-                                         localized(202) + " " + player + " " + localized(city.feedText)});
-    }
+    if (m_share->store()) postFeed(SDefine::FEED_PENDANT, getFeedDescrpit(pendantCityOf(m_iChannel)));
     close();
 }
 

@@ -14,6 +14,7 @@ public:
 private:
     void appear() override;
     void moveToDia();
+    void onCompleteMove();
     void dismiss() override;
 
     const int m_iChannel;

@@ -1,12 +1,12 @@
 #include "results/CRoundTournamentResultView.h"
 
 #include "core/CGlobalInfo.h"
-#include "core/CTutorialInfoManager.h"
 #include "core/DelayCallManager.h"
 #include "core/SDefine.h"
 #include "resources/text/LocalizedText.h"
 #include "state/CChannelListManager.h"
 #include "state/CInventoryManager.h"
+#include "tutorial/TutorialStatus.h"
 #include "widgets/CPendantView.h"
 
 namespace marovell {
@@ -33,7 +33,7 @@ CRoundTournamentResultView::CRoundTournamentResultView(SRoundResult result)
 
     write("oNewTournamentMoney", amountText(std::to_string(m_firstRound.obuyinMoney), roundAmountLength));
     writeTicketButton();
-    show(wayOn());
+    showWayOn();
     onTap("home", [this] { dismiss(); });
     onTap("finalRound", [this] { OnClose(SRoundResult::CHOICE_FINAL_ROUND); });
     onTap("newTournament", [this] {
@@ -43,10 +43,7 @@ CRoundTournamentResultView::CRoundTournamentResultView(SRoundResult result)
         CGlobalInfo::getInstance().gs_nCurrentRoundTicket(channel());
         OnClose(SRoundResult::CHOICE_NEW_TOURNAMENT);
     });
-    if (isTutorial) {
-        CTutorialInfoManager::getInstance().setTutorialStatus(CTutorialInfoManager::TUTORIAL_TYPE_BLACKJACK,
-                                                              CTutorialInfoManager::TUTORIAL_STATUS_RESULT);
-    }
+    if (isTutorial) tutorialStatus(CTutorialInfoManager::TUTORIAL_STATUS_RESULT);
 }
 
 bool CRoundTournamentResultView::hasReachedFinal() const {
@@ -82,12 +79,17 @@ void CRoundTournamentResultView::showPendant() {
     pendant->onRefresh(channel());
 }
 
-const char* CRoundTournamentResultView::wayOn() const {
-    if (channel() == Channels::ROUND_CHANNEL_TUTORIAL) return "home";
-    if (m_result.iround == 1) return hasReachedFinal() ? "finalRound" : "newTournament";
+void CRoundTournamentResultView::showWayOn() {
+    if (channel() == Channels::ROUND_CHANNEL_TUTORIAL) return show("home");
+    if (m_result.iround == 1) return show(hasReachedFinal() ? "finalRound" : "newTournament");
+    SetNewTournamentBtn();
+}
+
+// After a final he may play the next one with a ticket.
+void CRoundTournamentResultView::SetNewTournamentBtn() {
     const auto product = Channels::gs_oHashChannelInfo().at(channel()).strproductcode;
     const SInventoryInfo* tickets = CInventoryManager::getInstance().getGameTicket(product);
-    return tickets && tickets->nCurCnt >= ticketsForAnotherFinal ? "useTicket" : "newTournament";
+    show(tickets && tickets->nCurCnt >= ticketsForAnotherFinal ? "useTicket" : "newTournament");
 }
 
 void CRoundTournamentResultView::writeTicketButton() {

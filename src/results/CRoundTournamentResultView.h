@@ -15,7 +15,8 @@ private:
     void showNoPrize();
     void showPendant();
     bool hasReachedFinal() const;
-    const char* wayOn() const;  // the id of its button
+    void showWayOn();
+    void SetNewTournamentBtn();
     void writeTicketButton();
 
     void dismiss() override { OnClose(SRoundResult::CHOICE_HOME); }

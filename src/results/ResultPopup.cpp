@@ -1,13 +1,12 @@
 #include "results/ResultPopup.h"
 
-#include <algorithm>
-
 #include "core/CCurrencyFormatter.h"
 #include "core/CGlobalInfo.h"
 #include "core/SDefine.h"
-#include "core/SFacadeMessage.h"
+#include "platform/Http.h"
 #include "state/CChannelListManager.h"
 #include "ui/clips/CClipEffect.h"
+#include "widgets/Affording.h"
 
 namespace marovell {
 
@@ -20,16 +19,13 @@ int ResultPopup::channel() {
 
 std::string ResultPopup::amountText(std::string_view hundredths, int maxLength) {
     if (hundredths.empty()) return {};
-    std::string text = CCurrencyFormatter::getInstance().NumberEllipsisLongByString(hundredths, maxLength);
-    std::ranges::transform(text, text.begin(), [](unsigned char letter) { return char(std::tolower(letter)); });
-    return text;
+    return inSmallLetters(CCurrencyFormatter::getInstance().NumberEllipsisLongByString(hundredths, maxLength));
 }
 
 bool ResultPopup::bookOrOpenStore(const SChannelPreset& next) {
-    CGlobalInfo& global = CGlobalInfo::getInstance();
-    const bool canPay = global.gs_oMyInfo().gs_llTotalMoney >= BigInt(next.obuyinMoney);
-    canPay ? global.gs_nCurrentRoundTicket(next.newTM) : sendNotification(SFacadeMessage::DIALOG_SHOW_STOREVIEW);
-    return canPay;
+    if (!affordsOrShops(next.obuyinMoney)) return false;
+    CGlobalInfo::getInstance().gs_nCurrentRoundTicket(next.newTM);
+    return true;
 }
 
 void ResultPopup::showRankEffect(int round, int rank, Fireworks start) {

@@ -55,7 +55,7 @@ void CLeagueManager::ResLeagueInfo(const VOZ::GDS::Tessaro::GetSlotTournamentUse
     const auto& lines = answer.result.infoList;
     const auto inPlay = std::ranges::find_if(lines, isInPlay);
     const bool hasGame = inPlay != lines.end();
-    if ((hasGame && updateCurrent(inPlay->gameInfo)) || isForPrizePool) return;
+    if ((hasGame && processPrizePool(inPlay->gameInfo)) || isForPrizePool) return;
     if (m_oLeagueInfo && !hasGame) return;
 
     const bool isOfSignIn = !m_oLeagueInfo && (m_bFirstLogin || m_bLogin);
@@ -65,8 +65,8 @@ void CLeagueManager::ResLeagueInfo(const VOZ::GDS::Tessaro::GetSlotTournamentUse
     ReqUserList();
 }
 
-// False when that is another game.
-bool CLeagueManager::updateCurrent(const Hurn::SlotTournament::GameInfo& game) {
+// Takes what is new of the current game. False when that is another one.
+bool CLeagueManager::processPrizePool(const Hurn::SlotTournament::GameInfo& game) {
     if (!m_oLeagueInfo || m_oLeagueInfo->GameUID() != game.gameUid) return false;
     m_oLeagueInfo->SetInfo(game);
     if (const auto bar = GetUserView()) bar->RefreshLeagueInfo();

@@ -53,7 +53,7 @@ private:
     friend class World;
     CLeagueManager() = default;
 
-    bool updateCurrent(const Hurn::SlotTournament::GameInfo& game);
+    bool processPrizePool(const Hurn::SlotTournament::GameInfo& game);
     void beginNewLeague();
     void addGame(const GDS::Tessaro::SlotTournamentUserGameHist& line);
     std::string_view firstScreen();

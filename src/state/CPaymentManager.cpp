@@ -112,7 +112,7 @@ void CPaymentManager::askForProducts(Fields query, void (CPaymentManager::*keep)
     const auto onFailure = [this, callback](const Failure& failure) { fail(failure, callback); };
     const auto onAnswer = [this, keep, callback, onFailure](const WebAnswer& answer) {
         if (answer.isNull()) return onFailure({false, "the catalogue is null"});
-        if (!isRefusal(answer, m_iRefusals)) (this->*keep)(productsOf(answer));
+        if (!isRefusal(answer, m_iRefusals, "oResult.NormalShop data = ")) (this->*keep)(productsOf(answer));
         callback();
     };
     ask(cataloguePage, std::move(query), onAnswer, onFailure);
@@ -120,7 +120,7 @@ void CPaymentManager::askForProducts(Fields query, void (CPaymentManager::*keep)
 
 void CPaymentManager::sendSpacialShop(Callback<void(bool)> callback) {
     const auto onAnswer = [this, callback](const WebAnswer& answer) {
-        if (!answer.isNull() && !isRefusal(answer, m_iOfferRefusals)) {
+        if (!answer.isNull() && !isRefusal(answer, m_iOfferRefusals, "spacialinfo error = ")) {
             m_oInternetPaySpacial = productsOf(answer);
             sendNotification(SFacadeMessage::DIALOG_LOADINGDATA_MORECOIN_COMPLETE, std::string("spacial"));
         }
@@ -129,7 +129,7 @@ void CPaymentManager::sendSpacialShop(Callback<void(bool)> callback) {
     const auto onFailure = [this, callback](const Failure& failure) {
         m_iOfferRefusals = 0;
         reportFailure();
-        debug("ERROR", "sendSpacialPay: ", failure.description);
+        debug("ERROR", "sendSpacialPay:OnIOError : ", failure.description);
         callback(false);
     };
     ask(cataloguePage, catalogueQuery(firstOfferBand + getMarketLevel()), onAnswer, onFailure);
@@ -177,12 +177,12 @@ void CPaymentManager::ask(std::string_view page, Fields query, std::function<voi
 }
 
 // The catalogue names an error code only when it refuses, whatever the code.
-bool CPaymentManager::isRefusal(const WebAnswer& answer, int& refusals) {
+bool CPaymentManager::isRefusal(const WebAnswer& answer, int& refusals, std::string_view complaint) {
     const bool refused = answer.has("errorCode");
     if (!refused) {
         refusals = 0;
     } else if (refusals++ > MAXLOADCNT) {
-        debug("LOG6", "oResult.NormalShop data = ", answer.text("errorCode"));
+        debug("LOG6", complaint, answer.text("errorCode"));
         refusals = 0;
         reportFailure();
     }
@@ -197,7 +197,7 @@ void CPaymentManager::fail(const Failure& failure, const std::function<void()>& 
     m_iRefusals = 0;
     tellCaller();
     reportFailure();
-    debug("ERROR", "sendNormalPay: ", failure.description);
+    debug("ERROR", "sendNormalPay:", failure.isIOError ? "OnIOError" : "OnVerifyError", " : ", failure.description);
 }
 
 void CPaymentManager::reportFailure() {

@@ -29,6 +29,7 @@ public:
 
 private:
     friend class World;
+    friend struct StagedSeason;  // of the tests
     CPromotionManager() = default;
 
     bool anyBut(std::initializer_list<unsigned> types) const;

@@ -43,9 +43,10 @@ void CSpecialOfferDialog::OnRefresh(int iType, Task oCallback) {
     show("oSpecialofferContainer", false);
     get("close").x(get(greets ? "greetingCorner" : "offerCorner").x());
     if (greets) return;
-    CPaymentManager::getInstance().sendSpacialShop({*this, [this](bool answered) {
-                                                        if (answered) showOffers();
-                                                    }});
+    const auto onCatalogue = [this](bool hasCome) {
+        if (hasCome) showOffers();
+    };
+    CPaymentManager::getInstance().sendSpacialShop({*this, onCatalogue});
 }
 
 void CSpecialOfferDialog::showOffers() {

@@ -32,9 +32,8 @@ CStoreDialog::CStoreDialog(Checkout& checkout, Season season)
 
 void CStoreDialog::OnRefresh(int itype) {
     m_iCurrentType = itype;
-    if (m_shownType == 0) m_shownType = itype;
-    m_tabs.mark(m_shownType - 1);
-    const Task show{*this, [this] { onChangeList(); }};
+    onChangetab(m_shownType == 0 ? itype : m_shownType);
+    const Task show{*this, [this] { onCallBackHandler(); }};
     if (itype == TAB_TYPE_MONEY) return CPaymentManager::getInstance().sendNormalShop(show);
     if (itype == TAB_TYPE_TICKET) return CPaymentManager::getInstance().sendTicketShop(true, show);
     show();
@@ -45,10 +44,18 @@ void CStoreDialog::onClickHandler(int tab) {
     OnRefresh(tab);
 }
 
-void CStoreDialog::onChangeList() {
+void CStoreDialog::onCallBackHandler() {
     WaitingAnimation::stop();
-    m_shownType = m_iCurrentType;
-    m_tabs.mark(m_shownType - 1);
+    onChangetab(m_iCurrentType);
+    onChangeList();
+}
+
+void CStoreDialog::onChangetab(int tab) {
+    m_shownType = tab;
+    m_tabs.mark(tab - 1);
+}
+
+void CStoreDialog::onChangeList() {
     const bool showsAvatars = m_shownType == TAB_TYPE_AVATAR;
     show("products", !showsAvatars);
     show("avatars", showsAvatars);

@@ -26,6 +26,8 @@ private:
     using List = CVRollingList<CStoreListItem, CStoreListItem::Entry>;
 
     void onClickHandler(int tab);
+    void onCallBackHandler();
+    void onChangetab(int tab);
     void onChangeList();
     void showProducts();
     void showAvatars();

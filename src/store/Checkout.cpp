@@ -23,6 +23,10 @@ bool playsAtTable() {
     return game == SDefine::GAMEID_BLACKJACK || game == SDefine::GAMEID_BLACKJACK_ROUNDTOURNAMENT;
 }
 
+void refreshInventroy() {
+    CJovModel::current()->OnGetItemInfoListReq();
+}
+
 }  // namespace
 
 void Checkout::onHomeShown() {
@@ -57,7 +61,7 @@ void Checkout::readWallet() {
 void Checkout::buyChips(const SPaymentInfo& pack, Point coinsFrom) {
     buy(pack, [this, coinsFrom, chips = pack.gs_nGameMoney](bool addsChips) {
         if (playsAtTable()) {
-            thank(chipsText);
+            onPurchasedNotice(chipsText);
             EventManager::GetInstance().dispatchEvent(CustomEvent(CustomEvent::onPurchaseCoin));
         } else if (addsChips) {
             collectWithFlight(coinsFrom, chips);
@@ -66,7 +70,10 @@ void Checkout::buyChips(const SPaymentInfo& pack, Point coinsFrom) {
 }
 
 void Checkout::buyTicket(const SPaymentInfo& ticket) {
-    buy(ticket, [this](bool) { playsAtTable() ? thank(ticketText, {*this, [this] { showTicket(); }}) : showTicket(); });
+    buy(ticket, [this](bool) {
+        if (!playsAtTable()) return showTicket();
+        onPurchasedNotice(ticketText, {*this, [this] { showTicket(); }});
+    });
 }
 
 void Checkout::buyGreetingPackage(Task thanked) {
@@ -77,10 +84,11 @@ void Checkout::buyGreetingPackage(Task thanked) {
         CGlobalInfo::getInstance().gs_bGreetingPackage(false);
         if (addsChips) credit(greetingChips);
         sendNotification(SFacadeMessage::TYPE_EVENT_OFFER_ICON_CHANGE);
-        thank(chipsText, {*this, [thanked] {
-                              CJovModel::current()->OnGetItemInfoListReq();
-                              thanked();
-                          }});
+        const auto goOn = [thanked] {
+            refreshInventroy();
+            thanked();
+        };
+        onPurchasedNotice(chipsText, {*this, goOn});
     });
 }
 
@@ -89,7 +97,7 @@ void Checkout::buySpecialOffer(const SPaymentInfo& offer, Task thanked) {
         CGlobalInfo::getInstance().gs_bSpecialPackage(false);
         if (addsChips) credit(chips);
         sendNotification(SFacadeMessage::TYPE_EVENT_OFFER_ICON_CHANGE);
-        thank(chipsText, thanked);
+        onPurchasedNotice(chipsText, thanked);
     });
 }
 
@@ -101,7 +109,7 @@ void Checkout::buySeasonPack(const SPaymentInfo& pack, Task answered) {
     buy(pack, deliver, std::move(answered));
 }
 
-void Checkout::thank(int goodsText, Task closed) {
+void Checkout::onPurchasedNotice(int goodsText, Task closed) {
     const std::string message =
         localized(goodsText) + " " + localized(purchasedText) + " ! " + localized(thanksText) + " !";
     sendNotification(SFacadeMessage::DIALOG_SHOW_ALERTDIALOG, SAlertInfo{.strType = SAlertInfo::ALERT_TYPE_CLOSE,
@@ -112,7 +120,7 @@ void Checkout::thank(int goodsText, Task closed) {
 
 void Checkout::showTicket() {
     sendNotification(SFacadeMessage::DIALOG_SHOW_TICKET_AQUIRED);
-    CJovModel::current()->OnGetItemInfoListReq();
+    refreshInventroy();
 }
 
 }  // namespace marovell

@@ -31,7 +31,7 @@ private:
 
     void buy(const SPaymentInfo& product, Delivery deliver, Task answered = {});
     void readWallet();
-    void thank(int goodsText, Task closed = {});
+    void onPurchasedNotice(int goodsText, Task closed = {});
     void showTicket();
 
     int m_walletReads = 0;

@@ -17,11 +17,12 @@ HostessPopup::HostessPopup(const std::string& layout, std::string_view lamps, co
 
 void HostessPopup::onBoxTouch(TouchPhase phase, Task action) {
     loop("next", "Blackjack_Tutorial_Effect_Next");
-    get("bubble").touched().add({*this, [phase, action = std::move(action)](const TouchEvent& touch) {
-                                     if (touch.phase != phase) return;
-                                     Button::click();
-                                     action();
-                                 }});
+    const auto onTouch = [phase, action = std::move(action)](const TouchEvent& touch) {
+        if (touch.phase != phase) return;
+        Button::click();
+        action();
+    };
+    get("bubble").touched().add({*this, onTouch});
 }
 
 void HostessPopup::appear() {

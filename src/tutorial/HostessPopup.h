@@ -16,7 +16,6 @@ public:
 
 private:
     void appear() override;
-    void dismiss() override {}
     void grow();
 };
 

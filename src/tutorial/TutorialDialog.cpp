@@ -28,9 +28,6 @@ public:
         onTap("goBack", [goBack] { goBack(); });
         onTap("leave", [leave] { leave(); });
     }
-
-private:
-    void dismiss() override {}
 };
 
 }  // namespace
@@ -168,20 +165,23 @@ void TutorialDialog::light(Tile& tile, bool on) {
 }
 
 void TutorialDialog::onMissionClosed(const CustomEvent&) {
-    EventManager::GetInstance().removeEventListener(CustomEvent::OnClose_EventMissionView, *this,
-                                                    &TutorialDialog::onMissionClosed);
-    for (Tile* tile : {&m_freeBet, &m_rio}) light(*tile, true);
+    lightTiles(true);
 }
 
 void TutorialDialog::onTileTapped(const CustomEvent&) {
+    lightTiles(false);
+}
+
+// Only the first mission that is closed lights them, and none after a tile was tapped.
+void TutorialDialog::lightTiles(bool on) {
     EventManager::GetInstance().removeEventListener(CustomEvent::OnClose_EventMissionView, *this,
                                                     &TutorialDialog::onMissionClosed);
-    for (Tile* tile : {&m_freeBet, &m_rio}) light(*tile, false);
+    for (Tile* tile : {&m_freeBet, &m_rio}) light(*tile, on);
 }
 
 void TutorialDialog::onDispose() {
     Hide();
-    for (Tile* tile : {&m_freeBet, &m_rio}) light(*tile, false);
+    lightTiles(false);
 }
 
 }  // namespace marovell

@@ -37,6 +37,7 @@ private:
     void lift(Tile& tile);
     void putBack();
     static void light(Tile& tile, bool on);
+    void lightTiles(bool on);
     void onMissionClosed(const CustomEvent&);
     void onTileTapped(const CustomEvent&);
     void onDispose() override;

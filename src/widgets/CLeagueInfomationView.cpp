@@ -3,10 +3,8 @@
 namespace marovell {
 
 CLeagueInfomationView::CLeagueInfomationView(Task closed)
-    : LayoutView("leagueinformation"), m_tabs(*this, {"leagueTab", "prizeTab"}, [this](int tab) {
-          show("leaguePage", tab == 0);
-          show("prizePage", tab == 1);
-      }) {
+    : LayoutView("leagueinformation"),
+      m_tabs(*this, {"leagueTab", "prizeTab"}, [this](int tab) { showPage(STATE_LEAGUE + tab); }) {
     constexpr double gap = 12;
     const TextField& firstRule = get<TextField>("firstRule");
     get("fromLevel").x(firstRule.x() + firstRule.textBounds().width + gap);
@@ -15,6 +13,11 @@ CLeagueInfomationView::CLeagueInfomationView(Task closed)
         visible(false);
         closed();
     });
+}
+
+void CLeagueInfomationView::showPage(int state) {
+    show("leaguePage", state == STATE_LEAGUE);
+    show("prizePage", state == STATE_PRIZE);
 }
 
 void CLeagueInfomationView::showOver(Container& screen, std::shared_ptr<CLeagueInfomationView>& held) {

@@ -8,12 +8,16 @@ namespace marovell {
 // Its close button only hides it, and then calls back; shown again, it is on the same tab.
 class CLeagueInfomationView : public LayoutView {
 public:
+    static constexpr int STATE_LEAGUE = 1, STATE_PRIZE = 2;
+
     explicit CLeagueInfomationView(Task closed = {});
 
     // Shows the one that a screen holds, on top of that screen. It is made the first time.
     static void showOver(Container& screen, std::shared_ptr<CLeagueInfomationView>& held);
 
 private:
+    void showPage(int state);
+
     Tabs m_tabs;
 };
 

@@ -8,16 +8,17 @@ namespace {
 
 constexpr int minuteSeconds = 60, hourSeconds = 60 * minuteSeconds, daySeconds = 24 * hourSeconds;
 
-std::string twoDigits(int number) {
-    return (number < 10 ? "0" : "") + std::to_string(number);
-}
-
 }  // namespace
+
+std::string withZeros(std::int64_t number, std::size_t digits) {
+    const std::string text = std::to_string(number);
+    return std::string(digits - std::min(digits, text.size()), '0') + text;
+}
 
 std::string shortCountdown(int seconds) {
     seconds = std::max(seconds, 0);
-    const std::string hours = seconds >= hourSeconds ? twoDigits(seconds / hourSeconds) + ":" : "";
-    return hours + twoDigits(seconds % hourSeconds / minuteSeconds) + ":" + twoDigits(seconds % minuteSeconds);
+    const std::string hours = seconds >= hourSeconds ? withZeros(seconds / hourSeconds) + ":" : "";
+    return hours + withZeros(seconds % hourSeconds / minuteSeconds) + ":" + withZeros(seconds % minuteSeconds);
 }
 
 std::string dayCountdown(int seconds) {

@@ -26,9 +26,9 @@ void Lamps::start() {
     changeOver();
 }
 
-void Lamps::switchOff() {
+void Lamps::hold(bool areLit) {
     stop();
-    for (const auto& half : m_halves) half->visible(false);
+    for (const auto& half : m_halves) half->visible(areLit);
 }
 
 void Lamps::changeOver() {

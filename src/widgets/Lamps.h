@@ -15,9 +15,11 @@ public:
 
     void start();                    // they change over at once, too
     void stop() { m_timer.stop(); }  // as they are
-    void switchOff();
+    void switchOff() { hold(false); }
+    void lightAll() { hold(true); }
 
 private:
+    void hold(bool areLit);
     void changeOver();
 
     std::array<std::shared_ptr<Node>, 2> m_halves;

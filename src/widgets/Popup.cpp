@@ -29,10 +29,8 @@ void Popup::present() {
     refresh();
     if (isOpen() || disposed()) return;
     const auto self = std::static_pointer_cast<Popup>(shared_from_this());
-    const auto onBackKey = [this] {
-        if (isOpen()) dismiss();
-    };
-    CDialogManager::getInstance().addPopUp(self, {*this, onBackKey}, true, false);
+    constexpr bool isModal = true, isCentered = false;
+    CDialogManager::getInstance().addPopUp(self, {}, isModal, isCentered);
     World::current().single<PresentedPopups>().all.push_back(self);
     appear();
 }

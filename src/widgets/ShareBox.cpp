@@ -13,11 +13,13 @@ std::shared_ptr<ShareBox> ShareBox::in(const LayoutView& view, std::string_view 
 }
 
 ShareBox::ShareBox(std::string_view key, Stores stores) : LayoutView("sharebox"), m_key(key) {
-    onTap("shareBox", [this, stores] {
-        show("shareMark", !ticked());
-        if (stores == Stores::atEachTap) store();
-    });
+    onTap("shareBox", [this, stores] { onClickCheckBox(stores); });
     refresh();
+}
+
+void ShareBox::onClickCheckBox(Stores stores) {
+    show("shareMark", !ticked());
+    if (stores == Stores::atEachTap) store();
 }
 
 void ShareBox::refresh() {

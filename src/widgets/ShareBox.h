@@ -23,6 +23,8 @@ public:
     bool store() const;  // and tells whether it is ticked
 
 private:
+    void onClickCheckBox(Stores stores);
+
     std::string m_key;
 };
 

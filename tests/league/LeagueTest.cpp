@@ -10,6 +10,7 @@
 #include "driver/Script.h"
 #include "driver/Sight.h"
 #include "league/LeagueLooks.h"
+#include "league/top100/CTop100InfoView.h"
 #include "league/top100/CTop100View.h"
 #include "session/CLeagueManager.h"
 #include "state/bodies/SUserProfileRequest.h"

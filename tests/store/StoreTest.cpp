@@ -6,6 +6,7 @@
 #include "display/TextField.h"
 #include "driver/Script.h"
 #include "resources/loading/CAssetManager.h"
+#include "state/CPaymentManager.h"
 #include "state/bodies/SSpecialOfferRequest.h"
 #include "store/rows/CStoreListItem.h"
 #include "store/seasons/CSeasonEventView.h"
@@ -135,6 +136,24 @@ TEST_F(Shopping, TheGreetingPackageArrivesAfterItsDialogWasClosed) {
     EXPECT_TRUE(CGlobalInfo::getInstance().gs_bSpecialPackage());
     EXPECT_EQ(closes, 1);
     EXPECT_THAT(heard->take(), ElementsAre(SFacadeMessage::TYPE_EVENT_START_EVENTPAGE));
+}
+
+TEST_F(Shopping, AnOfferThatTheCatalogueLacksHasNoButton) {
+    CPaymentManager& shop = CPaymentManager::getInstance();
+    shop.sendSpacialShop();
+    game.play("wait 1s \n scene getShopInfo:refused");  // so that the offers stay as they are now
+    ASSERT_EQ(shop.gs_oInternetPaySpacial().size(), 3);
+    const_cast<CPaymentManager::Products&>(shop.gs_oInternetPaySpacial()).pop_back();
+    CApplicationFacade::getInstance().sendNotification(SFacadeMessage::DIALOG_SHOW_SPECIALOFFER,
+                                                       SSpecialOfferRequest{SSpecialOfferRequest::TYPE_SPECIAL_OFFER});
+    game.play("until free oSpecialoffer2buy \n until free oSpecialoffer3buy \n expect no oSpecialoffer1buy");
+}
+
+TEST(Store, APhoneReportsEachVisit) {
+    Script game;
+    game.play("device Android \n do sign-in \n tap store \n until storerow");
+    EXPECT_THAT(game.player().device().phone.calls,
+                testing::Contains(testing::StartsWith("track Checkout Start")).Times(1));
 }
 
 }  // namespace

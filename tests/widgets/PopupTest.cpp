@@ -44,7 +44,7 @@ protected:
     std::string story;
 };
 
-TEST_F(PopupBase, OpensOnceAndEndsWithItsButtonOrTheBackKey) {
+TEST_F(PopupBase, OpensOnceAndEndsWithItsButtonAlone) {
     const auto first = Popup::open<Sample>(story);
     EXPECT_EQ(Popup::open<Sample>(story), first);
     tap(first->get<Button>("close"));
@@ -54,8 +54,9 @@ TEST_F(PopupBase, OpensOnceAndEndsWithItsButtonOrTheBackKey) {
 
     EXPECT_NE(Popup::open<Sample>(story), first);
     CDialogManager::getInstance().BackBtnClose();
-    EXPECT_EQ(Popup::find<Sample>(), nullptr);
-    EXPECT_EQ(story, "refreshed refreshed closed refreshed closed ");
+    EXPECT_NE(Popup::find<Sample>(), nullptr);
+    EXPECT_EQ(story, "refreshed refreshed closed refreshed ");
+    Popup::find<Sample>()->close();
 }
 
 TEST_F(PopupBase, IsForgottenWithTheDisplay) {

@@ -18,10 +18,14 @@ constexpr std::pair<std::string_view, int> stripArrows[] = {
 constexpr std::pair<std::string_view, int> stripMenu[] = {{"btn_Menu_Gift", CFriendsDialogView::SENDGIFT_TAB},
                                                           {"btn_Menu_Invite", CFriendsDialogView::INVITE_TAB}};
 
-void fillSlots(const std::vector<std::shared_ptr<CFriendListItem>>& slots, const Friends& friends, int first,
-               bool invites) {
-    auto index = std::size_t(first);
-    for (const auto& slot : slots) slot->refresh(index < friends.size() ? friends[index++] : nullptr, invites);
+Friends sliceOf(const Friends& friends, int start, int end) {
+    const auto at = [&](int index) { return friends.begin() + std::clamp(index, 0, int(friends.size())); };
+    return {at(start), at(std::max(start, end))};
+}
+
+void fillSlots(const std::vector<std::shared_ptr<CFriendListItem>>& slots, Friends friends, bool invites) {
+    friends.resize(slots.size());
+    for (std::size_t index = 0; index < slots.size(); ++index) slots[index]->refresh(friends[index], invites);
 }
 
 }  // namespace
@@ -46,6 +50,14 @@ CWebBottomFriendListView::CWebBottomFriendListView() : LayoutView("friendstrip")
     World::current().loop().after(3ms, {*this, [this] { start(); }});
 }
 
+Friends CWebBottomFriendListView::getFriendList(int iStartIdx, int iEndIdx) {
+    return sliceOf(CFriendListManager::getInstance().gs_vFriendListUseThisApp(), iStartIdx, iEndIdx);
+}
+
+Friends CWebBottomFriendListView::getNotFriendList(int iStartIdx, int iEndIdx) {
+    return sliceOf(CFriendListManager::getInstance().gs_vFriendListNotUseThisApp(), iStartIdx, iEndIdx);
+}
+
 void CWebBottomFriendListView::start() {
     page(0);
     showInvitable(0);
@@ -55,7 +67,7 @@ void CWebBottomFriendListView::start() {
 void CWebBottomFriendListView::page(int by) {
     const Friends& friends = CFriendListManager::getInstance().gs_vFriendListUseThisApp();
     m_iAppFriendCurrentIdx = std::clamp(m_iAppFriendCurrentIdx + by, 0, std::max(int(friends.size()) - appSlots, 0));
-    fillSlots(m_vAppFriendList, friends, m_iAppFriendCurrentIdx, false);
+    fillSlots(m_vAppFriendList, getFriendList(m_iAppFriendCurrentIdx, m_iAppFriendCurrentIdx + appSlots), false);
 }
 
 // Once there are too few to take turns, they never do again.
@@ -71,7 +83,7 @@ void CWebBottomFriendListView::onRefreshInvite() {
 
 void CWebBottomFriendListView::showInvitable(int first) {
     m_iNotAppFriendCurrentIdx = first;
-    fillSlots(m_vNotAppFriendList, CFriendListManager::getInstance().gs_vFriendListNotUseThisApp(), first, true);
+    fillSlots(m_vNotAppFriendList, getNotFriendList(first, first + inviteSlots), true);
 }
 
 void CWebBottomFriendListView::refreshState() {

@@ -18,6 +18,11 @@ public:
 
     void refreshState();
 
+    // Those who play, and those who can be invited, from one place in their list up to another, as far as there are
+    // any.
+    static Friends getFriendList(int iStartIdx, int iEndIdx);
+    static Friends getNotFriendList(int iStartIdx, int iEndIdx);
+
 private:
     using Slots = std::vector<std::shared_ptr<CFriendListItem>>;
 

@@ -33,7 +33,8 @@ void CLeagueUserView::OnRefresh() {
     if (m_strip) return OnRefreshUserList();
     if (m_oMain) return;
     const CLeagueInfo* const league = currentLeague();
-    league&& playerLevel() >= CLeagueManager::MIN_LEVEL ? createFull(*league) : createLocked(league);
+    if (!league || playerLevel() < CLeagueManager::MIN_LEVEL) return createLocked(league);
+    createFull(*league);
 }
 
 void CLeagueUserView::createMain(const std::string& layout, const CLeagueInfo* league) {
@@ -62,11 +63,15 @@ void CLeagueUserView::createFull(const CLeagueInfo& league) {
     m_oMain->get<Container>("ranking").add(m_strip = std::make_shared<RankingStrip>(league.UserList()));
     m_oMain->onTap("leagueLeft", [this] { m_strip->OnMovePos(CUserListItem::SLOT_SIZE); });
     m_oMain->onTap("leagueRight", [this] { m_strip->OnMovePos(-CUserListItem::SLOT_SIZE); });
-    m_oMain->onTap("leaguePin", [this] { onClickPin(); });
     RefreshLeagueInfo();
+    createTime();
+    m_listRefresh.start();
+}
+
+void CLeagueUserView::createTime() {
+    m_oMain->onTap("leaguePin", [this] { onClickPin(); });
     showRemainTime();
     m_clock.start();
-    m_listRefresh.start();
 }
 
 void CLeagueUserView::RefreshLeagueInfo() {
@@ -137,9 +142,8 @@ void CLeagueUserView::startMoveDown() {
 }
 
 void CLeagueUserView::slideTo(double y) {
-    m_slide = Ticker::current().tween(*m_oMain, barSlideTime).y(y).ease("easeInOut").onEnd({*this, [this] {
-                                                                                                rest(!m_isDown);
-                                                                                            }});
+    const Task onMoveComplete{*this, [this] { rest(!m_isDown); }};
+    m_slide = Ticker::current().tween(*m_oMain, barSlideTime).y(y).ease("easeInOut").onEnd(onMoveComplete);
 }
 
 void CLeagueUserView::rest(bool down) {
@@ -147,7 +151,8 @@ void CLeagueUserView::rest(bool down) {
     m_oMain->show("upArrow", down);
     m_oMain->show("downArrow", !down);
     if (m_strip) m_oMain->show("hanging", down);
-    m_strip&& down ? requestLater(std::exchange(m_afterSlide, {})) : busy(false);
+    if (m_strip && down) return requestLater(std::exchange(m_afterSlide, {}));
+    busy(false);
 }
 
 // Nobody listens while there is no table.
@@ -156,14 +161,16 @@ void CLeagueUserView::tellTable(std::string direction) {
 }
 
 void CLeagueUserView::requestLater(Request request) {
-    const auto ask = [this, request] {
-        m_delayedRequest.stop();  // a later one has nothing more to ask
-        busy(false);
-        if (!m_isDown) return;
-        reqRefreshList();
-        if (request.bReqPrizePool) CLeagueManager::GetInstance().ReqPrizePool();
-    };
-    m_delayedRequest = Ticker::current().call(request.delay, {*this, ask});
+    const Task ask{*this, [this, request] { onRequestUserList(request.bReqPrizePool); }};
+    m_delayedRequest = Ticker::current().call(request.delay, ask);
+}
+
+void CLeagueUserView::onRequestUserList(bool bReqPrizePool) {
+    m_delayedRequest.stop();  // a later one has nothing more to ask
+    busy(false);
+    if (!m_isDown) return;
+    reqRefreshList();
+    if (bReqPrizePool) CLeagueManager::GetInstance().ReqPrizePool();
 }
 
 void CLeagueUserView::reqRefreshList() {
@@ -177,7 +184,7 @@ void CLeagueUserView::reqRefreshList() {
 void CLeagueUserView::OnRefreshUserList() {
     if (m_answerTimeOut.running()) busy(false);
     m_answerTimeOut.stop();
-    m_strip->finishChange();
+    m_strip->allCompletedMove();
     if (!visible() || !m_isDown || !currentLeague()) return;
     const auto shown = [this](bool hasMoved) {
         busy(false);

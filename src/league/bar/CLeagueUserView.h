@@ -35,6 +35,7 @@ private:
     void createMain(const std::string& layout, const CLeagueInfo* league);
     void createLocked(const CLeagueInfo* league);
     void createFull(const CLeagueInfo& league);
+    void createTime();
     void onDispose() override;
     void showRemainTime();
     void onClickPin();
@@ -49,6 +50,7 @@ private:
     void tellTable(std::string direction);
 
     void requestLater(Request request);
+    void onRequestUserList(bool bReqPrizePool);
     void reqRefreshList();
     void OnRefreshUserList();
 

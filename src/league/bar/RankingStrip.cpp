@@ -12,6 +12,7 @@ namespace {
 constexpr double slotWidth = CUserListItem::SLOT_SIZE;
 constexpr int slotsInView = 5, slotsAhead = 3;  // whose pictures are fetched before they are seen
 constexpr double dragGain = 1.5, tapWay = 5;
+constexpr double liftedScale = 1.25, travelScale = 1.15;
 constexpr Duration liftTime = 260ms, travelTime = 500ms, pauseOnArrival = 100ms, flashLife = 1s;
 
 double middleOf(int place) {
@@ -36,11 +37,11 @@ RankingStrip::RankingStrip(const Rows& rows) {
     m_oUserListTempMC->touchable(false);
     m_oUserListMC->x(USER_LIST_START_POS);
     m_oUserListMC->touched().add({*this, [this](const TouchEvent& touch) { onTouch(touch); }});
-    show(rows);
+    chageUserList(rows);
     ResetUserListPos();
 }
 
-void RankingStrip::show(const Rows& rows) {
+void RankingStrip::chageUserList(const Rows& rows) {
     m_rows = rows;
     while (m_slots.size() < rows.size()) m_oUserListMC->add(m_slots.emplace_back(std::make_shared<CUserListItem>()));
     const int own = ownPlace(rows);
@@ -112,7 +113,7 @@ void RankingStrip::ShowUserProfile(double x) {
 
 // Until the player's slot has arrived, the others show their new ranks in their old slots.
 void RankingStrip::change(const Rows& rows, Callback<void(bool)> shown) {
-    finishChange();
+    allCompletedMove();
     const int from = ownPlace(m_rows), to = ownPlace(rows);
     const bool moves = from >= 0 && to >= 0 && from != to && from < int(rows.size());
     Rows meanwhile = rows;
@@ -120,11 +121,11 @@ void RankingStrip::change(const Rows& rows, Callback<void(bool)> shown) {
         meanwhile.erase(meanwhile.begin() + to);
         meanwhile.insert(meanwhile.begin() + from, m_rows[from]);
     }
-    show(meanwhile);
+    chageUserList(meanwhile);
     ResetUserListPos();
     if (!moves) return shown(false);
     m_move = Move{from, to, rows, std::move(shown), m_slots[from]};
-    lift();
+    startScaleListItemUp();
 }
 
 Task RankingStrip::next(void (RankingStrip::*step)()) {
@@ -132,43 +133,46 @@ Task RankingStrip::next(void (RankingStrip::*step)()) {
 }
 
 // All of it runs on the Ticker, since the bar moves between home and table while it does.
-void RankingStrip::lift() {
+void RankingStrip::startScaleListItemUp() {
     m_oUserListTempMC->add(m_move->slot);
-    const auto settle = [this] {
-        CUserListItem& slot = *m_move->slot;
-        if (m_move->rises()) flash("[F]Leage_UP_effect", slot);
-        Ticker::current()
-            .tween(slot, liftTime)
-            .scale(1.15)
-            .ease("easeInOut")
-            .onEnd(next(&RankingStrip::scrollUnderSlot));
-    };
-    Ticker::current().tween(*m_move->slot, liftTime).scale(1.25).ease("easeInOut").onEnd({*this, settle});
+    const Task settle = next(&RankingStrip::onEndScaleListItemUp);
+    Ticker::current().tween(*m_move->slot, liftTime).scale(liftedScale).ease("easeInOut").onEnd(settle);
+}
+
+void RankingStrip::onEndScaleListItemUp() {
+    CUserListItem& slot = *m_move->slot;
+    if (m_move->rises()) flash("[F]Leage_UP_effect", slot);
+    const Task scroll = next(&RankingStrip::scrollUnderSlot);
+    Ticker::current().tween(slot, liftTime).scale(travelScale).ease("easeInOut").onEnd(scroll);
 }
 
 void RankingStrip::scrollUnderSlot() {
     const double goal = scrollFor(m_move->to);
     if (goal == m_oUserListMC->x()) return travel();
-    const auto arrive = [this] {
-        CUserListItem& slot = *m_move->slot;
-        slot.x(slot.x() + m_oUserListTempMC->x() - m_oUserListMC->x());
-        scrollTo(m_oUserListMC->x());
-        travel();
-    };
     Ticker::current()
         .tween(*m_oUserListMC, travelTime)
         .x(goal)
         .ease("easeInOut")
         .onStep(next(&RankingStrip::showSlotsNearby))
-        .onEnd({*this, arrive});
+        .onEnd(next(&RankingStrip::onEndMoveSlot));
+}
+
+void RankingStrip::onEndMoveSlot() {
+    CUserListItem& slot = *m_move->slot;
+    slot.x(slot.x() + m_oUserListTempMC->x() - m_oUserListMC->x());
+    scrollTo(m_oUserListMC->x());
+    travel();
 }
 
 void RankingStrip::travel() {
     CUserListItem& slot = *m_move->slot;
     const double goal = middleOf(m_move->to);
     const Duration time = std::abs(slot.x() - goal) < 1 ? 0s : travelTime;
-    const auto rest = [this] { Ticker::current().tween(*this, pauseOnArrival).onEnd(next(&RankingStrip::closeUp)); };
-    Ticker::current().tween(slot, time).x(goal).ease("easeInOut").onEnd({*this, rest});
+    Ticker::current().tween(slot, time).x(goal).ease("easeInOut").onEnd(next(&RankingStrip::onCompleteMoveSlot));
+}
+
+void RankingStrip::onCompleteMoveSlot() {
+    Ticker::current().tween(*this, pauseOnArrival).onEnd(next(&RankingStrip::closeUp));
 }
 
 void RankingStrip::closeUp() {
@@ -176,10 +180,14 @@ void RankingStrip::closeUp() {
     for (int place = m_move->to; place != m_move->from; place += step) {
         Ticker::current().tween(*m_slots[place], liftTime).x(middleOf(place + step)).ease("easeOut");
     }
-    Ticker::current().tween(*m_move->slot, liftTime).scale(1).ease("easeOut").onEnd(next(&RankingStrip::finishChange));
+    Ticker::current()
+        .tween(*m_move->slot, liftTime)
+        .scale(1)
+        .ease("easeOut")
+        .onEnd(next(&RankingStrip::allCompletedMove));
 }
 
-void RankingStrip::finishChange() {
+void RankingStrip::allCompletedMove() {
     if (!m_move) return;
     const Move move = *std::exchange(m_move, std::nullopt);
     Ticker::current().stop(*this);
@@ -188,7 +196,7 @@ void RankingStrip::finishChange() {
     move.slot->scaleX(1);
     move.slot->scaleY(1);
     m_oUserListMC->add(move.slot);
-    show(move.rows);
+    chageUserList(move.rows);
     ResetUserListPos();
     celebrate(move);
     move.shown(true);

@@ -19,7 +19,7 @@ public:
 
     // Calls back when it shows the rows: at once, or after the player's slot has moved, which it tells then.
     void change(const Rows& rows, Callback<void(bool hasMoved)> shown);
-    void finishChange();  // at once, if there is one
+    void allCompletedMove();  // at once, if there is one
 
     void OnMovePos(double nMoveX);  // to the right, as far as there are slots
 
@@ -34,7 +34,7 @@ private:
         bool rises() const { return to < from; }
     };
 
-    void show(const Rows& rows);
+    void chageUserList(const Rows& rows);
     void ResetUserListPos();
     void scrollTo(double x);
     double scrollFor(int place) const;  // with that slot in the middle, as far as the ends allow
@@ -43,9 +43,12 @@ private:
     void onTouch(const TouchEvent& touch);
     void ShowUserProfile(double x);
 
-    void lift();
+    void startScaleListItemUp();
+    void onEndScaleListItemUp();
     void scrollUnderSlot();
+    void onEndMoveSlot();
     void travel();
+    void onCompleteMoveSlot();
     void closeUp();
     void celebrate(const Move& move);
     CClipEffect& flash(std::string_view clip, const Node& slot);

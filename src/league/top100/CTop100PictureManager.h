@@ -3,7 +3,6 @@
 #include <map>
 
 #include "display/Container.h"
-#include "league/top100/STop100Entry.h"
 #include "platform/World.h"
 
 namespace marovell {
@@ -11,12 +10,17 @@ namespace marovell {
 // Holds the players' pictures of the ranking that is shown, so that scrolling makes none twice. Rows only borrow them.
 class CTop100PictureManager {
 public:
-    static constexpr double SIDE = 75;
-
     static CTop100PictureManager& GetInstance() { return World::current().single<CTop100PictureManager>(); }
 
-    // Nothing for a guest. The player's own row has another one than his row in the list, since both are seen at once.
-    std::shared_ptr<Container> Get(const STop100Entry& entry);
+    using Picture = std::shared_ptr<Container>;
+
+    // By a player's id in the social network. The first that is set stays.
+    Picture Get(const std::string& socialId) const;
+    void Set(const std::string& socialId, Picture picture) { m_pictures.emplace(socialId, std::move(picture)); }
+
+    // The player's own row has another one than his row in the list, since both are seen at once.
+    Picture GetMyPic() const { return Get(ownRow); }
+    void SetMyPic(Picture picture) { Set(ownRow, std::move(picture)); }
 
     void Clear();
 
@@ -24,7 +28,9 @@ private:
     friend class World;
     CTop100PictureManager() = default;
 
-    std::map<std::string, std::shared_ptr<Container>> m_pictures;
+    static constexpr const char* ownRow = "MyRank";
+
+    std::map<std::string, Picture> m_pictures;
 };
 
 }  // namespace marovell

@@ -2,6 +2,7 @@
 
 #include "core/CCollectionManager.h"
 #include "core/CCurrencyFormatter.h"
+#include "core/CGlobalInfo.h"
 #include "core/CUtilFunctions.h"
 #include "core/SFacadeMessage.h"
 #include "league/LeagueLooks.h"
@@ -9,6 +10,22 @@
 #include "state/bodies/SUserProfileRequest.h"
 
 namespace marovell {
+namespace {
+
+// A guest has none.
+std::shared_ptr<Container> pictureOfEntry(const STop100Entry& entry) {
+    constexpr double side = 75;
+    if (entry.socialId.empty()) return nullptr;
+    CTop100PictureManager& cache = CTop100PictureManager::GetInstance();
+    if (auto known = entry.isMine ? cache.GetMyPic() : cache.Get(entry.socialId)) return known;
+    const SMyInfo& player = CGlobalInfo::getInstance().gs_oMyInfo();
+    const int avatar = entry.socialId == player.gs_strFbid ? player.gs_iCurrentAvataId : 0;
+    const auto picture = league::photo(entry.socialId, avatar, side);
+    entry.isMine ? cache.SetMyPic(picture) : cache.Set(entry.socialId, picture);
+    return picture;
+}
+
+}  // namespace
 
 CTop100UserList::CTop100UserList() {
     add(m_view);
@@ -50,7 +67,7 @@ void CTop100UserList::showRank(const STop100Entry& entry) {
 void CTop100UserList::showPicture(const STop100Entry& entry) {
     Container& holder = m_view->get<Container>("photo");
     holder.removeAll();
-    if (const auto picture = CTop100PictureManager::GetInstance().Get(entry)) holder.add(picture);
+    if (const auto picture = pictureOfEntry(entry)) holder.add(picture);
     m_view->show("guest", entry.socialId.empty());
     m_view->picture("frame", entry.isMine ? "JOV_Popup_Top100_AvatarFrame_Mine" : "Top100_AvatarFrame");
 }

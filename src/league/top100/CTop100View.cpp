@@ -3,6 +3,7 @@
 #include "core/CSpecialBonusManager.h"
 #include "core/SFacadeMessage.h"
 #include "core/records/SAlertInfo.h"
+#include "league/top100/CTop100InfoView.h"
 #include "league/top100/CTop100PictureManager.h"
 #include "league/top100/CTop100UserList.h"
 #include "resources/loading/CGameResourceManager.h"
@@ -58,7 +59,6 @@ void CTop100View::onRefresh(const STop100Request& request) {
 }
 
 void CTop100View::onTab(int tab) {
-    if (tab == m_board.tab) return;
     const int city = m_lobbyBoard.isCity() ? m_lobbyBoard.type : STop100Request::TYPE_RIO;
     const int types[] = {STop100Request::TYPE_FREE, STop100Request::TYPE_SPIN, city};
     load(Top100Board::of(types[tab]), m_bResult);
@@ -76,7 +76,7 @@ void CTop100View::load(const Top100Board& board, bool lastWeek) {
 }
 
 void CTop100View::showBoard() {
-    m_tabs.choose(m_board.tab);
+    m_tabs.mark(m_board.tab);
     write("firstHeader", localized(m_board.firstHeader));
     write("secondHeader", localized(m_board.secondHeader));
     write("place", m_board.place);
@@ -143,17 +143,6 @@ void CTop100View::onRequestTimeOut() {
     sendNotification(SFacadeMessage::DIALOG_SHOW_ALERTDIALOG,
                      SAlertInfo{.strType = SAlertInfo::ALERT_TYPE_TITLE_ONEBTN,
                                 .strMessage = "The network is not stable.\n\nPlease Try again later."});
-}
-
-// Each pair follows the one before, however many lines its answer takes in this language.
-CTop100InfoView::CTop100InfoView() : Popup("top100questions") {
-    constexpr int pairs = 6;
-    constexpr double gap = 20;
-    for (int pair = 1; pair < pairs; ++pair) {
-        const std::string before = std::to_string(pair - 1);
-        const TextField& answer = get<TextField>("answer" + before);
-        get("pair" + std::to_string(pair)).y(get("pair" + before).y() + answer.y() + answer.textBounds().height + gap);
-    }
 }
 
 }  // namespace marovell

@@ -49,10 +49,4 @@ private:
     Timer m_textTimer{1s}, m_requestTimer{5s, 1};
 };
 
-// Six questions about the top 100, with their answers.
-class CTop100InfoView : public Popup {
-public:
-    CTop100InfoView();
-};
-
 }  // namespace marovell

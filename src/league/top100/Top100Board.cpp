@@ -21,12 +21,16 @@ constexpr int cityCount = 4, channelsOfCity = 1000;
 constexpr std::pair<std::string_view, std::string_view> ticketNames[] = {
     {"las", "LasVegas Ticket"}, {"syd", "Sydney Ticket"}, {"mac", "Macau Ticket"}};
 
+int getGameType(int typeOrChannel) {
+    const int city = typeOrChannel / channelsOfCity;
+    const bool isFirstRound = typeOrChannel % channelsOfCity == 0 && city >= 1 && city <= cityCount;
+    return isFirstRound ? STop100Request::TYPE_RIO + city - 1 : typeOrChannel;
+}
+
 }  // namespace
 
 Top100Board Top100Board::of(int type) {
-    const int city = type / channelsOfCity;
-    if (type % channelsOfCity == 0 && city >= 1 && city <= cityCount) type = STop100Request::TYPE_RIO + city - 1;
-    const auto* const board = std::ranges::find(boards, type, &Top100Board::type);
+    const auto* const board = std::ranges::find(boards, getGameType(type), &Top100Board::type);
     return board == std::end(boards) ? Top100Board{.type = type} : *board;
 }
 

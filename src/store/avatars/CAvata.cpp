@@ -3,10 +3,10 @@
 #include "core/CGlobalInfo.h"
 #include "session/CJovModel.h"
 #include "session/WaitingAnimation.h"
-#include "startup/social/CFBAPI.h"
 #include "state/CPaymentManager.h"
 #include "store/avatars/CAvataItem.h"
 #include "ui/scroll/CDisplayScroll.h"
+#include "widgets/OwnPicture.h"
 
 namespace marovell::storefront {
 namespace {
@@ -41,12 +41,7 @@ void CAvata::OnRefresh() {
 }
 
 void CAvata::OnSelectAvatar() {
-    const CGlobalInfo& global = CGlobalInfo::getInstance();
-    const auto photo = CFBAPI::getInstance()->getPicSquareByAccountSite(
-        nullptr, global.gs_oMyInfo().gs_strFbid, global.gs_oMobileAppInfo().gs_iAccountSite, portraitSide, portraitSide,
-        global.gs_oMyInfo().gs_iCurrentAvataId);
-    get<Container>("myPicture").removeAll();
-    if (photo) get<Container>("myPicture").add(photo);
+    showOwnPicture(get<Container>("myPicture"), portraitSide);
 }
 
 // The model tells the shell of the change, which refreshes the store.

@@ -1,12 +1,12 @@
 #include "store/avatars/CAvataItem.h"
 
 #include <algorithm>
-#include <cctype>
 
 #include "core/CCurrencyFormatter.h"
 #include "core/SFacadeMessage.h"
 #include "display/Image.h"
 #include "display/TouchEvent.h"
+#include "platform/Http.h"
 #include "resources/loading/CAssetManager.h"
 #include "state/CInventoryManager.h"
 #include "state/bodies/SProfilePopupRequest.h"
@@ -26,9 +26,7 @@ CAvataItem::CAvataItem(SAvataInfo avatar, Callback<void(const std::string&)> cho
         show("portrait", false);
     }
 
-    std::string price = CCurrencyFormatter::getInstance().MoneyEllipsis(m_oPaymentInfo.nRealMoney, true);
-    std::ranges::transform(price, price.begin(), [](unsigned char letter) { return char(std::tolower(letter)); });
-    write("forSale", price);
+    write("forSale", inSmallLetters(CCurrencyFormatter::getInstance().MoneyEllipsis(m_oPaymentInfo.nRealMoney, true)));
 
     touched().add(*this, &CAvataItem::onPictureTouchHandler);
     for (const char* const id : {"frame", "owned", "forSale"}) onTap(id, [this] { onTapped(); });
@@ -37,11 +35,11 @@ CAvataItem::CAvataItem(SAvataInfo avatar, Callback<void(const std::string&)> cho
 void CAvataItem::OnRefresh(int selectedId) {
     const bool isInUse = m_iIdx == selectedId;
     show("inUse", isInUse);
-    show("owned", !isInUse && isMine());
-    show("forSale", !isInUse && !isMine());
+    show("owned", !isInUse && getMineAvata());
+    show("forSale", !isInUse && !getMineAvata());
 }
 
-bool CAvataItem::isMine() const {
+bool CAvataItem::getMineAvata() const {
     return std::ranges::any_of(CInventoryManager::getInstance().gs_vAvataList(), [this](const SInventoryInfo& owned) {
         return CInventoryManager::getAvataItemid(owned.strItemid) == m_iIdx;
     });

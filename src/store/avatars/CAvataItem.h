@@ -17,7 +17,7 @@ public:
 private:
     void onPictureTouchHandler(const TouchEvent& touch);
     void onTapped();
-    bool isMine() const;
+    bool getMineAvata() const;
 
     const SAvataInfo m_oPaymentInfo;
     const int m_iIdx;

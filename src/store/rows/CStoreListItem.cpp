@@ -74,22 +74,27 @@ void CStoreListItem::refresh(const Entry& entry) {
     const bool isTicket = m_oInfo.gs_strPaymentType == "Ticket";
     m_view->show("pack", !isTicket);
     m_view->show("tickets", isTicket);
-    isTicket ? showTickets(decorationOf(entry.season)) : showChips(decorationOf(entry.season));
+    if (!isTicket) return showChips(decorationOf(entry.season));
+    showTicket(m_oInfo.strProductName, m_oInfo.gs_bRoundTicektType);
+    setPromotionTicket(decorationOf(entry.season));
 }
 
 void CStoreListItem::showChips(const Decoration& sale) {
+    m_view->picture("pile", "JOV_Popup_Store_Chips_Icon" + std::to_string(std::min(m_oInfo.iIdx + 1, pileCount)));
+    m_view->get("pile").x(m_view->get(sale.pilePlace).x() - m_view->get("pile").width() / 2);
+    m_view->write("amount", chipAmountText(m_oInfo.gs_nGameMoney));
+    setPromotionCoin(sale);
+}
+
+void CStoreListItem::setPromotionCoin(const Decoration& sale) {
     const bool hasMoreChips = sale.chipBadge && m_oInfo.gs_nGameMoney != m_oInfo.gs_nBaseGameMoney;
     const bool hasLowerPrice = sale.chipBadge && !hasMoreChips && isCheaper();
     const bool isOnSale = hasMoreChips || hasLowerPrice, showsOldChips = hasMoreChips && sale.showsOldChips;
     const int row = m_oInfo.iIdx;
-
-    m_view->picture("pile", "JOV_Popup_Store_Chips_Icon" + std::to_string(std::min(row + 1, pileCount)));
-    m_view->get("pile").x(m_view->get(sale.pilePlace).x() - m_view->get("pile").width() / 2);
     m_view->show("bestValue", !isOnSale && row == bestValueRow);
     m_view->show("mostPopular", !isOnSale && row == mostPopularRow);
     m_view->show("highlight", !isOnSale && (row == bestValueRow || row == mostPopularRow));
 
-    m_view->write("amount", chipAmountText(m_oInfo.gs_nGameMoney));
     const Node& place = m_view->get(showsOldChips ? "amountLow" : hasLowerPrice ? "amountNarrow" : "amountMiddle");
     m_view->get("amount").x(place.x());
     m_view->get("amount").y(place.y());
@@ -111,9 +116,8 @@ void CStoreListItem::showBonusRate(const Decoration& sale) {
     m_view->write("rate", rate + "%");
 }
 
-void CStoreListItem::showTickets(const Decoration& sale) {
+void CStoreListItem::setPromotionTicket(const Decoration& sale) {
     const bool hasLowerPrice = sale.ticketBadge && !sale.twoTickets && isCheaper();
-    showTicket(m_oInfo.strProductName, m_oInfo.gs_bRoundTicektType);
     m_view->picture("ticketCount", sale.twoTickets ? sale.twoTickets : "JOV_Popup_Store_Round_1Ticket");
     m_view->show("secondTicket", sale.twoTickets);
     m_view->show("ticketBadge", sale.twoTickets || hasLowerPrice);

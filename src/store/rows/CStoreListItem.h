@@ -1,8 +1,8 @@
 #pragma once
 
 #include "core/records/SPaymentInfo.h"
+#include "state/Season.h"
 #include "store/rows/ProductRow.h"
-#include "store/seasons/Season.h"
 
 namespace marovell {
 
@@ -30,8 +30,9 @@ private:
     static const Decoration& decorationOf(Season season);
 
     void showChips(const Decoration& sale);
+    void setPromotionCoin(const Decoration& sale);
     void showBonusRate(const Decoration& sale);
-    void showTickets(const Decoration& sale);
+    void setPromotionTicket(const Decoration& sale);
     void showPrice(bool isLarge, bool showsOldPrice);
     bool isCheaper() const { return m_oInfo.gs_nRealMoney != m_oInfo.gs_nBaseRealMoney; }
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "store/seasons/Season.h"
+#include "state/Season.h"
 #include "store/seasons/TimeLeft.h"
 #include "widgets/Popup.h"
 

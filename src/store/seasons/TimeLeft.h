@@ -14,7 +14,8 @@ public:
     using Reading = std::string (*)();  // an empty one leaves the text as it is
 
     static std::string ofPromotion();  // "01h 02m 05s", "02m 05s"; nothing once the time is up
-    static std::string ofHalloween();  // "052:03:09"
+    static std::string ofHalloween();
+    static std::string timeDifference(Duration startTime, Duration endTime);  // "052:03:09", and never less than none
 
     void show(TextField& text, Reading read);
 

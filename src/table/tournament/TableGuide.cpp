@@ -18,6 +18,7 @@ namespace marovell {
 namespace {
 
 constexpr int lastGuidedHand = 5, firstCutHand = 4;
+constexpr Point markToGlove{2, 152};
 
 }  // namespace
 
@@ -100,7 +101,7 @@ void TableGuide::pointAtMyZone(std::uint32_t seatId) {
 
 void TableGuide::showBetClickEffect(Point mark) {
     for (const auto& hint : {m_oMyTurnClickEffect, m_oMyTurnClickOnceMoreEffect})
-        props::place(*hint, props::shifted(mark, 2, 152));
+        props::place(*hint, props::shifted(mark, markToGlove.x, markToGlove.y));
     showLoop(*m_oMyTurnClickEffect, true);
 }
 

@@ -70,6 +70,14 @@ TEST_F(ContestsTest, PersonsShareALeagueWhichPaysOnceHoweverLongTheyStayAway) {
     EXPECT_FALSE(economy.inbox.take(ann, economy::Letter::leaguePrize, game));
 }
 
+TEST_F(ContestsTest, APersonWhoJoinsTakesThePlaceOfOneBotAndLeavesTheOthers) {
+    const economy::Ranking before = today(ann);
+    economy.players.setLevel(ole, 4);
+    economy.catchUp(ole);
+    const auto isNew = [&](const economy::Ranked& row) { return before.rankOf(row.uid) == 0; };
+    EXPECT_EQ(std::ranges::count_if(today(ann).rows(), isNew), 1);
+}
+
 TEST_F(ContestsTest, TheFiftyFirstPersonBeginsAnotherGroup) {
     std::int64_t last = 0;
     for (int person = 3; person <= 51; ++person) {

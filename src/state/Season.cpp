@@ -1,4 +1,4 @@
-#include "store/seasons/Season.h"
+#include "state/Season.h"
 
 #include <algorithm>
 
