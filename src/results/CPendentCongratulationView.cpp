@@ -54,6 +54,8 @@ CPendentCongratulationView::CPendentCongratulationView()
     const bool isGerman = CGlobalInfo::getInstance().gs_strDefaultLocale() == "de";
     write("oTournamentDescript",
           (isGerman ? name + " " + localized(321) : localized(321) + " " + name) + " " + localized(322));
+    show("panelWithShare", m_share->visible());
+    show("panel", !m_share->visible());
     picture("pendant", CCollectionManager::getPendantImgName(CCollectionManager::TYPE_INLOBBYIMG, city.channel));
     loop("oPendantLightEffectContainer", "pendantcollectioneffect");
     for (const char* side : {"oLightLeft", "oLightRight"}) loop(side, "pendantlamps");

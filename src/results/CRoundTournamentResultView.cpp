@@ -67,7 +67,7 @@ void CRoundTournamentResultView::showPrize(const std::string& prize) {
 }
 
 void CRoundTournamentResultView::showNoPrize() {
-    show("lost");
+    showComfort();
     write("notice", m_result.iround == 1 ? localized(316) : localized(411) + "\n" + localized(412));
 }
 

@@ -21,7 +21,7 @@ CSpinAndGoResultView::CSpinAndGoResultView(SSpinAndGoResult result)
     : ResultPopup("spinandgoresult", ShareBox::Stores::whenAsked),
       m_result(std::move(result)),
       m_game(CChannelListManager::gs_oHashChannelInfo().at(channel())) {
-    m_result.irank == 1 ? showPrize() : show("lost");
+    m_result.irank == 1 ? showPrize() : showComfort();
     write("oNewTournamentMoney", amountText(std::to_string(m_game.obuyinMoney), spinAmountLength));
     show("newTournament");
     onTap("newTournament", [this] { newGame(); });

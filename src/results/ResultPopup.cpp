@@ -3,6 +3,7 @@
 #include "core/CCurrencyFormatter.h"
 #include "core/CGlobalInfo.h"
 #include "core/SDefine.h"
+#include "display/Stage.h"
 #include "platform/Http.h"
 #include "state/CChannelListManager.h"
 #include "ui/clips/CClipEffect.h"
@@ -11,7 +12,17 @@
 namespace marovell {
 
 ResultPopup::ResultPopup(const std::string& layout, ShareBox::Stores stores)
-    : Popup(layout), m_share(ShareBox::in(*this, "share", SDefine::FEED_COOKIE_RTM_WIN, stores)) {}
+    : Popup(layout), m_share(ShareBox::in(*this, "share", SDefine::FEED_COOKIE_RTM_WIN, stores)) {
+    show("panelWithShare", m_share->visible());
+    show("panel", !m_share->visible());
+}
+
+// No crest stands on it, so it moves up into the middle of the stage.
+void ResultPopup::showComfort() {
+    const Rect panel = get(m_share->visible() ? "panelWithShare" : "panel").bounds();
+    y(std::round((Stage::stageHeight - get("lostRibbon").y() - panel.y - panel.height) / 2));
+    show("lost");
+}
 
 int ResultPopup::channel() {
     return CChannelListManager::getInstance().gs_iNowChannelCode();

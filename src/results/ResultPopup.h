@@ -21,6 +21,7 @@ protected:
     // Has the next tournament begin when the table is left, if the player can pay for it; else opens the store.
     bool bookOrOpenStore(const SChannelPreset& next);
 
+    void showComfort();  // to a player without a prize
     void showRankEffect(int round, int rank, Fireworks start);
 
     const std::shared_ptr<ShareBox> m_share;
