@@ -12,6 +12,7 @@
 
 #include "base/CProtocol.h"
 #include "base/LogLine.h"
+#include "base/SHeaderCode.h"
 #include "platform/Listener.h"
 #include "platform/MemoryServices.h"
 #include "platform/SystemNetwork.h"
@@ -46,7 +47,7 @@ public:
 private:
     void accept(std::shared_ptr<Socket> game) {
         const auto protocol = std::make_shared<CProtocol>();
-        protocol->addReadMethod(LogLine::NGameInfo_CQ_gameLogMessage, [](Bytes body) {
+        protocol->addReadMethod(SHeaderCode::NGameInfo_CQ_gameLogMessage, [](Bytes body) {
             if (auto line = LogLine::read(body)) print(std::move(*line));
         });
         game->onData = {*game, [protocol](Bytes data) { protocol->readResponse(data); }};

@@ -26,7 +26,7 @@ void CProtocol::addReadMethod(std::uint32_t code, Reader reader) {
 }
 
 void CProtocol::readResponse(Bytes arrived) {
-    const bool pending = m_buffer.size() >= headerLength;
+    const bool pending = bPacketLag();
     m_buffer.insert(m_buffer.end(), arrived.begin(), arrived.end());
     Bytes rest = m_buffer;
     while (packetLength(rest) <= rest.size()) {

@@ -23,8 +23,17 @@ public:
 
     void readResponse(Bytes arrived);
 
+    std::size_t bytesAvailable() const { return m_buffer.size(); }       // of a packet that is not complete
+    bool bPacketLag() const { return m_buffer.size() >= headerLength; }  // its header is
+
     // How many arrivals in a row have added to a packet without completing it.
     int stalls() const { return m_stalls; }
+
+    // Forgets half a packet of the connection before.
+    void restart() {
+        m_buffer.clear();
+        m_stalls = 0;
+    }
 
 private:
     std::map<std::uint32_t, Reader> m_readers;

@@ -10,11 +10,14 @@ CSocketManager::CSocketManager() {
     m_socket.onConnected = {m_socket, [this] { std::clog << "onConnectHandler host:" << m_host << std::endl; }};
     m_socket.onError = {m_socket,
                         [this](const auto&) { std::clog << "log ioErrorHandler host:" << m_host << std::endl; }};
-    m_socket.onData = {m_socket, [this](Bytes data) {
-                           constexpr int patience = 20;
-                           m_protocol.readResponse(data);
-                           if (m_protocol.stalls() >= patience) m_socket.close();
-                       }};
+    m_socket.onClosed = {m_socket, [this] { gameserverconnecterror(); }};
+    m_socket.onData = {m_socket, [this](Bytes data) { receive(data); }};
+}
+
+void CSocketManager::receive(Bytes data) {
+    constexpr int patience = 20;
+    m_protocol.readResponse(data);
+    if (m_protocol.stalls() >= patience) m_socket.close();
 }
 
 void CSocketManager::connect(const std::string& host, std::uint16_t port) {
@@ -23,7 +26,7 @@ void CSocketManager::connect(const std::string& host, std::uint16_t port) {
         m_host = host;
         m_port = port;
     }
-    m_protocol = {};  // forgets half a packet of the connection before
+    m_protocol.restart();
     m_socket.connect(m_host, m_port);
 }
 

@@ -5,13 +5,14 @@
 #include <string_view>
 
 #include "base/CProtocol.h"
+#include "platform/Signal.h"
 #include "platform/Socket.h"
 #include "platform/World.h"
 
 namespace marovell {
 
 // The connection to the developers' log server. It is made once, at start-up; while there is none, lines are dropped.
-// What the server sends is skipped.
+// What the server sends is skipped, unless the protocol is given a reader for it.
 class CSocketManager {
 public:
     static CSocketManager& getInstance() { return World::current().single<CSocketManager>(); }
@@ -24,9 +25,14 @@ public:
 
     void DebugLogMessage(std::string_view text, std::uint32_t colour);
 
+    CProtocol& gs_oProtocol() { return m_protocol; }
+    Signal<> gameserverconnecterror;  // the server has closed the connection
+
 private:
     friend class World;
     CSocketManager();
+
+    void receive(Bytes data);
 
     Socket m_socket;
     CProtocol m_protocol;

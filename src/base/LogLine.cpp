@@ -3,6 +3,7 @@
 #include <limits>
 
 #include "base/CProtocol.h"
+#include "base/SHeaderCode.h"
 
 namespace marovell {
 namespace {
@@ -28,8 +29,8 @@ std::vector<std::uint8_t> LogLine::packet(std::string_view text, std::uint32_t c
         for (; bytes > 0; --bytes, number >>= 8) packet.push_back(number & 0xFF);
     };
     put(length, 2);
-    put(NGameInfo_CQ_gameLogMessage, 4);
-    put(NGameInfo_CQ_gameLogMessage, 4);
+    put(SHeaderCode::NGameInfo_CQ_gameLogMessage, 4);
+    put(SHeaderCode::NGameInfo_CQ_gameLogMessage, 4);
     put(colour, 4);
     put(text.size(), 4);
     packet.insert(packet.end(), text.begin(), text.end());

@@ -14,8 +14,6 @@ namespace marovell {
 // packet, then the code twice) and a body: the colour, the length of the text, the text in UTF-8. All numbers are
 // little-endian.
 struct LogLine {
-    static constexpr std::uint32_t NGameInfo_CQ_gameLogMessage = 131333;
-
     std::uint32_t colour;  // 0xRRGGBB
     std::string text;
 

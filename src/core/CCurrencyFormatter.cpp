@@ -56,21 +56,18 @@ std::string signedText(const Amount& amount, std::string text) {
     return amount.negative ? "-" + text : text;
 }
 
+std::string symbolOf(std::string_view currencyCode) {
+    constexpr std::pair<std::string_view, const char*> symbols[] = {
+        {"USD", "$"}, {"EUR", "€"}, {"GBP", "£"}, {"JPY", "¥"}};
+    for (const auto& [code, symbol] : symbols) {
+        if (code == currencyCode) return symbol;
+    }
+    return std::string(currencyCode) + ' ';
+}
+
 }  // namespace
 
-CCurrencyFormatter::CCurrencyFormatter(std::string_view currencyCode) {
-    if (currencyCode == "USD") {
-        m_strCurrencySymbol = "$";
-    } else if (currencyCode == "EUR") {
-        m_strCurrencySymbol = "€";
-    } else if (currencyCode == "GBP") {
-        m_strCurrencySymbol = "£";
-    } else if (currencyCode == "JPY") {
-        m_strCurrencySymbol = "¥";
-    } else {
-        m_strCurrencySymbol = std::string(currencyCode) + ' ';
-    }
-}
+CCurrencyFormatter::CCurrencyFormatter(std::string_view currencyCode) : m_strCurrencySymbol(symbolOf(currencyCode)) {}
 
 std::string CCurrencyFormatter::group(std::string_view digits) {
     std::string text(digits);

@@ -47,7 +47,9 @@ public:
         while (m_idle.size() < m_rules.initialSize) m_idle.push_back(m_rules.make());
     }
 
+    // Nothing once the pool has ended.
     std::shared_ptr<Kind> borrowObject() {
+        if (!m_rules.make) return nullptr;
         std::shared_ptr<Kind> object;
         if (m_idle.empty()) {
             object = m_rules.make();
@@ -77,18 +79,32 @@ public:
     void flush(bool force = false, bool disposesIdle = false) {
         if (!m_lent.empty() && !force) return;
         if (disposesIdle) disposeIdle();
-        m_idle.clear();
-        m_lent.clear();
-        m_held.clear();
+        forgetAll();
         flushed();
     }
 
+    // End the pool: it lends nothing any more, and ignores what comes back. The second tells nobody, not even the idle
+    // objects.
+    void dispose() {
+        flush(true, true);
+        disposed();
+        Destroy();
+    }
+    void Destroy() {
+        m_rules = {.make = nullptr};
+        m_delay.reset();
+        forgetAll();
+        for (Signal<>* event : {&cleaned, &flushed, &disposed}) event->clear();
+    }
+
+    const std::vector<std::shared_ptr<Kind>>& gs_aPool() const { return m_idle; }
     std::size_t gs_iPoolCount() const { return m_idle.size() + m_lent.size() + m_held.size(); }
     std::size_t gs_iUnUsedCount() const { return m_idle.size(); }
     std::size_t gs_iUseCount() const { return m_lent.size(); }
 
     Signal<> cleaned;
     Signal<> flushed;
+    Signal<> disposed;
 
 private:
     void keep(std::shared_ptr<Kind> object) {
@@ -106,6 +122,12 @@ private:
         if (m_held.empty()) return m_delay.stop();
         keep(std::move(m_held.back()));
         m_held.pop_back();
+    }
+
+    void forgetAll() {
+        m_idle.clear();
+        m_lent.clear();
+        m_held.clear();
     }
 
     void disposeIdle() {

@@ -6,11 +6,11 @@ namespace marovell {
 
 void CTimeManager::gs_dateFromServer(Duration date) {
     m_dateFromServer = date;
-    m_arrival = World::current().loop().now();
+    gs_dateLocalTimeAtClientStart(World::current().loop().now());
 }
 
 Duration CTimeManager::getCurrentUTCTime() const {
-    return m_dateFromServer + World::current().loop().now() - m_arrival;
+    return m_dateFromServer + World::current().loop().now() - gs_dateLocalTimeAtClientStart();
 }
 
 std::string_view CTimeManager::getAbbreviationOfMonth(int month) {

@@ -2,6 +2,7 @@
 
 #include <string_view>
 
+#include "core/Property.h"
 #include "platform/Loop.h"
 #include "platform/World.h"
 
@@ -15,7 +16,9 @@ public:
     Duration getCurrentUTCTime() const;
 
     // The server's time as it arrives: it goes on from now.
+    Duration gs_dateFromServer() const { return m_dateFromServer; }
     void gs_dateFromServer(Duration date);
+    Property<Duration> gs_dateLocalTimeAtClientStart;  // when that was, by the loop's clock, which nobody can set
 
     // "Jan" for 0; "None" for what is no month.
     static std::string_view getAbbreviationOfMonth(int month);
@@ -25,7 +28,6 @@ private:
     CTimeManager() { gs_dateFromServer(World::current().loop().date()); }
 
     Duration m_dateFromServer{0};
-    Duration m_arrival{0};
 };
 
 }  // namespace marovell

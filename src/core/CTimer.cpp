@@ -7,27 +7,34 @@ namespace marovell {
 CTimer::CTimer(std::chrono::milliseconds delay, int repeatCount)
     : m_iDelay(delay.count() / 1000.), m_repeatCount(repeatCount) {}
 
-void CTimer::start() {
-    m_elapsed = 0;
-    m_bRunning = true;
-    CTimerEventManager::getInstance().passes(m_iDelay).add(*this, &CTimer::pass);
-}
-
-void CTimer::stop() {
-    m_bRunning = false;
-    CTimerEventManager::getInstance().passes(m_iDelay).remove(*this, &CTimer::pass);
+void CTimer::addEventListener(std::string_view type, Task listener) {
+    removeEventListenr();
+    m_strType = type;
+    m_listener = std::move(listener);
+    CTimerEventManager::getInstance().addEventListener(m_strType, *this, gs_bPoint());
 }
 
 void CTimer::removeEventListenr() {
-    stop();
+    CTimerEventManager::getInstance().removeEventListener(m_strType, *this, gs_bPoint());
     m_listener = {};
 }
 
+void CTimer::start() {
+    m_elapsed = 0;
+    m_bRunning = true;
+}
+
+void CTimer::stop() {
+    m_elapsed = 0;
+    m_bRunning = false;
+}
+
+// With a fraction more or less it belongs on the other clock.
 void CTimer::gs_iDelay(double seconds) {
-    const bool wasRunning = m_bRunning;
-    stop();
+    const Task listener = m_listener;
+    removeEventListenr();
     m_iDelay = seconds;
-    if (wasRunning) start();
+    if (listener) addEventListener(m_strType, listener);
 }
 
 void CTimer::dispatchEvent() {
@@ -49,8 +56,8 @@ bool CTimer::repeatCompare() {
 }
 
 void CTimer::pass(double seconds) {
-    if (!delayCompare(seconds)) return;
-    repeatCompare();
+    if (!m_bRunning || !delayCompare(seconds)) return;
+    if (repeatCompare()) CTimerEventManager::getInstance().removeEventListener(m_strType, *this, gs_bPoint());
     dispatchEvent();
 }
 

@@ -1,6 +1,8 @@
 #pragma once
 
 #include <chrono>
+#include <string>
+#include <string_view>
 
 #include "platform/Owner.h"
 
@@ -10,10 +12,15 @@ namespace marovell {
 // up to a second early. It fires a number of times in its life, or for ever with 0.
 class CTimer : public Owner {
 public:
+    static constexpr std::string_view TIMER = "timer", TIMER_COMPLETE = "timerComplete";
+
     explicit CTimer(std::chrono::milliseconds delay, int repeatCount = 0);
 
-    void addEventListener(Task listener) { m_listener = std::move(listener); }
-    void removeEventListenr();  // it fires no more
+    // It has one listener, and is on the shared clock for as long. A timer of whole seconds only fires when the type is
+    // one of the two above.
+    void addEventListener(std::string_view type, Task listener);
+    void removeEventListenr();
+    const std::string& gs_strType() const { return m_strType; }
 
     void start();  // begins the delay anew
     void reset() { start(); }
@@ -31,6 +38,7 @@ public:
     void gs_repeatCount(int count) { m_repeatCount = count; }
 
 private:
+    friend class CTimerEventManager;
     void pass(double seconds);
 
     double m_iDelay;  // in seconds
@@ -38,6 +46,7 @@ private:
     int m_fired = 0;
     double m_elapsed = 0;
     bool m_bRunning = false;
+    std::string m_strType;
     Task m_listener;
 };
 

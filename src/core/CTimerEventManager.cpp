@@ -1,27 +1,38 @@
 #include "core/CTimerEventManager.h"
 
-#include <cmath>
+#include "core/CTimer.h"
+#include "core/SDefine.h"
 
 namespace marovell {
 
-CTimerEventManager::CTimerEventManager() : m_second(1s) {
+CTimerEventManager::CTimerEventManager() {
     m_second.onTick = {*this, [this] { onSecond(); }};
     World::current().loop().everyFrame({*this, [this](Duration) { onFrame(); }});
 }
 
-Signal<double>& CTimerEventManager::passes(double delay) {
-    if (delay != std::floor(delay)) return m_tenths;
-    m_second.start();
-    return m_seconds;
+void CTimerEventManager::addEventListener(const std::string& type, CTimer& timer, bool isFractional) {
+    (isFractional ? m_tenths : m_seconds[type]).add(timer, &CTimer::pass);
+    if (!isFractional) m_second.start();
+}
+
+void CTimerEventManager::removeEventListener(const std::string& type, CTimer& timer, bool isFractional) {
+    (isFractional ? m_tenths : m_seconds[type]).remove(timer, &CTimer::pass);
 }
 
 void CTimerEventManager::onSecond() {
-    if (m_seconds.empty()) m_second.stop();
-    m_seconds(1);
+    if (std::ranges::all_of(m_seconds, [](const auto& ofType) { return ofType.second.empty(); })) m_second.stop();
+    for (const auto& [type, timers] : m_seconds) {
+        if (type == CTimer::TIMER || type == CTimer::TIMER_COMPLETE) {
+            timers(1);
+        } else if (!timers.empty()) {
+            SDefine::s_trace("no timer fires for the event", type);
+        }
+    }
 }
 
 void CTimerEventManager::onFrame() {
-    m_frames = (m_frames + 1) % 6;
+    constexpr int framesOfATenth = 6;
+    m_frames = (m_frames + 1) % framesOfATenth;
     if (m_frames == 0) m_tenths(0.1);
 }
 

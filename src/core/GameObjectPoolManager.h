@@ -26,10 +26,10 @@ public:
     // The first pool of a name stays.
     template <class Kind>
     void AddManager(const std::string& name, std::shared_ptr<CLoanShark<Kind>> pool) {
-        m_pools.emplace(name, Entry{pool, [pool] { pool->flush(true, true); }});
+        m_pools.emplace(name, Entry{pool, [pool] { pool->dispose(); }});
     }
 
-    // Empties the pools, too.
+    // Ends the pools, too.
     void Clear() {
         for (const auto& [name, entry] : std::exchange(m_pools, {})) entry.clear();
     }

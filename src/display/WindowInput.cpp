@@ -11,6 +11,8 @@
 
 namespace marovell {
 
+constexpr int linesOfANotch = 3;  // of the mouse wheel, as desktops scroll
+
 void WindowInput::measure(const Viewport& view, double pixels) {
     m_view = view;
     m_pixels = pixels;
@@ -25,7 +27,8 @@ void WindowInput::handle(const SDL_Event& event) {
             mouse(event);
             break;
         case SDL_MOUSEWHEEL:
-            wheel(double(event.wheel.preciseY) * (event.wheel.direction == SDL_MOUSEWHEEL_FLIPPED ? -1 : 1));
+            wheel(linesOfANotch * double(event.wheel.preciseY) *
+                  (event.wheel.direction == SDL_MOUSEWHEEL_FLIPPED ? -1 : 1));
             break;
         case SDL_WINDOWEVENT:
             if (event.window.event == SDL_WINDOWEVENT_LEAVE) hover({-1, -1});

@@ -6,7 +6,10 @@
 #include "base/CDebug.h"
 #include "base/CSocketManager.h"
 #include "base/LogLine.h"
+#include "base/SHeaderCode.h"
 #include "platform/Listener.h"
+#include "platform/reader/Pixels.h"
+#include "platform/storage/Base64.h"
 #include "support/TestWorld.h"
 
 namespace marovell {
@@ -28,7 +31,7 @@ protected:
     std::optional<WorldScope> scope;
 
     Log() {
-        protocol.addReadMethod(LogLine::NGameInfo_CQ_gameLogMessage, [this](Bytes body) {
+        protocol.addReadMethod(SHeaderCode::NGameInfo_CQ_gameLogMessage, [this](Bytes body) {
             const auto line = LogLine::read(body).value();
             char colour[16];
             std::snprintf(colour, sizeof colour, "|%06X\n", line.colour);
@@ -173,6 +176,18 @@ TEST_F(Log, SkipsWhatTheServerSendsButNotAPacketThatNeverEnds) {
     EXPECT_EQ(sent(), "");
 }
 
+TEST_F(Log, HandsOnWhatTheServerSendsAndTellsWhenItCloses) {
+    CSocketManager& manager = CSocketManager::getInstance();
+    std::string heard;
+    manager.gs_oProtocol().addReadMethod(7, [&](Bytes body) { heard.append(body.begin(), body.end()); });
+    manager.gameserverconnecterror.add({game, [&] { heard += " closed"; }});
+    connect();
+    connection->write(std::vector<std::uint8_t>{12, 0, 7, 0, 0, 0, 7, 0, 0, 0, 'h', 'i'});
+    connection->close();
+    server.loop.advance(1s);
+    EXPECT_EQ(heard, "hi closed");
+}
+
 TEST_F(Log, FailedAssertionsAreLoggedAndThrown) {
     connect();
     const auto failure = [](std::string_view message) {
@@ -202,6 +217,26 @@ TEST_F(Log, OfAWebBuildGoesToItsViewer) {
     log.log("b");
     debug("LOG1", "c");
     EXPECT_THAT(seen, ElementsAre("debugError open a", "debug open b", "debug open 09:05:03.007: c"));
+}
+
+TEST_F(Log, ShowsListsAndThumbnails) {
+    std::string seen;
+    CDebug& log = CDebug::getInstance();
+    log.viewer = [&](std::string_view operation, std::string_view, std::string_view line, std::uint32_t) {
+        seen = std::string(operation) + " " + std::string(line);
+        return true;
+    };
+    log.array({"a", "", "b"});
+    EXPECT_EQ(seen, "debugArray a,,b");
+
+    Pixels stripes(200, 2);  // one row is black, the other grey
+    std::fill_n(stripes.bytes.begin(), stripes.bytes.size() / 2, 100);
+    log.bitmap(stripes, "stripes");
+    EXPECT_EQ(seen, "debugBitmapData stripes 100x1 " + encodeBase64(std::string(400, 50)));
+
+    EXPECT_FALSE(log.snapshot(nullptr));
+    log.allowLog = false;
+    EXPECT_FALSE(log.clear());
 }
 
 }  // namespace

@@ -93,10 +93,10 @@ TEST_F(DelayCallTest, ForgetsCallsWhoseOwnerHasGone) {
 
 TEST_F(DelayCallTest, FiresTimersInTheRhythmOfTheirCommonClock) {
     CTimer first(2s), late(10min), tenths(800ms), twice(1s, 2);
-    first.addEventListener(write("a"));
-    late.addEventListener(write("b"));
-    twice.addEventListener(write("c"));
-    tenths.addEventListener(write("d"));
+    first.addEventListener(CTimer::TIMER, write("a"));
+    late.addEventListener(CTimer::TIMER, write("b"));
+    twice.addEventListener(CTimer::TIMER, write("c"));
+    tenths.addEventListener(CTimer::TIMER, write("d"));
 
     first.start();
     world.loop.advance(1500ms);
@@ -122,6 +122,28 @@ TEST_F(DelayCallTest, FiresTimersInTheRhythmOfTheirCommonClock) {
     tenths.start();
     world.loop.advance(1801ms);
     EXPECT_EQ(log, "dd");  // every ninth tenth of a second: eight of them add up to a little less than 0.8
+}
+
+TEST_F(DelayCallTest, FiresTimersOnlyForTheirEvents) {
+    CTimer timer(1s);
+    timer.start();
+    const auto fired = [&](std::string_view type) {
+        log.clear();
+        timer.addEventListener(type, write("a"));
+        world.loop.advance(2s);
+        return log;
+    };
+    EXPECT_EQ(fired(CTimer::TIMER_COMPLETE), "aa");
+    EXPECT_EQ(fired("tick"), "");
+    EXPECT_EQ(timer.gs_strType(), "tick");
+
+    EXPECT_EQ(fired(CTimer::TIMER), "aa");
+    timer.gs_iDelay(0.25);
+    world.loop.advance(1s);
+    EXPECT_EQ(log, "aaaaa");
+    timer.removeEventListenr();
+    world.loop.advance(2s);
+    EXPECT_EQ(log, "aaaaa");
 }
 
 TEST_F(DelayCallTest, FollowsTheServersClock) {

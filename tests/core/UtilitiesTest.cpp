@@ -125,7 +125,13 @@ TEST(PoolTest, FindsPoolsByName) {
     EXPECT_EQ(pools.GetManager<Chip>("Hands"), first);
     EXPECT_EQ(pools.GetManager<int>("Hands"), nullptr);
     first->returnObject(first->borrowObject());
+    const auto lent = first->borrowObject();
+    int ends = 0;
+    first->disposed.add({world, [&] { ++ends; }});
     pools.Clear();
+    EXPECT_EQ(ends, 1);
+    first->returnObject(lent);
+    EXPECT_EQ(first->borrowObject(), nullptr);
     EXPECT_EQ(first->gs_iPoolCount(), 0u);
     EXPECT_EQ(pools.GetManager<Chip>("Hands"), nullptr);
 }

@@ -133,7 +133,8 @@ TEST_F(Groups, OfHoldemLoadOnlyWhatTheTableShows) {
         <item id="holdemtablechairhalf9.xml" url="4.xml"/><item id="other.xml" url="5.xml"/></group></files>)");
     CFileListManager::getInstance().AddExXML(std::get<XmlPtr>(list).get());
     for (const char* file : {"1.xml", "2.xml", "3.xml", "4.xml", "5.xml"}) world.write(file, "<data/>");
-    loader.table = {200, 5};
+    CGlobalInfo::getInstance().gs_oMyInfo().gs_iChannelCodeOfEnterTables = 200;
+    CGlobalInfo::getInstance().gs_uiCurrentMaxPlayer(5u);
     loader.StartHomeLoad("holdem", tell("holdem"));
     EXPECT_EQ(loader.gs_iTotalFileNum(), 3);
     afterwards();

@@ -238,6 +238,7 @@ TEST_F(Clips, ShowPicturesAsTheDocumentSays) {
         "frameRate='40' mask='1' x='0' y='0' width='200' height='100'"));
     EXPECT_EQ(clip->name(), "coin_102");
     EXPECT_EQ(clip->clip()->area, (Rect{0, 0, 200, 100}));
+    EXPECT_EQ(clip->clone()->clip()->area, (Rect{0, 0, 200, 100}));
     EXPECT_EQ(clip->content(), (Rect{0, 0, 97, 60}));  // 4 x 4, turned and stretched, and one at the origin
 
     DrawList& list = stage->drawList();

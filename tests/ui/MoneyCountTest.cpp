@@ -1,7 +1,6 @@
 #include <gtest/gtest.h>
 
 #include "support/TestWorld.h"
-#include "ui/money/CMoneyEffect.h"
 #include "ui/money/CStageMoneyChange.h"
 
 namespace marovell {
@@ -84,22 +83,6 @@ TEST_F(MoneyCountTest, EndsSmallCountsEarlyAndNeverStandsStill) {
     EXPECT_EQ(ends, 1);
     counter.IncreaseMoney(1000, text, 20ms);  // less than a step
     EXPECT_EQ(after(1), "  10");
-}
-
-TEST(MoneyEffectTest, ShowsAChangeForAMoment) {
-    TestWorld world;
-    const auto seat = std::make_shared<Container>();
-    CMoneyEffect::ShowMoneyEffect(nullptr, 100);
-    CMoneyEffect::ShowMoneyEffect(seat.get(), 100'000);
-    CMoneyEffect::ShowMoneyEffect(seat.get(), -50'000);
-    world.loop.advance(1s);
-    ASSERT_EQ(seat->children().size(), 2u);
-    const auto text = [&seat](std::size_t i) { return static_cast<TextField&>(*seat->children()[i]).text(); };
-    EXPECT_EQ(text(0), "+ 1,000");
-    EXPECT_EQ(text(1), "- 500");
-    EXPECT_EQ(seat->children()[1]->y(), 70);
-    world.loop.advance(1s);
-    EXPECT_TRUE(seat->children().empty());
 }
 
 }  // namespace

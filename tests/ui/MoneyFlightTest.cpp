@@ -1,8 +1,10 @@
 #include "core/CApplicationFacade.h"
 #include "display/StageClock.h"
+#include "display/TextField.h"
 #include "resources/Pack.h"
 #include "resources/loading/CAssetManager.h"
 #include "resources/loading/CGameDataLoading.h"
+#include "ui/money/CMoneyEffect.h"
 #include "ui/money/CMoneyParticle.h"
 
 namespace marovell {
@@ -128,11 +130,30 @@ TEST_F(MoneyFlight, EndsWithTheDisplayAndBeginsAnew) {
     EXPECT_EQ(credited, std::vector<std::string>{});
 
     loader.StartLoad({});
-    loader.StartGroupLoad("tessarro", {});
+    for (const char* group : {"tessarro", "commoneffect"}) loader.StartGroupLoad(group, {});
     world.loop.advance(10s);
     money.Start({0, 0}, BigInt(1), credit());
     world.loop.advance(5s);
     EXPECT_EQ(credited, std::vector<std::string>{"1"});
+}
+
+TEST_F(MoneyFlight, ShowsAChangeForAMoment) {
+    const CMoneyEffect effect(true);
+    effect.ShowMoneyEffect(nullptr, 100);
+    effect.ShowMoneyEffect(layer.get(), 100'000);
+    effect.ShowMoneyEffect(layer.get(), -50'000);
+    world.loop.advance(1s);
+    ASSERT_EQ(layer->children().size(), 2u);
+    const auto text = [this](std::size_t i) { return static_cast<TextField&>(*layer->children()[i]).text(); };
+    EXPECT_EQ(text(0), "+ 1,000");
+    EXPECT_EQ(text(1), "- 500");
+    EXPECT_EQ(placeOf(1), (Point{0, 70}));
+
+    world.loop.advance(400ms);
+    ASSERT_EQ(layer->children().size(), 1u) << "the gain's sparkle";
+    EXPECT_EQ(placeOf(0), (Point{0, 40}));
+    world.loop.advance(300ms);
+    EXPECT_TRUE(layer->children().empty());
 }
 
 }  // namespace

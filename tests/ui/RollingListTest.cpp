@@ -132,6 +132,22 @@ TEST_F(RollingListTest, ShowsManyEntriesWithFewRows) {
     EXPECT_EQ(told, 7);
 }
 
+TEST_F(RollingListTest, GivesItsRowsEntriesFromTheEndOfALongList) {
+    list->setDataprovide(entries(15));
+    list->MoveListReversePos(1);
+    EXPECT_EQ(rows()[2]->text, "2");
+
+    list->chageProvide(entries(40));
+    list->MoveListReversePos(34);
+    EXPECT_EQ(rows()[0]->text + " " + rows()[1]->text + " " + rows()[5]->text, "39 38 34");
+    EXPECT_EQ(seen(), "34 35 36 37 38 39 ");
+    list->MoveListPos(3);
+    EXPECT_EQ(seen(), "3 4 5 6 7 8 ");
+
+    list->chageProvide(entries(40));
+    EXPECT_EQ(rows()[2]->text, "2");
+}
+
 TEST_F(RollingListTest, RefreshesInPlace) {
     list->setDataprovide(entries(12));
     list->SetListPos(-540);

@@ -54,8 +54,7 @@ void money(Container& page) {
     const auto run = [counter = counter.get(), text, change = change.get()] {
         counter->SetInitialMoney(0, text.get());
         counter->IncreaseMoney(123'456'700, text);
-        CMoneyEffect::ShowMoneyEffect(change, 123'456'700);
-        CMoneyEffect::ShowMoneyEffect(change, -50'000);
+        for (const int amount : {123'456'700, -50'000}) CMoneyEffect(true).ShowMoneyEffect(change, amount);
     };
     again->triggered().add({*counter, [run](Button&) { run(); }});
     run();

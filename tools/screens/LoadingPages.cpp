@@ -1,6 +1,7 @@
 #include "tools/screens/LoadingPages.h"
 
 #include "core/CGlobalInfo.h"
+#include "core/Constants.h"
 #include "core/SDefine.h"
 #include "resources/loading/CAssetManager.h"
 #include "ui/loading/CLoadingView.h"
@@ -25,6 +26,33 @@ static Page cover(const char* name, std::string_view game, bool isSpinAndGo = fa
             }};
 }
 
+void loadWebLook(TestWorld& world) {
+    CGlobalInfo& global = CGlobalInfo::getInstance();
+    const auto list = std::make_shared<pugi::xml_document>();
+    list->reset(*global.gs_oFirstLoadXML());
+    for (const pugi::xpath_node url : list->select_nodes("//item/@url")) {
+        const std::string address = url.attribute().value();
+        url.attribute() = address.substr(address.find("/files/")).c_str();
+    }
+    global.gs_oFirstLoadXML(list);
+    global.gs_bWeb(true);
+    CGameDataLoading loader;
+    loader.StartLoad({});
+    world.loop.advance(1s);
+    global.gs_bWeb(false);
+}
+
+// The whole web page, which is taller than the stage.
+static std::shared_ptr<Container> webPage() {
+    CGlobalInfo::getInstance().gs_bWeb(true);
+    const auto view = loadingView();
+    CGlobalInfo::getInstance().gs_bWeb(false);
+    view->ChangeLoadingBarType(1);
+    view->scaleX(Constants::STAGE_HEIGHT / view->height());
+    view->scaleY(view->scaleX());
+    return view;
+}
+
 std::vector<Page> loadingPages() {
     return {{"loading",
              [] {
@@ -38,6 +66,7 @@ std::vector<Page> loadingPages() {
                  view->ChangeLoadingBarType(20);
                  return view;
              }},
+            {"loading-web", webPage},
             cover("loading-freebet", SDefine::GAMEID_BLACKJACK),
             cover("loading-tournament", SDefine::GAMEID_BLACKJACK_ROUNDTOURNAMENT),
             cover("loading-spinandgo", SDefine::GAMEID_BLACKJACK_ROUNDTOURNAMENT, true)};

@@ -10,6 +10,7 @@ static std::vector<gallery::Page> screens(TestWorld& world) {
     std::vector<gallery::Page> pages = gallery::loadingPages();
     std::ranges::move(gallery::alertPages(), std::back_inserter(pages));
     gallery::loadWholePack(world);
+    gallery::loadWebLook(world);
     for (const auto& file : std::filesystem::recursive_directory_iterator(world.files.programFolder)) {
         const std::string name = file.path().stem();
         const XmlPtr xml = file.path().extension() == ".xml" ? CAssetManager::getInstance().getXml(name) : nullptr;

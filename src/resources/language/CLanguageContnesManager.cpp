@@ -13,10 +13,6 @@ namespace marovell {
 
 namespace {
 
-constexpr std::pair<std::string_view, std::string_view> replacements[] = {
-    {"\r\n", "\n"}, {"\t", ""}, {"%26", "&"}, {"%3C", "<"}, {"%3E", ">"}, {"%2C", ","}, {"%22", "\""},
-};
-
 // The attribute's value; the other one when it is there but empty.
 std::string valueOr(const pugi::xml_attribute& attribute, std::string_view otherwise) {
     return attribute && !*attribute.value() ? std::string(otherwise) : attribute.value();
@@ -75,7 +71,8 @@ std::string CLanguageContnesManager::numberedText(int index, bool english) const
 }
 
 std::string CLanguageContnesManager::optimizing(std::string text) {
-    for (const auto& [found, replacement] : replacements) {
+    for (std::size_t i = 0; i < gs_aStringList.size(); ++i) {
+        const std::string_view found = gs_aStringList[i], replacement = gs_aReplacedList[i];
         for (auto at = text.find(found); at != text.npos; at = text.find(found, at + replacement.size())) {
             text.replace(at, found.size(), replacement);
         }

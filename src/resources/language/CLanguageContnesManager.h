@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <map>
 #include <string>
 #include <vector>
@@ -64,8 +65,11 @@ public:
     static void ChangeLang_TextField3(TextField& field, const std::string& font, double size, bool bold = false,
                                       const std::string& text = {});
 
-    // Brings a text of a language file into the form in which it is shown.
+    // Brings a text of a language file into the form in which it is shown: each text of the first list is replaced by
+    // that of the second.
     static std::string optimizing(std::string text);
+    static constexpr std::array<std::string_view, 7> gs_aStringList = {"\r\n", "\t", "%26", "%3C", "%3E", "%2C", "%22"};
+    static constexpr std::array<std::string_view, 7> gs_aReplacedList = {"\n", "", "&", "<", ">", ",", "\""};
 
 private:
     friend class World;

@@ -16,7 +16,7 @@ void CLanguageDataLoading::Loading(const std::string& language) {
     CGlobalInfo& global = CGlobalInfo::getInstance();
     global.gs_strSelectLanguage(language);
     if (global.gs_strSelectLanguage() == SDefine::LANG_ENG) {
-        announce(std::string(SDefine::LANG_ENG));
+        sendChangeLanguageMessage(std::string(SDefine::LANG_ENG));
     } else {
         load(global.gs_strSelectLanguage());
     }
@@ -27,7 +27,7 @@ void CLanguageDataLoading::load(const std::string& language) {
     for (const SFileInfo& file : CFileListManager::getInstance().gs_aFileList()) {
         if (file.group != language || !file.preload) continue;
         const bool isPack = file.extension == "pak";
-        if (isPack && CPackDecryptManager::getInstance().has(file.id)) continue;
+        if (isPack && CPackDecryptManager::getInstance().GetPackObject(file.id)) continue;
         CLoaderManager::getInstance().load2({.id = file.id,
                                              .url = file.url + query,
                                              .extension = file.extension,
@@ -67,10 +67,10 @@ void CLanguageDataLoading::LoadCompleteNextProcess(const std::string& language) 
             texts.AddFont(language + cut, font);
         }
     }
-    announce(language);
+    sendChangeLanguageMessage(language);
 }
 
-void CLanguageDataLoading::announce(std::string language) {
+void CLanguageDataLoading::sendChangeLanguageMessage(std::string language) {
     CApplicationFacade& facade = CApplicationFacade::getInstance();
     facade.sendNotification(SFacadeMessage::MAIN_TO_GAME_NOTI, language, SFacadeMessage::MAIN_CHANGE_LANGUAGE);
     facade.sendNotification(SFacadeMessage::DIALOG_WAITINGMOVIECONTROL, nullptr,

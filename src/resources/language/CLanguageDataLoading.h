@@ -18,7 +18,7 @@ private:
     void load(const std::string& language);
     void keep(LoaderFile& file);
     void LoadCompleteNextProcess(const std::string& language);
-    void announce(std::string language);
+    void sendChangeLanguageMessage(std::string language);
 };
 
 }  // namespace marovell

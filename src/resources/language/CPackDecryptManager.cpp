@@ -26,6 +26,11 @@ std::string CPackDecryptManager::scramble(std::string bytes) {
     return bytes;
 }
 
+const Pack* CPackDecryptManager::GetPackObject(const std::string& id) const {
+    const auto found = m_packs.find(id);
+    return found == m_packs.end() ? nullptr : &found->second;
+}
+
 std::shared_ptr<const std::string> CPackDecryptManager::GetPackClass(const std::string& name) const {
     for (const auto& [id, pack] : m_packs) {
         if (const auto found = pack.find(name); found != pack.end()) return found->second;

@@ -23,7 +23,7 @@ public:
 
     void add(const std::string& id, Pack pack) { m_packs[id] = std::move(pack); }
     void dispose(const std::string& id) { m_packs.erase(id); }
-    bool has(const std::string& id) const { return m_packs.contains(id); }
+    const Pack* GetPackObject(const std::string& id) const;  // nothing when it has none of that id
 
     // What any of the packs has under that name, or nothing.
     std::shared_ptr<const std::string> GetPackClass(const std::string& name) const;

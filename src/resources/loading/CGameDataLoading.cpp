@@ -27,6 +27,16 @@ void tellPlayer() {
     if (alert) alert->showResourceLoadFail();
 }
 
+// Of the colours and chairs in the group "holdem", only those of the table that is entered are loaded.
+bool isForTable(const SFileInfo& file) {
+    const auto isOther = [&](const std::string& part, auto wanted) {
+        return file.id.find(part) != file.id.npos && file.id.find(part + std::to_string(wanted)) == file.id.npos;
+    };
+    const CGlobalInfo& global = CGlobalInfo::getInstance();
+    return !isOther("holdemtablecolorhalf", global.gs_oMyInfo().gs_iChannelCodeOfEnterTables) &&
+           !isOther("holdemtablechairhalf", global.gs_uiCurrentMaxPlayer());
+}
+
 }  // namespace
 
 CGameDataLoading::CGameDataLoading() {
@@ -99,14 +109,6 @@ void CGameDataLoading::add(const std::string& group, const std::string& folder) 
             .read = file.type == "zip" ? readDocuments : nullptr,
         });
     }
-}
-
-bool CGameDataLoading::isForTable(const SFileInfo& file) const {
-    const auto isOther = [&](const std::string& part, int wanted) {
-        return file.id.find(part) != file.id.npos && file.id.find(part + std::to_string(wanted)) == file.id.npos;
-    };
-    return !isOther("holdemtablecolorhalf", table.m_iChannelCode) &&
-           !isOther("holdemtablechairhalf", table.m_iMaxPlayerCount);
 }
 
 void CGameDataLoading::start() {

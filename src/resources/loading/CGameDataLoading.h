@@ -11,8 +11,6 @@
 
 namespace marovell {
 
-struct SFileInfo;
-
 // Loads groups of files and hands each file to whom it belongs: to the CAssetManager, the CZipManager or the
 // CContensManager. Everybody who loads groups has a loader of his own. Loads wait for each other; each calls back when
 // it has ended, which may be at once. A file that can't be loaded is left out.
@@ -47,13 +45,6 @@ public:
     int gs_iTotalFileNum() const { return m_load ? m_load->files : 0; }
     Signal<> loader_each_complete;  // tells of each file
 
-    // The table that is entered. Of the group "holdem", only its colour and its chairs are loaded.
-    struct Table {
-        int m_iChannelCode = 0;
-        int m_iMaxPlayerCount = 0;
-    };
-    Table table;
-
 private:
     struct Load {
         std::string group;
@@ -66,7 +57,6 @@ private:
 
     void prepare(const std::string& group, Task complete, bool tellsFailure);
     void add(const std::string& group, const std::string& folder);
-    bool isForTable(const SFileInfo& file) const;
     void start();
     void keep(Load& load, LoaderFile& file);
     void fail(Load& load, const LoaderFile& file);

@@ -22,9 +22,9 @@ public:
     // before the first one has called back.
     void LoadInGame(std::string_view gameId, int channelCode, Task callback);
 
-    // A web build keeps its groups, unless it is forced to remove them.
     static int tableOf(int channelCode);  // the number of the felt that a channel's tables have
 
+    // A web build keeps its groups, unless it is forced to remove them.
     void RemoveGroup(const std::string& group, bool force = false);
 
     void RemoveLoading();  // what is no longer seen once a game has begun

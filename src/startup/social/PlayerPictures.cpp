@@ -17,7 +17,7 @@ static void addImage(Container& holder, const TexturePtr& texture, PlayerPicture
 }
 
 PlayerPictures::PlayerPictures() : m_timer(longUnused) {
-    m_timer.addEventListener({*this, [this] { sweep(); }});
+    m_timer.addEventListener(CTimer::TIMER, {*this, [this] { sweep(); }});
     m_timer.start();
 }
 

@@ -18,6 +18,15 @@ static std::shared_ptr<const ClipDocument> readClipDocument(std::string_view id,
     return read[document] = std::make_shared<const ClipDocument>(document->document_element());
 }
 
+static void giveMask(ConvertedClip& clip, const Rect& mask) {
+    clip.gs_bMask(true);
+    clip.gs_nMaskX(mask.x);
+    clip.gs_nMaskY(mask.y);
+    clip.gs_nMaskWidth(mask.width);
+    clip.gs_nMaskHeight(mask.height);
+    clip.SetMaskEnable(true);
+}
+
 std::shared_ptr<ConvertedClip> ClipDataImporter::importFromXML(std::string_view id, const XmlPtr& document, bool loop,
                                                                Task complete, double frameRate) {
     const auto read = readClipDocument(id, document);
@@ -31,6 +40,7 @@ std::shared_ptr<ConvertedClip> ClipDataImporter::importFromXML(std::string_view 
     clip->name(read->name);
     clip->matrix(read->pose.gs_oTransformationMatrix.matrix());
     clip->alpha(read->pose.gs_nAlpha);
+    if (read->mask) giveMask(*clip, *read->mask);
     return clip;
 }
 

@@ -28,7 +28,6 @@ ConvertedClip::ConvertedClip(std::shared_ptr<const ClipDocument> document, std::
     for (std::size_t i = 0; i < m_textures.size(); ++i) {
         m_pictures.push_back(pictureOf(*m_textures[i], m_document->images[i].blend));
     }
-    SetMaskEnable(true);
 }
 
 void ConvertedClip::playFromStart() {
@@ -118,10 +117,10 @@ std::string_view ConvertedClip::currentFrameLabel() const {
 }
 
 void ConvertedClip::SetMaskEnable(bool on) {
-    if (!on || !m_document->mask) {
+    if (!on || !gs_bMask()) {
         clip(std::nullopt);
     } else if (!clip()) {
-        clip(*m_document->mask);
+        clip(mask());
     }
 }
 
@@ -138,6 +137,7 @@ std::shared_ptr<ConvertedClip> ConvertedClip::clone(bool loop, Task complete) co
     copy->matrix(matrix());
     copy->alpha(alpha());
     copy->blend(blend());
+    if (gs_bMask()) copy->clip(mask());
     return copy;
 }
 

@@ -44,6 +44,8 @@ public:
     void prevScene();
 
     bool isPlaying() const { return m_runs[0].playing; }
+    bool gs_bPlaying() const { return isPlaying(); }
+    void gs_bPlaying(bool on) { m_runs[0].playing = on; }  // at the frame where it is
     int gs_iGlobalFrame() const { return m_runs[0].frame; }
     int totalFrames() const { return whole().frames.totalFrames(); }
     const std::vector<SClipScene>& scenes() const { return whole().scenes.list(); }
@@ -61,7 +63,10 @@ public:
     void SetCompleteCallback(Task complete) { m_fComplete = std::move(complete); }
     Signal<> EVENT_COMPLETE_PLAY;  // told after the callback
 
-    void SetMaskEnable(bool on);  // the one that some documents have
+    // Whether nothing is seen outside of a rectangle. Some documents have one, and it is enabled at first.
+    void SetMaskEnable(bool on);
+    Property<bool> gs_bMask;
+    Property<double> gs_nMaskX, gs_nMaskY, gs_nMaskWidth, gs_nMaskHeight;
 
     void clearForReuse();  // by somebody else
     std::shared_ptr<ConvertedClip> clone(bool loop = true, Task complete = {}) const;
@@ -86,6 +91,7 @@ private:
         double waited = 0;  // for the next frame, in microseconds
     };
 
+    Rect mask() const { return {gs_nMaskX(), gs_nMaskY(), gs_nMaskWidth(), gs_nMaskHeight()}; }
     const ClipDocument::Clip& whole() const { return m_document->clips[0]; }
     std::span<const SObjectFrameData> shownBy(std::size_t clip) const {
         return m_document->clips[clip].frames.frame(m_runs[clip].shown);

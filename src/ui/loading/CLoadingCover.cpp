@@ -20,10 +20,6 @@ struct Look {
 constexpr Look looks[] = {
     {"freeBet_BG", 712, {}}, {"RoundTournament_BG", 696, LoadingLine::blue}, {"SpinNGo_BG", 684, white}};
 
-std::string localized(const char* key) {
-    return LocalizedText::GetInstance().Get(key);
-}
-
 std::shared_ptr<TextField> line(double y, double height, double size, Color color) {
     const auto text = loadingText(Constants::STAGE_WIDTH, height, size, color);
     text->y(y);
@@ -74,8 +70,8 @@ void CLoadingCover::makeDescription() {
 
 void CLoadingCover::chooseTip() {
     const bool first = World::current().loop().random()() % 2 == 0;
-    m_tipTitle->text(localized(first ? "64" : "383"));
-    m_tip->text(first ? localized("89") + " \n" + localized("90") : localized("91") + "\n" + localized("92"));
+    m_tipTitle->text(localized(first ? 64 : 383));
+    m_tip->text(first ? localized(89) + " \n" + localized(90) : localized(91) + "\n" + localized(92));
 }
 
 void CLoadingCover::show(Kind kind) {

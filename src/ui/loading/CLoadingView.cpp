@@ -9,6 +9,7 @@
 #include "display/StageClock.h"
 #include "display/Ticker.h"
 #include "resources/download/IFileLoader.h"
+#include "resources/loading/CAssetManager.h"
 #include "resources/loading/CGameResourceManager.h"
 #include "resources/text/LocalizedText.h"
 #include "ui/loading/LoadingParts.h"
@@ -18,10 +19,11 @@ namespace marovell {
 namespace {
 
 constexpr const char* gameDataPrefix = "GameData Loading: ";
+constexpr Point barPlace{331.5, 690};
 constexpr double lowerOnWeb = 80;  // where the page goes on below the stage, for the strip of friends
 
-const char* wordsAt(int percentage) {
-    return percentage < 30 ? "2" : percentage <= 90 ? "3" : "4";
+std::string wordsAt(int percentage) {
+    return localized(percentage < 30 ? 2 : percentage <= 90 ? 3 : 4);
 }
 
 std::shared_ptr<TextField> versionText() {
@@ -36,15 +38,15 @@ std::shared_ptr<TextField> versionText() {
 }  // namespace
 
 CLoadingView::CLoadingView(SLoadingShell shell) : m_shell(std::move(shell)) {
-    const auto background = std::make_shared<Image>(m_shell.background);
-    m_start->add(background);
     const bool isWeb = CGlobalInfo::getInstance().gs_bWeb();
-    if (isWeb) background->height(Constants::STAGE_HEIGHT + lowerOnWeb);
-    m_bar->x(331.5);
-    m_bar->y(690 + (isWeb ? lowerOnWeb : 0));
+    const double lower = isWeb ? lowerOnWeb : 0;
+    m_start->add(std::make_shared<Image>(isWeb ? CAssetManager::getInstance().getTexture("Loading_Web_BG")
+                                               : m_shell.background));
+    m_bar->x(barPlace.x);
+    m_bar->y(barPlace.y + lower);
     m_start->add(m_bar);
     m_fireworks = loadingEffect("mainloadingreeffect");
-    m_fireworks->y(isWeb ? lowerOnWeb : 0);
+    m_fireworks->y(lower);
     m_fireworks->OnPlayEffect();
     m_start->add(m_fireworks);
     add(m_start);
@@ -126,7 +128,7 @@ void CLoadingView::show() {
 void CLoadingView::showReloadData() {
     show();
     refreshDisplay(CGlobalInfo::getInstance().gs_oMyInfo().gs_strGameId);
-    setDataLoadingDisplay(LocalizedText::GetInstance().Get("87"));
+    setDataLoadingDisplay(localized(87));
 }
 
 void CLoadingView::refreshDisplay(std::string_view gameId) {
@@ -217,7 +219,7 @@ void CLoadingView::setProgress(double current, double total, const std::string& 
     if (prefix == "Files DownLoading: ") {
         m_bar->text(prefix + numberText(current) + " / " + numberText(total));
     } else {
-        m_bar->text(LocalizedText::GetInstance().Get(wordsAt(whole)));
+        m_bar->text(wordsAt(whole));
         m_cover->text(std::to_string(whole) + " %");
     }
     m_bar->fill(percentage);

@@ -23,6 +23,10 @@ void giveBack(std::string_view type, Node& node) {
     node.removeFromParent();
 }
 
+std::string_view poolOf(bool isPlus) {
+    return isPlus ? CPoolETCManager::MONEY_PLUS : CPoolETCManager::MONEY_MINUS;
+}
+
 void sparkleAbove(const Node& sign) {
     constexpr auto type = CPoolETCManager::MONEY_PLUS_EFFECT;
     auto& sparkle = borrowInto<CClipEffect>(*sign.parent(), type, {sign.x(), sign.y() - 10});
@@ -33,20 +37,22 @@ void sparkleAbove(const Node& sign) {
 }  // namespace
 
 void CMoneyEffect::ShowMoneyEffect(Container* parent, const BigInt& amount, double plusGapY, double minusGapY,
-                                   Point anchor, bool endsInSparkle) {
+                                   Point anchor) const {
     if (!parent) return;
     const bool isPlus = amount.sign();
-    const auto type = isPlus ? CPoolETCManager::MONEY_PLUS : CPoolETCManager::MONEY_MINUS;
-    auto& sign = borrowInto<TextField>(*parent, type, {anchor.x, anchor.y + (isPlus ? plusGapY : minusGapY)});
+    auto& sign = borrowInto<TextField>(*parent, poolOf(isPlus), {anchor.x, anchor.y + (isPlus ? plusGapY : minusGapY)});
     sign.text((isPlus ? "+ " : "- ") + CCurrencyFormatter::getInstance().formatNumberByString(amount.toString(true)));
     sign.scaleX(0);
     sign.scaleY(0);
-
-    const auto end = [=, &sign] {
-        if (isPlus && endsInSparkle && sign.parent()) sparkleAbove(sign);
-        giveBack(type, sign);
-    };
     tween(sign, 200ms).scale(1).ease("easeOutBack");
+    OnEndAni(sign, isPlus);
+}
+
+void CMoneyEffect::OnEndAni(Node& sign, bool isPlus) const {
+    const auto end = [&sign, isPlus, sparkles = isPlus && m_endsInSparkle] {
+        if (sparkles && sign.parent()) sparkleAbove(sign);
+        giveBack(poolOf(isPlus), sign);
+    };
     tween(sign, 200ms).delay(1100ms).y(sign.y() + 30).alpha(0).onEnd({sign, end});
 }
 

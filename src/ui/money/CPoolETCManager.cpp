@@ -5,13 +5,16 @@
 #include "display/TextField.h"
 #include "resources/loading/CAssetManager.h"
 #include "ui/clips/CClipEffect.h"
+#include "ui/layout/Lettering.h"
 
 namespace marovell {
 namespace {
 
 std::shared_ptr<Node> makeSign(Color color) {
-    const auto sign = std::make_shared<TextField>(220, 44, "", "nanumgothicbold", 32, color);
-    sign->outline(TextOutline{.color = 0x1D0B33, .width = 4});
+    const auto sign = std::make_shared<TextField>(220, 44);
+    sign->size(32);
+    letter(*sign, "title");
+    sign->color(color);
     sign->touchable(false);
     sign->centrePivot();
     return sign;
@@ -19,16 +22,18 @@ std::shared_ptr<Node> makeSign(Color color) {
 
 std::shared_ptr<Node> makeSparkle() {
     const auto sparkle = std::make_shared<CClipEffect>();
-    sparkle->setEffect("money_particle_effect");
+    sparkle->setEffect("common.box.plus_last_effect");
     return sparkle;
 }
 
 }  // namespace
 
 CPoolETCManager::CPoolETCManager() {
-    m_pools.emplace(MONEY_PLUS, PoolRules<Node>{.make = [] { return makeSign(0xFFEA79); }});
-    m_pools.emplace(MONEY_MINUS, PoolRules<Node>{.make = [] { return makeSign(0xFF6B57); }});
-    m_pools.emplace(MONEY_PLUS_EFFECT, PoolRules<Node>{.make = makeSparkle});
+    constexpr Color gold = 0xFFEA79, red = 0xFF6B57;
+    using Rules = PoolRules<Node>;
+    m_pools.emplace(MONEY_PLUS, Rules{.initialSize = 1, .make = [] { return makeSign(gold); }});
+    m_pools.emplace(MONEY_MINUS, Rules{.initialSize = 1, .make = [] { return makeSign(red); }});
+    m_pools.emplace(MONEY_PLUS_EFFECT, Rules{.initialSize = 1, .make = makeSparkle});
     const auto forgetAll = [this] {
         for (auto& [type, pool] : m_pools) pool.flush(true);
     };

@@ -10,7 +10,8 @@
 namespace marovell {
 
 // Lends the pieces of CMoneyEffect: the signs of a gain and of a loss, which are text fields, and the clip with which a
-// gain ends. A name that is none of the three is an error.
+// gain ends. One of each is made at first, so the group "commoneffect" has to be loaded by then. A name that is none of
+// the three is an error.
 class CPoolETCManager {
 public:
     static constexpr std::string_view MONEY_PLUS = "money_plus", MONEY_MINUS = "money_minus",

@@ -2,10 +2,10 @@
 
 #include <stdexcept>
 
+#include "core/CUtilFunctions.h"
 #include "core/Constants.h"
 #include "core/SFacadeMessage.h"
 #include "display/Display.h"
-#include "display/Quad.h"
 #include "display/StageClock.h"
 #include "display/Ticker.h"
 #include "resources/loading/CAssetManager.h"
@@ -17,9 +17,7 @@ CDialogManager::CDialogManager() {
 }
 
 std::shared_ptr<Node> CDialogManager::defaultOverlayFactory() {
-    const auto overlay = std::make_shared<Quad>(100, 100, 0);
-    overlay->alpha(0.7);
-    return overlay;
+    return CUtilFunctions::DefaultOverlayFactory();
 }
 
 std::shared_ptr<Container> CDialogManager::container() const {

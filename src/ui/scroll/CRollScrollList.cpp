@@ -43,7 +43,14 @@ void CRollScrollList::changeEntries(int count) {
 void CRollScrollList::restart(int count) {
     m_scroller.killTween();
     m_content.x = m_content.y = 0;
+    m_places.countForwards();
     changeEntries(count);
+}
+
+void CRollScrollList::MoveListReversePos(int index, double gap) {
+    constexpr int shortList = 15;
+    if (m_count > shortList) m_places.countBackwards();
+    MoveListPos(index, gap);
 }
 
 void CRollScrollList::setMask(double width, double height) {

@@ -27,7 +27,7 @@ public:
     double GetListPos() const { return isHorizontal() ? m_content.x : m_content.y; }
     void SetListPos(double place) { moveTo(place); }
     void MoveListPos(int index, double gap = 0) { moveTo(-index * itemLength() - gap); }
-    void MoveListReversePos(int index, double gap = 0) { MoveListPos(index, gap); }
+    void MoveListReversePos(int index, double gap = 0);  // the same; a long list gives its rows entries from its end
     void resetPosition() { moveTo(0); }
 
     void setMask(double width, double height);  // another window, for which the rows must be enough

@@ -21,8 +21,19 @@ void RollingRows::move(double offset) {
     m_first = offset < before ? top : offset > before ? lowest : std::clamp(m_first, lowest, top);
 }
 
+void RollingRows::countForwards() {
+    m_first = m_origin = 0;
+    m_step = 1;
+}
+
+void RollingRows::countBackwards() {
+    m_first = m_entries - m_rows;
+    m_origin = m_entries - 1;
+    m_step = -1;
+}
+
 int RollingRows::entry(int row) const {
-    const int turn = (row - m_first) % m_rows;
+    const int turn = (m_origin + m_step * row - m_first) % m_rows;
     return m_first + (turn < 0 ? turn + m_rows : turn);
 }
 

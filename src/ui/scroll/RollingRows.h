@@ -17,6 +17,11 @@ public:
     void viewHeight(double height) { m_viewHeight = height; }
     void move(double offset);
 
+    // Which row has which entry: the first row the first entry, or the last entry, with the other rows going back from
+    // it.
+    void countForwards();
+    void countBackwards();
+
     // The entry for which a row stands. It may lie outside of those that there are.
     int entry(int row) const;
     double place(int row) const { return m_offset + entry(row) * m_rowHeight; }
@@ -35,7 +40,9 @@ private:
     double m_viewHeight;
     int m_entries = 0;
     double m_offset = 0;
-    int m_first = 0;  // the lowest entry that has a row
+    int m_first = 0;   // the lowest entry that has a row
+    int m_origin = 0;  // an entry that falls to the first row
+    int m_step = 1;    // from a row's entry to that of the next row
 };
 
 }  // namespace marovell
