@@ -56,6 +56,23 @@ TEST(Pack, KnowsWhereEachPictureIsAndWhatWasCutOff) {
     EXPECT_EQ(colourAt(page, corner - 1, row), (Colour{0, 0, 0, 0}));
 }
 
+TEST(Pack, DrawsWordsInEachLanguageWhereTheEnglishOnesStand) {
+    const SmallProject project(
+        {{"wording.xml", "<wording><word en='WIN' de='GEWINN'/></wording>"},
+         {"a.atlas/win.svg", svg("width='200' height='40' font-family='NanumGothic' font-weight='700'",
+                                 "<text x='100' y='30' font-size='30' text-anchor='middle'>WIN</text>")}});
+    ASSERT_THAT(project.build(), IsEmpty());
+
+    const pugi::xml_document atlas = project.readXml("a.xml");
+    const pugi::xpath_node_set regions = atlas.select_nodes("//SubTexture[@name='win']");
+    ASSERT_EQ(regions.size(), 2u);
+    const pugi::xml_node english = regions[0].node(), german = regions[1].node();
+    EXPECT_STREQ(german.attribute("language").value(), "de");
+    for (const char* measure : {"frameX", "width"}) {
+        EXPECT_NEAR(german.attribute(measure).as_int(), english.attribute(measure).as_int(), 5) << measure;
+    }
+}
+
 TEST(Pack, CutsPicturesOutOfBoardsWhoseIdsAreAlike) {
     const auto board = [](const std::string& colour) {
         return svg("", "<defs><linearGradient id='paint'><stop stop-color='" + colour + R"x('/></linearGradient></defs>

@@ -2,6 +2,7 @@
 
 #include <nlohmann/json.hpp>
 
+#include "core/CGlobalInfo.h"
 #include "display/Page.h"
 #include "display/text/Fonts.h"
 #include "resources/loading/CAssetManager.h"
@@ -53,6 +54,16 @@ TEST_F(Assets, MakeAtlasesOfWhatArrivedInAnyOrder) {
     assets.assetLoadProcess("late", Pixels(8, 8));
     assets.loadAltasXML();
     EXPECT_TRUE(assets.getTexture("late"));
+}
+
+TEST_F(Assets, ShowPicturesInThePlayersLanguage) {
+    CGlobalInfo::getInstance().gs_strDefaultLocale("fr");
+    assets.assetLoadProcess("words", Pixels(8, 8));
+    assets.assetLoadProcess("words", xml(R"(<TextureAtlas imagePath="words.png">
+        <SubTexture name="win" width="1" height="1"/><SubTexture name="win" width="2" height="1" language="fr"/>
+        <SubTexture name="win" width="3" height="1" language="it"/></TextureAtlas>)"));
+    assets.loadAltasXML();
+    EXPECT_EQ(assets.getTexture("win")->width(), 2);
 }
 
 TEST_F(Assets, GiveTheirMemoryBack) {

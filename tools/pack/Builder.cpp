@@ -15,6 +15,7 @@ namespace {
 
 const char* const keysFile = ".keys";
 const char* const stateFile = ".state";
+const std::set<std::string> noSources = {"shared", "parts", "boards", "wording.xml", "README.md"};
 
 // What a PNG file takes in graphics memory; its width and height stand at a fixed place, the high byte first.
 double textureBytes(const Path& file) {
@@ -51,6 +52,7 @@ Builder::Builder(const Path& project, const Path& fonts, Path pack, const Path& 
       m_workshop{Templates(m_assets / "parts"),
                  Definitions(m_assets / "shared"),
                  Boards(m_assets / "boards"),
+                 Wording(m_assets / "wording.xml"),
                  Cache(cache),
                  {},
                  fonts} {}
@@ -97,7 +99,7 @@ void Builder::findSources(const Path& folder) {
     for (const fs::directory_entry& entry : fs::directory_iterator(folder)) {
         const Path& path = entry.path();
         const std::string name = path.lexically_relative(m_assets).generic_string();
-        if (name == "shared" || name == "parts" || name == "boards" || path.extension() == ".md") continue;
+        if (noSources.contains(name)) continue;
         if (isPlainFolder(path)) {
             findSources(path);
         } else if (path.extension() == ".list") {

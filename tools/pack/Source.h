@@ -11,6 +11,7 @@
 #include "pack/Cache.h"
 #include "pack/picture/Boards.h"
 #include "pack/picture/Drawing.h"
+#include "pack/picture/Wording.h"
 
 namespace marovell::pack {
 
@@ -68,6 +69,7 @@ struct Workshop {
     Templates templates;
     Definitions definitions;
     Boards boards;
+    Wording wording;
     Cache cache;
     Regions regions;
     Path fonts;  // where the system keeps them

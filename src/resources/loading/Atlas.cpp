@@ -2,6 +2,7 @@
 
 #include <sstream>
 
+#include "core/CGlobalInfo.h"
 #include "display/Page.h"
 
 namespace marovell {
@@ -30,6 +31,8 @@ std::vector<std::string> addAtlas(Textures& textures, const pugi::xml_node& desc
     describePage(*page, description);
     std::vector<std::string> names;
     for (const pugi::xml_node region : description.children("SubTexture")) {
+        const pugi::xml_attribute language = region.attribute("language");
+        if (language && language.value() != CGlobalInfo::getInstance().gs_strCurrentLocale()) continue;
         const auto number = [&](const char* key, double otherwise = 0) {
             return region.attribute(key).as_double(otherwise);
         };

@@ -42,7 +42,9 @@ void AtlasSource::read(Workshop& workshop) {
 
 void AtlasSource::add(Drawing drawing, Workshop& workshop, const std::string& name) {
     workshop.regions.add(drawing.name, drawing.size, name);
+    std::vector<Drawing> translations = workshop.wording.translations(drawing, name, workshop.cache);
     m_drawings.push_back(std::move(drawing));
+    std::ranges::move(translations, std::back_inserter(m_drawings));
 }
 
 std::vector<Product> AtlasSource::products(const Workshop& workshop) {
@@ -50,7 +52,7 @@ std::vector<Product> AtlasSource::products(const Workshop& workshop) {
     atlas.key = std::to_string(m_scale) + (m_shrinks ? " shrinks " : " ");
     m_pictures.resize(m_drawings.size());
     for (std::size_t i = 0; i < m_drawings.size(); ++i) {
-        atlas.key += m_drawings[i].name + m_drawings[i].svg + m_drawings[i].slices;
+        atlas.key += m_drawings[i].name + m_drawings[i].language + m_drawings[i].svg + m_drawings[i].slices;
         atlas.steps.push_back([this, i, &workshop] { m_pictures[i] = m_drawings[i].draw(m_scale, workshop.cache); });
     }
     std::vector<Product> products = {std::move(atlas)};
@@ -93,6 +95,7 @@ std::vector<File> AtlasSource::pack() {
         region.append_attribute("frameY") = -parts[i].y;
         region.append_attribute("frameWidth") = picture.width;
         region.append_attribute("frameHeight") = picture.height;
+        if (!m_drawings[i].language.empty()) region.append_attribute("language") = m_drawings[i].language.c_str();
         if (!m_drawings[i].slices.empty()) region.append_attribute("slices") = m_drawings[i].slices.c_str();
     }
     m_pictures.clear();

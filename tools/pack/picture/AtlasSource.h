@@ -11,6 +11,8 @@ namespace marovell::pack {
 //
 // A bitmap font in it, see LetterSheet.h, is a region, too, and has its own description beside the atlas.
 //
+// A picture with words is followed by its translations, see Wording.h: regions of the same name, with language="de".
+//
 // All numbers are pixels of the image; `scale` of them make a stage unit. A region is what can be seen of a picture
 // with a thin transparent border, which gives it smooth edges when it is turned. The frame is the whole picture, seen
 // from the region's corner.

@@ -21,7 +21,8 @@ struct Drawing {
     std::string name;
     Size size;
     std::string svg;
-    std::string slices = {};  // how it is stretched, see AtlasSource.h
+    std::string slices = {};    // how it is stretched, see AtlasSource.h
+    std::string language = {};  // of a translation, see Wording.h
 
     Pixels draw(double scale) const;
     Pixels draw(double scale, const Cache& cache) const;

@@ -1,7 +1,6 @@
 #include "pack/text/TextTable.h"
 
 #include <algorithm>
-#include <array>
 #include <map>
 #include <set>
 #include <sstream>
@@ -12,8 +11,6 @@ namespace marovell::pack {
 
 namespace {
 
-// In the order of the table's columns. English is what the table calls Default.
-constexpr std::array languages = {"en", "ko", "fr", "de", "it"};
 constexpr std::string_view header = "\xEF\xBB\xBFKey,Default,ko,fr,de,it,,,,\r\n";
 
 using Texts = std::map<std::string, std::string>;

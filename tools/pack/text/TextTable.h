@@ -1,9 +1,13 @@
 #pragma once
 
+#include <array>
 #include <set>
 #include <string>
 
 namespace marovell::pack {
+
+// In the order of the table's columns. English is what the table calls Default.
+inline constexpr std::array languages = {"en", "ko", "fr", "de", "it"};
 
 // Makes the game's text table of a readable one: a key, then the text in each language, then an empty line.
 //

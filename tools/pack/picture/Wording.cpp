@@ -1,0 +1,114 @@
+#include "pack/picture/Wording.h"
+
+#include <algorithm>
+#include <sstream>
+
+#include "pack/Cache.h"
+#include "pack/Problem.h"
+#include "pack/picture/AtlasPage.h"
+#include "pack/text/TextTable.h"
+
+namespace marovell::pack {
+
+namespace {
+
+using namespace std::string_view_literals;
+
+constexpr double narrowest = 0.78;       // what is narrowed further also becomes lower
+constexpr double hangulSize = 0.9;       // its letters are taller than capitals
+constexpr double capitalsMiddle = 0.36;  // above the base line, of the font's size
+
+bool isWord(std::string_view text) {
+    const auto areLetters = [](unsigned char one, unsigned char next) {
+        return std::isalpha(one) && std::isalpha(next);
+    };
+    return std::ranges::adjacent_find(text, areLetters) != text.end();
+}
+
+// In the house's face, as a multiple of the font's size.
+double widthOf(const std::string& words, const Cache& cache) {
+    constexpr int size = 50;
+    const std::string svg =
+        "<svg xmlns='http://www.w3.org/2000/svg' width='2000' height='80'><text x='10' y='56' "
+        "font-family='NanumGothic' font-weight='700' font-size='50'>" +
+        words + "</text></svg>";
+    const auto measure = [&] { return numberText(visiblePart(Drawing{words, {2000, 80}, svg}.draw(1), 1).width); };
+    return std::stod(cache.findOrMake("width " + svg, measure)) / size;
+}
+
+pugi::xml_attribute inherited(pugi::xml_node node, const char* name) {
+    return !node || node.attribute(name) ? node.attribute(name) : inherited(node.parent(), name);
+}
+
+// About its anchor and the middle of its capitals, so that it keeps its place.
+void scaleText(pugi::xml_node text, double across, double up) {
+    const double x = text.attribute("x").as_double();
+    const double y = text.attribute("y").as_double() - inherited(text, "font-size").as_double() * capitalsMiddle;
+    std::ostringstream matrix;
+    matrix << "matrix(" << across << " 0 0 " << up << ' ' << x - x * across << ' ' << y - y * up << ')';
+    pugi::xml_node group = text.parent().insert_child_before("g", text);
+    group.append_attribute("transform") = matrix.str().c_str();
+    group.append_move(text);
+}
+
+// The renderer misjudges the width of a narrowed text, and would set it too far left.
+void centreByHand(pugi::xml_node text, double widthPerSize) {
+    const std::string_view words = text.child_value();
+    const auto letters = std::ranges::count_if(words, [](char byte) { return (byte & 0xC0) != 0x80; });
+    const double width = widthPerSize * inherited(text, "font-size").as_double() +
+                         double(letters - 1) * inherited(text, "letter-spacing").as_double();
+    text.append_attribute("style") = "text-anchor:start";
+    set(text, "dx", -width / 2);
+}
+
+}  // namespace
+
+Wording::Wording(const Path& file) {
+    if (!exists(file)) return;
+    const std::string name = file.filename();
+    Templates({}).writeOut(parseXml(readFile(file), name), m_file, {}, name);
+    for (const pugi::xml_node word : m_file.document_element().children("word")) {
+        const std::string english = word.attribute("en").value();
+        if (!m_words.emplace(english, word).second) throw Problem(name, "has \"" + english + "\" twice");
+    }
+}
+
+std::vector<Drawing> Wording::translations(const Drawing& drawing, const std::string& file, const Cache& cache) const {
+    if (drawing.svg.find("<text") == std::string::npos) return {};
+    const pugi::xml_document english = parseXml(drawing.svg, file);
+    for (const pugi::xpath_node text : english.select_nodes("//text")) {
+        const std::string words = text.node().child_value();
+        if (isWord(words) && !m_words.contains(words))
+            throw Problem(file, "says \"" + words + "\", which wording.xml lacks");
+    }
+    std::vector<Drawing> drawings;
+    for (const char* language : languages) {
+        pugi::xml_document picture;
+        picture.reset(english);
+        bool differs = false;
+        for (const pugi::xpath_node text : picture.select_nodes("//text"))
+            differs |= translate(text.node(), language, cache);
+        if (differs)
+            drawings.push_back({drawing.name, drawing.size, writeXml(picture, false), drawing.slices, language});
+    }
+    return drawings;
+}
+
+bool Wording::translate(pugi::xml_node text, const char* language, const Cache& cache) const {
+    const auto found = m_words.find(text.child_value());
+    if (found == m_words.end()) return false;
+    const auto& [english, word] = *found;
+    const std::string words = word.attribute(language).as_string(english.c_str());
+    if (words == english) return false;
+
+    const double size = language == "ko"sv ? hangulSize : 1;
+    const double width = widthOf(words, cache);
+    const double across = std::min(size, widthOf(english, cache) * word.attribute("room").as_double(1) / width);
+    const double up = inherited(text, "font-size") ? std::min(size, across / narrowest) : across;
+    text.text() = words.c_str();
+    scaleText(text, across, up);
+    if (across < up && inherited(text, "text-anchor").value() == "middle"sv) centreByHand(text, width);
+    return true;
+}
+
+}  // namespace marovell::pack

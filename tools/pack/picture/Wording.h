@@ -1,0 +1,33 @@
+#pragma once
+
+#include <map>
+#include <string>
+#include <vector>
+
+#include "pack/picture/Drawing.h"
+
+namespace marovell::pack {
+
+// The words that pictures show, in the players' languages. Pictures are drawn in English, and wording.xml tells the
+// rest:
+//
+//   <word en="BUST" ko="버스트" fr="SAUTÉ" room="1.2"/>
+//
+// A language that isn't named keeps the English. A longer word is narrowed to the width of the English one, or to
+// `room` times that. A text with two letters in a row that the file doesn't know is a Problem; "10K" and "A" need no
+// entry.
+class Wording {
+public:
+    explicit Wording(const Path& file);
+
+    // The drawing once more for each language in which it reads otherwise.
+    std::vector<Drawing> translations(const Drawing& drawing, const std::string& file, const Cache& cache) const;
+
+private:
+    bool translate(pugi::xml_node text, const char* language, const Cache& cache) const;
+
+    pugi::xml_document m_file;
+    std::map<std::string, pugi::xml_node, std::less<>> m_words;
+};
+
+}  // namespace marovell::pack
