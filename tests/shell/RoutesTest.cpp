@@ -7,7 +7,8 @@
 #include "core/SFacadeMessage.h"
 #include "display/Quad.h"
 #include "driver/Script.h"
-
+#include "state/CInventoryManager.h"
+#include "state/bodies/SMissionNotice.h"
 #include "ui/popup/CDialogManager.h"
 
 namespace marovell {
@@ -19,7 +20,7 @@ struct ShellRoutes : testing::Test {
         scope.emplace(game.player().world());
     }
 
-    static void send(std::string_view name, Body body) {
+    static void send(std::string_view name, Body body = nullptr) {
         CApplicationFacade::getInstance().sendNotification(name, body);
     }
     void signInAnew() {
@@ -57,6 +58,39 @@ TEST_F(ShellRoutes, SecondsAreCountedOnceWhateverSessionsThereWere) {
     CSpecialBonusManager::getInstance().gs_iRemainTop100Time(100);
     game.play("wait 10s");
     EXPECT_EQ(CSpecialBonusManager::getInstance().gs_iRemainTop100Time(), 90);
+}
+
+// What no script comes to in its play.
+TEST_F(ShellRoutes, TheRareOnesReachTheirScreens) {
+    send(SFacadeMessage::TYPE_EVENT_LOBBY_MISSIONACHIEVE,
+         SMissionNotice{SMissionNotice::TYPE_IN_PROGRESS, "Gifts (1 / 3)"});
+    game.play("expect missionbanner/message has Gifts \n until no missionbanner");
+
+    send(SFacadeMessage::DIALOG_SHOW_LEAGUE_USER_LIST);
+    game.play("until leagueHandle");
+    send(SFacadeMessage::DIALOG_HIDE_LEAGUE_USER_LIST);
+    game.play("expect no leagueHandle");
+
+    send(SFacadeMessage::DIALOG_SHOW_WEEKLYBONUS);
+    game.play("until weeklybonus");
+}
+
+TEST_F(ShellRoutes, ASeasonsPackageIsClosedOrBoughtAndItsTicketsAreFetched) {
+    send(SFacadeMessage::DIALOG_SHOW_PROMOTION_PACKAGE);
+    game.play("tap seasonpackagedata/close \n until no seasonpackagedata");
+
+    send(SFacadeMessage::DIALOG_SHOW_PROMOTION_PACKAGE);
+    game.play("tap pack1 \n tap Buy \n until no seasonpackagedata \n expect wallet \n wait 1s");
+    EXPECT_GT(CInventoryManager::getInstance().getHasTicketCount(), 0);
+}
+
+TEST_F(ShellRoutes, AnErrorMessageShowsNothingButEndsTheSessionAfterTheNextBreak) {
+    const auto session = CApplicationFacade::getInstance().gs_oParentLayer();
+    send(SFacadeMessage::MAIN_ERROR_MESSAGE_ALERT, std::string("Security Error!"));
+    game.play("wait 1s \n expect no alert-ok");
+    EXPECT_EQ(CApplicationFacade::getInstance().gs_oParentLayer(), session);
+    game.play("minimise \n restore \n wait 3s \n expect wallet");
+    EXPECT_NE(CApplicationFacade::getInstance().gs_oParentLayer(), session);
 }
 
 }  // namespace

@@ -69,6 +69,12 @@ TEST_F(RoadToTable, EndsAtTheGameServerOfTheChosenChannel) {
     EXPECT_EQ(CTableListManager::getInstance().gs_oCurrentTableInfo(), nullptr);
 }
 
+TEST_F(RoadToTable, ItsCoverTellsHowFarTheLoadIs) {
+    game.play("scene GetTableList_Req:slow \n enter 2000 \n wait 1s");
+    facade().sendNotification(SFacadeMessage::TYPE_EVENT_LODINGDATAREFRESH, std::string("42"));
+    game.play("expect \"42%\"");
+}
+
 TEST_F(RoadToTable, EachFailureLeadsHomeInItsOwnWay) {
     const char *home = "lobby_gametohome", *noTable = "Connection error  (14)\nPlease try another table.";
     const std::pair<const char*, std::vector<std::string>> cases[] = {
