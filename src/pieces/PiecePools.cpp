@@ -2,6 +2,7 @@
 
 #include <stdexcept>
 
+#include "base/CDebug.h"
 #include "pieces/Props.h"
 #include "pieces/cards/CCardGroup.h"
 #include "pieces/chips/CChipsMove.h"
@@ -12,14 +13,27 @@ namespace marovell {
 void PiecePools::ReturnObject(std::string_view key, const std::shared_ptr<PooledPiece>& piece) {
     if (!piece) throw std::invalid_argument("인자값은 null이면 안됩니다.");
     pool(key).returnObject(piece);
+    debug("LOG6", m_name, ":ReturnObject Type:", key);
+}
+
+void PiecePools::Flush(std::string_view key) {
+    debug("LOG6", m_name, ":Flush Type:", key);
+    pool(key).flush(true);
 }
 
 void PiecePools::AllFlush() {
-    for (auto& [key, pieces] : m_pools) pieces.flush(true);
+    debug("LOG6", m_name, ":AllFlush");
+    for (const auto& [key, pieces] : m_pools) Flush(key);
+}
+
+void PiecePools::UnUsedClear(std::string_view key) {
+    debug("LOG6", m_name, ":UnUsedClear Type:", key);
+    pool(key).clean();
 }
 
 void PiecePools::UnUsedAllClear() {
-    for (auto& [key, pieces] : m_pools) pieces.clean();
+    debug("LOG6", m_name, ":UnUsedAllClear");
+    for (const auto& [key, pieces] : m_pools) UnUsedClear(key);
 }
 
 std::size_t PiecePools::gs_iUseCount() const {
@@ -53,16 +67,26 @@ std::shared_ptr<PooledPiece> PiecePools::lend(std::string_view key) {
     return piece;
 }
 
-CPoolChipsSmall::CPoolChipsSmall() {
+CPoolChipsSmall::CPoolChipsSmall() : PiecePools("CPoolChipsSmall") {
     for (const ChipKind& kind : chipKinds) Allocate(kind.name, [&kind] { return std::make_shared<CSmallChip>(kind); });
 }
 
-CPoolChipsManager::CPoolChipsManager() {
+CPoolChipsManager::CPoolChipsManager() : PiecePools("CPoolChipsManager") {
     Allocate(MOVE, [] { return std::make_shared<CChipsMove>(); });
     Allocate(PILE, [] { return std::make_shared<CChipsPile>(); });
 }
 
-CPoolCardManager::CPoolCardManager() {
+void CPoolChipsManager::AllFlush() {
+    PiecePools::AllFlush();
+    CPoolChipsSmall::getInstance().AllFlush();
+}
+
+void CPoolChipsManager::UnUsedAllClear() {
+    PiecePools::UnUsedAllClear();
+    CPoolChipsSmall::getInstance().UnUsedAllClear();
+}
+
+CPoolCardManager::CPoolCardManager() : PiecePools("CPoolCardManager") {
     Allocate(GROUP, [] { return std::make_shared<CCardGroup>(); });
 }
 

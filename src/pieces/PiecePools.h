@@ -29,22 +29,25 @@ public:
     void ReturnObject(std::string_view key, const std::shared_ptr<PooledPiece>& piece);
 
     // Forget all pieces, also those that are lent.
-    void Flush(std::string_view key) { pool(key).flush(true); }
+    void Flush(std::string_view key);
     void AllFlush();
 
     // Let go of those that are not lent.
-    void UnUsedClear(std::string_view key) { pool(key).clean(); }
+    void UnUsedClear(std::string_view key);
     void UnUsedAllClear();
 
     std::size_t gs_iUseCount() const;  // lent from all pools
 
 protected:
+    explicit PiecePools(std::string_view name) : m_name(name) {}  // for the log
+
     void Allocate(std::string_view key, std::function<std::shared_ptr<PooledPiece>()> make);  // one is made now
 
 private:
     CLoanShark<PooledPiece>& pool(std::string_view key);
     std::shared_ptr<PooledPiece> lend(std::string_view key);
 
+    const std::string_view m_name;
     std::map<std::string, CLoanShark<PooledPiece>, std::less<>> m_pools;
 };
 
@@ -64,6 +67,10 @@ public:
     static constexpr std::string_view MOVE = "move", PILE = "pile";
 
     static CPoolChipsManager& getInstance() { return World::current().single<CPoolChipsManager>(); }
+
+    // These go on to the pools of the chips themselves.
+    void AllFlush();
+    void UnUsedAllClear();
 
 private:
     friend class World;

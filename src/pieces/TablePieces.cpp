@@ -132,7 +132,6 @@ void TablePieces::onDispose() {
     m_dealer->Destroy();
     CPoolCardManager::getInstance().AllFlush();
     CPoolChipsManager::getInstance().AllFlush();
-    CPoolChipsSmall::getInstance().AllFlush();
 }
 
 }  // namespace marovell

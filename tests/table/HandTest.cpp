@@ -107,6 +107,14 @@ TEST_F(Hand, TheBonusBannerOpensNoBettingTimeThatIsOver) {
     game.play("wait 3s \n expect no wait_dlg");
 }
 
+TEST_F(Hand, TheShuffleIsShownUntilTheNextHandStarts) {
+    sitDown();
+    tell(BLACKJACK_SHUFFLECARDSSTATENOTI);
+    game.play("wait 2s \n expect shuffling_dlg");
+    tell(BLACKJACK_STARTGAMENOTI);
+    game.play("until no shuffling_dlg 3s \n expect wait_dlg");
+}
+
 TEST_F(Hand, EachLevelUpIsCreditedOnce) {
     sitDown();
     for (const std::uint32_t level : {31u, 32u, 32u}) {

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
-#include "table/tournament/slot/CSpinAndGoItem.h"
+#include "support/TestWorld.h"
+#include "table/tournament/slot/CSpinAndGoSlotItemMaker.h"
 #include "table/tournament/slot/SlotReel.h"
 
 namespace marovell {
@@ -9,19 +10,21 @@ namespace {
 constexpr std::size_t reelItems = 11;
 
 TEST(PrizeSlot, HasEachPrizeOnceWhateverTheCodeOfChips) {
+    TestWorld world;
     for (const int channel : {100000, 200000, 300000}) {
-        const auto items = CSpinAndGoItem::allOf(channel);
+        const CSpinAndGoSlotItemMaker maker(channel);
+        const auto& items = maker.gs_oItemList();
         ASSERT_EQ(items.size(), reelItems);
         for (std::size_t item = 0; item < reelItems; ++item) {
             const bool isTicket = items[item].m_oCoin.empty();
             const BigInt value(isTicket ? "0" : std::string(items[item].m_oCoin) + "00");
             for (const std::string_view chipsCode : {"", "chips"}) {
                 const SSlotPrize prize{std::string(isTicket ? items[item].m_oPayCode : chipsCode), value};
-                EXPECT_EQ(CSpinAndGoItem::find(items, prize), item);
+                EXPECT_EQ(maker.find(prize), item);
             }
         }
-        EXPECT_FALSE(CSpinAndGoItem::find(items, {"", 0}));
-        EXPECT_FALSE(CSpinAndGoItem::find(items, {"chips", 12300}));
+        EXPECT_FALSE(maker.find({"", 0}));
+        EXPECT_FALSE(maker.find({"chips", 12300}));
     }
 }
 

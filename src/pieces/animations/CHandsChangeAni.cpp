@@ -8,6 +8,11 @@ namespace marovell {
 
 namespace {
 
+constexpr std::string_view cardHasLanded =
+    "DealcardToPlayerNoti:CardAnimationEndDelay (HandsChangeAni): ->  Queue IgnoreTime Called";
+constexpr std::string_view handsHaveChanged =
+    "DealcardToPlayerNoti:AnimationEnd (HandsChangeAni): ->  Queue IgnoreTime Called";
+
 // In a tournament nobody sees a doubled card before the hand is settled.
 bool staysFaceDown(bool isDoubled) {
     return isDoubled && TablePieces::isTournament();
@@ -17,7 +22,7 @@ bool staysFaceDown(bool isDoubled) {
 
 void CHandsChangeAni::Start(const SCardsInfo& card) {
     CGamePlayer* seat = m_table.playArea(card.gs_uiSeatId, card.gs_uiHandsId);
-    if (!seat) return release(0s);
+    if (!seat) return release(cardHasLanded, 0s);
     SPlayerHands& hand = *seat->GetPlayerHands(card.gs_uiHandsId);
     hand.isWaiting() ? HandsChangeAni(*seat, hand, card) : hit(*seat, card);
 }
@@ -41,7 +46,7 @@ void CHandsChangeAni::CardAnimationEnd(CGamePlayer& seat, std::uint32_t hand, st
     if (isBust && !staysFaceDown(isDoubled)) return m_table.animations().bust->StartLater(seat.gs_uiSeatId(), hand);
     if (isDoubled) seat.DoubleDownCard(hand);
     if (isDoubled && !staysFaceDown(isDoubled)) seat.SetDisPlaySumBackFixed(hand);
-    release(isBust ? 0s : 1s);
+    release(cardHasLanded, isBust ? 0s : 1s);
 }
 
 void CHandsChangeAni::HandsChangeAni(CGamePlayer& seat, SPlayerHands& next, const SCardsInfo& card) {
@@ -84,11 +89,11 @@ void CHandsChangeAni::MainToSplitMoveEnd(SPlayerHands& played) {
 void CHandsChangeAni::SplitToMainMoveEnd(CGamePlayer& seat, const SCardsInfo& card) {
     seat.GetPlayerHands(card.gs_uiHandsId)->UpdateMarkPosition();
     seat.CardAniStart(card.gs_uiHandsId, {.card = card.gs_iCardId, .rankings = card.gs_vHandRanking, .sumFixed = true});
-    release();
+    release(handsHaveChanged);
 }
 
-void CHandsChangeAni::release(Duration delay) {
-    m_steps.then(delay, [this] { m_table.model().CallQueue("DealcardToPlayerNoti (HandsChangeAni)"); });
+void CHandsChangeAni::release(std::string_view reason, Duration delay) {
+    m_steps.then(delay, [this, reason] { m_table.model().CallQueue(reason); });
 }
 
 }  // namespace marovell

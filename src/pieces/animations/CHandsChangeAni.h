@@ -22,7 +22,7 @@ private:
     Duration slide(SPlayerHands& hand, std::uint32_t spot, Duration start, Task onArrived);
     void MainToSplitMoveEnd(SPlayerHands& played);
     void SplitToMainMoveEnd(CGamePlayer& seat, const SCardsInfo& card);
-    void release(Duration delay = 1s);
+    void release(std::string_view reason, Duration delay = 1s);
 };
 
 }  // namespace marovell

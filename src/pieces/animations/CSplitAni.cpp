@@ -28,6 +28,7 @@ CCardGroup& layWaitingCard(SPlayerHands& hand, int id, Point place) {
 
 void CSplitAni::Start(const SBettingInfoAns& answer) {
     m_table.model().LockQueue();
+    debug("LOG1", "CSplitAni BeforSplitAni : Lock");
     CGamePlayer* seat = m_table.playArea(answer.betseatid, answer.handsid);
     if (!seat || !canSplit(*seat, answer.handsid)) {
         const std::string report = "hand " + std::to_string(answer.handsid) + " can't be split off on seat " +

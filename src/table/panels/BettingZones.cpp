@@ -8,25 +8,22 @@
 #include "table/hand/TableBetting.h"
 #include "table/panels/CBetButtonUI.h"
 #include "table/panels/CErrorTimer.h"
+#include "table/panels/CTableSelectEffect.h"
 
 namespace marovell {
 
 namespace {
 
-constexpr int lastBeginnerLevel = 2;
-constexpr Point zoneMiddle{60, 51};
-constexpr Point gloveOrigin{60, 3};  // it taps 48 lower
 constexpr double tipBelowTop = 10;
 
 }  // namespace
 
 BettingZones::BettingZones(CBlackjackView& view) : TablePart(view) {
     const CGlobalInfo& global = CGlobalInfo::getInstance();
-    const bool isBeginner = std::atoi(global.gs_oMyInfo().gs_strLevel.c_str()) <= lastBeginnerLevel;
     for (std::uint32_t seatId = 1; seatId <= MAX_BJPLYAERCOUNT; ++seatId) {
-        Box box{.seatId = seatId, .main = makeZone(seatId, ZONETYPE_MAIN), .pair = makeZone(seatId, ZONETYPE_PAIR)};
-        box.lamps = addLoop(*box.main.button, "bettingareamainre", zoneMiddle);
-        if (isBeginner) box.hint = addLoop(*box.main.button, "gameturnclickEffect", gloveOrigin);
+        const Box box{seatId, makeZone(seatId, ZONETYPE_MAIN), makeZone(seatId, ZONETYPE_PAIR),
+                      std::make_shared<CTableSelectEffect>()};
+        box.main.button->add(box.invitation);
         const bool isThere = seatId <= TABLE_3 || (isRoundTournament() && global.gs_uiCurrentMaxPlayer() > TABLE_3);
         box.main.button->visible(isThere);
         box.pair.button->visible(isThere && !isRoundTournament());
@@ -83,20 +80,17 @@ void BettingZones::MySeletBettingZoneShow(std::uint32_t mySeatId) {
     const Box* own = boxOf(mySeatId);
     if (!own) return;
     for (const Box& box : m_boxes) {
-        if (isRoundTournament() ? &box == own : box.seatId <= TABLE_3) showLoop(*box.lamps, true);
+        if (isRoundTournament() ? &box == own : box.seatId <= TABLE_3) box.invitation->showLamps();
     }
-    if (own->hint && (!isRoundTournament() || isSpinAndGo())) showLoop(*own->hint, true);
+    if (!isRoundTournament() || isSpinAndGo()) own->invitation->showGlove();
 }
 
 void BettingZones::MySeletBettingZoneHide() {
-    for (const Box& box : m_boxes) {
-        showLoop(*box.lamps, false);
-        MyClickEffectHide(box.seatId);
-    }
+    for (const Box& box : m_boxes) box.invitation->hide();
 }
 
 void BettingZones::MyClickEffectHide(std::uint32_t seatId) {
-    if (const Box* box = boxOf(seatId); box && box->hint) showLoop(*box->hint, false);
+    if (const Box* box = boxOf(seatId)) box->invitation->hideGlove();
 }
 
 void BettingZones::ZoneErrorMessage(std::uint32_t error, int zone, std::uint32_t seatId) {

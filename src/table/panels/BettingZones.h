@@ -5,6 +5,7 @@
 namespace marovell {
 
 class CErrorTimer;
+class CTableSelectEffect;
 
 // The main zone and the pair zone of each seat. A tap on one places a bet. Lamps around a zone invite that, a glove
 // shows a beginner where, and a tip tells why a bet was refused.
@@ -36,7 +37,7 @@ private:
     struct Box {
         std::uint32_t seatId;
         Zone main, pair;
-        std::shared_ptr<CClipEffect> lamps, hint;  // only a beginner has the hint
+        std::shared_ptr<CTableSelectEffect> invitation;
     };
 
     Zone makeZone(std::uint32_t seatId, int zone);

@@ -33,9 +33,8 @@ void CRTMCardGroup::onStart(bool withEffects) {
         return [=, this] { props::addClip(get<Container>(sprite), clip)->OnPlayEffect(); };
     };
     m_turn.after(halfTurn, play("glints", "roundPositionCardEffect"));
-    if (m_bMine)
-        m_turn.after(2 * halfTurn,
-                     play("ownLight", isAtSpinAndGo() ? "spinandgoboxlight" : "roundWaitingBackLightEffect"));
+    const char* ownLight = isAtSpinAndGo() ? "spinandgoboxlight" : "roundWaitingBackLightEffect";
+    if (m_bMine) m_turn.after(2 * halfTurn, play("ownLight", ownLight));
 }
 
 void CRTMCardGroup::OnCardRotationComplete() {

@@ -56,7 +56,7 @@ CRoundLoadingDlg::CRoundLoadingDlg(CBlackjackView& view)
     view.add(m_screen);
     CLeagueManager::GetInstance().HideUserView(true);  // its bar would cover the cancel button and the titles
     m_steps.after(beforeWheelsTurn, [this] { OnPlayWatingMovie(); });
-    RefreshTimer();
+    OnCreateTimer();
 }
 
 void CRoundLoadingDlg::OnPlayWatingMovie() {
@@ -65,7 +65,7 @@ void CRoundLoadingDlg::OnPlayWatingMovie() {
     m_screen->show("oMatchingCancel", m_players.empty());
 }
 
-void CRoundLoadingDlg::RefreshTimer() {
+void CRoundLoadingDlg::OnCreateTimer() {
     m_timeout.end();
     if (!disposed()) m_timeout.after(matchingPatience, [this] { showAlert(); });
 }

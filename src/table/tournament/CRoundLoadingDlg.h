@@ -18,8 +18,10 @@ public:
 
     explicit CRoundLoadingDlg(CBlackjackView& view);
 
-    void OnPlayWatingMovie();  // comes by itself after a moment
-    void RefreshTimer();       // somebody has sat down
+    void OnPlayWatingMovie();                 // comes by itself after a moment
+    void OnCreateTimer();                     // the minute begins anew
+    void RefreshTimer() { OnCreateTimer(); }  // somebody has sat down
+    bool bShow() const { return !disposed(); }
 
     // The table is full. `onSeated` is called when the pictures reach their seats.
     void SetPlayInfo(Players players, std::uint32_t roomId, std::uint32_t seatId, Task onSeated);

@@ -70,7 +70,7 @@ void TableTournament::OninitRoundTournament() {
 void TableTournament::onDelayAutoSeatDown() {
     onAutoSeatDown(tutorialSeat);
     m_oRoundLoadingDlg->OnPlayWatingMovie();
-    m_oRoundLoadingDlg->RefreshTimer();
+    m_oRoundLoadingDlg->OnCreateTimer();
     CTutorialInfoManager::getInstance().setTutorialStatus(CTutorialInfoManager::TUTORIAL_TYPE_BLACKJACK,
                                                           CTutorialInfoManager::TUTORIAL_STATUS_INGAME);
 }
@@ -82,7 +82,7 @@ void TableTournament::onSitDown(const std::shared_ptr<SPlayerInfo>& player) {
 }
 
 void TableTournament::OnRoundTournamentSitDownDecision() {
-    if (!m_oRoundLoadingDlg || m_oRoundLoadingDlg->disposed()) return;
+    if (!m_oRoundLoadingDlg || !m_oRoundLoadingDlg->bShow()) return;
     if (!gs_vRoundTournamentPlayer().empty()) {
         m_oRoundLoadingDlg->SetPlayInfo(gs_vRoundTournamentPlayer(), room().gs_uiRoomId, me().gs_uiSeatId,
                                         {*this, [this] { OnRountTournamentLoadingComplete(); }});
@@ -130,7 +130,7 @@ void TableTournament::lookForResult() {
 
 void TableTournament::closeMatching() {
     m_resultWatch.end();
-    if (!m_oRoundLoadingDlg || m_oRoundLoadingDlg->disposed()) return;
+    if (!m_oRoundLoadingDlg || !m_oRoundLoadingDlg->bShow()) return;
     m_oRoundLoadingDlg->dispose();
     OnRountTournamentLoadingComplete();
 }

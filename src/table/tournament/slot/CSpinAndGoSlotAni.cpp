@@ -1,7 +1,5 @@
 #include "table/tournament/slot/CSpinAndGoSlotAni.h"
 
-#include <algorithm>
-
 #include "base/CDebug.h"
 #include "resources/text/LocalizedText.h"
 #include "state/CChannelListManager.h"
@@ -22,10 +20,8 @@ const char* topPrizeOf(int channel) {
 }  // namespace
 
 CSpinAndGoSlotAni::CSpinAndGoSlotAni(int channel, SSlotPrize prize)
-    : LayoutView("spinandgoslot"), m_prize(std::move(prize)), m_items(CSpinAndGoItem::allOf(channel)) {
+    : LayoutView("spinandgoslot"), m_prize(std::move(prize)), m_maker(channel), m_prizeItem(m_maker.find(m_prize)) {
     touchable(false);
-    std::ranges::shuffle(m_items, World::current().loop().random());
-    m_prizeItem = CSpinAndGoItem::find(m_items, m_prize);
     show("machine", m_prizeItem.has_value());
     if (!m_prizeItem) {
         debug("ERROR", "Receive prize not match : ", m_prize.code, " ", m_prize.value.toString());
@@ -33,8 +29,8 @@ CSpinAndGoSlotAni::CSpinAndGoSlotAni(int channel, SSlotPrize prize)
     }
     Container& reel = get<Container>("reel");
     reel.clip(get("SpinNGo_Slot_back").bounds());
-    for (const CSpinAndGoItem& item : m_items) reel.add(item.makeSprite());
-    m_reel.emplace(m_items.size(), *m_prizeItem);
+    m_maker.MakeSlotItems(reel);
+    m_reel.emplace(m_maker.gs_oItemList().size(), *m_prizeItem);
     placeItems();
     write("topPrize", topPrizeOf(channel));
     m_shutter = props::addClip(get<Container>("shutter"), "spinandgoslotopen");
@@ -74,7 +70,7 @@ void CSpinAndGoSlotAni::placeItems() {
 void CSpinAndGoSlotAni::onLanded() {
     DelayCallManager::GetInstance().RemoveAt(m_reelLoop);
     show("lamps", false);
-    loop("prizeLight", m_items[*m_prizeItem].m_bBestItem ? "spinandgoprizespecial" : "spinandgoprizenormal");
+    loop("prizeLight", prizeItem().m_bBestItem ? "spinandgoprizespecial" : "spinandgoprizenormal");
     m_steps.after(prizeStays, [this] {
         leave();
         showBadge();
@@ -100,7 +96,7 @@ void CSpinAndGoSlotAni::ForceCreateTablePrize() {
 }
 
 void CSpinAndGoSlotAni::showBadge() {
-    const CSpinAndGoItem& item = m_items[*m_prizeItem];
+    const CSpinAndGoItem& item = prizeItem();
     write("badgeTitle", localized(312) + " " + localized(41));
     show("Table_1stPrize_Light", item.m_bBestItem);
     show("badgeTicket", m_prize.isTicket());

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "table/tournament/ProgressSound.h"
-#include "table/tournament/slot/CSpinAndGoItem.h"
+#include "table/tournament/slot/CSpinAndGoSlotItemMaker.h"
 #include "table/tournament/slot/SlotReel.h"
 #include "widgets/LayoutView.h"
 
@@ -23,6 +23,7 @@ public:
     void ForceCreateTablePrize();
 
 private:
+    const CSpinAndGoItem& prizeItem() const { return m_maker.gs_oItemList()[*m_prizeItem]; }
     void onLeverPulled();
     void tick();
     void placeItems();
@@ -32,8 +33,8 @@ private:
     void onDispose() override;
 
     const SSlotPrize m_prize;
-    std::vector<CSpinAndGoItem> m_items;  // in the order of the reel
-    std::optional<std::size_t> m_prizeItem;
+    const CSpinAndGoSlotItemMaker m_maker;
+    const std::optional<std::size_t> m_prizeItem;
     std::optional<SlotReel> m_reel;
     std::shared_ptr<CClipEffect> m_shutter, m_lever;
     Task m_allSeated;
