@@ -78,6 +78,8 @@ TEST(Options, HaveNoFourthRowOnIosAndTheFullScreenInABrowser) {
     EXPECT_EQ(global.getCookietoString(COptionView::PUSHNOTIFICATION), "false");
     FullScreen::current().report(false);  // while nobody listens
     game.play("tap settings \n until oPushNotificationOnImg");
+    for (const bool on : {true, false}) FullScreen::current().report(on);
+    game.play("until no oPushNotificationOnImg");
 }
 
 TEST(Support, WritesTheDateWithoutLeadingZeros) {
