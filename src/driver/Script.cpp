@@ -1,10 +1,9 @@
 #include "driver/Script.h"
 
-#include <SDL_hints.h>
-
 #include <cstdio>
 #include <sstream>
 
+#include "display/NoScreen.h"
 #include "display/Stage.h"
 #include "display/Window.h"
 #include "driver/Folders.h"
@@ -152,8 +151,7 @@ void Script::applyChanges() {
 void Script::takePicture(const std::string& name) {
     if (m_settings.pictures.empty()) return;
     if (!m_window) {
-        SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
-        SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");  // else Ctrl+C is only a wish to close the window
+        drawWithoutScreen();
         m_window = std::make_unique<Window>(
             Window::ForPictures{int(Stage::stageWidth * m_settings.scale), int(Stage::stageHeight * m_settings.scale)});
     }

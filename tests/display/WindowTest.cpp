@@ -7,6 +7,7 @@
 #include "display/Display.h"
 #include "display/Image.h"
 #include "display/NativeDialog.h"
+#include "display/NoScreen.h"
 #include "display/Page.h"
 #include "display/Plate.h"
 #include "display/Quad.h"
@@ -14,7 +15,6 @@
 #include "display/StageClock.h"
 #include "display/TextField.h"
 #include "support/GameFonts.h"
-#include "support/NoScreen.h"
 #include "support/TestWorld.h"
 
 namespace marovell {

@@ -8,7 +8,6 @@
 #include "platform/reader/Picture.h"
 #include "platform/storage/DiskFiles.h"
 #include "resources/loading/CAssetManager.h"
-#include "support/NoScreen.h"
 
 namespace marovell {
 namespace {
@@ -77,7 +76,6 @@ TEST(ScriptTest, GivesThePlayerWhatItSaysBeforeHeSignsIn) {
 }
 
 TEST(ScriptTest, PlaysTheSameEachTime) {
-    drawWithoutScreen();
     const Path folder = std::filesystem::temp_directory_path() / ("marovell-script-" + std::to_string(getpid()));
     const auto picture = [&] {
         Script({.pictures = folder}).play("tap guest-button \n wait 0.1s # in the middle \n picture one");

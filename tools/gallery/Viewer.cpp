@@ -3,10 +3,10 @@
 #include <SDL.h>
 
 #include <cstdio>
-#include <cstdlib>
 #include <filesystem>
 #include <fstream>
 
+#include "display/NoScreen.h"
 #include "platform/reader/Picture.h"
 #include "tests/support/GameFonts.h"
 
@@ -25,7 +25,7 @@ int Viewer::run(int count, char** arguments) const {
         showByHand(wanted);
         return 0;
     }
-    setenv("SDL_VIDEODRIVER", "offscreen", 0);
+    drawWithoutScreen();
     takePictures(words[1], wanted);
     return 0;
 }

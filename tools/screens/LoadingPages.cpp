@@ -3,6 +3,7 @@
 #include "core/CGlobalInfo.h"
 #include "core/Constants.h"
 #include "core/SDefine.h"
+#include "display/Image.h"
 #include "resources/loading/CAssetManager.h"
 #include "ui/loading/CLoadingView.h"
 
@@ -48,7 +49,7 @@ static std::shared_ptr<Container> webPage() {
     const auto view = loadingView();
     CGlobalInfo::getInstance().gs_bWeb(false);
     view->ChangeLoadingBarType(1);
-    view->scaleX(Constants::STAGE_HEIGHT / view->height());
+    view->scaleX(Constants::STAGE_HEIGHT / Image(CAssetManager::getInstance().getTexture("Loading_Web_BG")).height());
     view->scaleY(view->scaleX());
     return view;
 }

@@ -26,12 +26,12 @@ std::string wordsAt(int percentage) {
     return localized(percentage < 30 ? 2 : percentage <= 90 ? 3 : 4);
 }
 
-std::shared_ptr<TextField> versionText() {
+std::shared_ptr<TextField> versionText(double bottom) {
     const auto text = loadingText(200, 24, 15, white);
     text->text("Ver. " + CGlobalInfo::getInstance().gs_oMobileAppInfo().gs_strAppVersion);
     text->horizontalAlign(HorizontalAlign::right);
     text->x(Constants::STAGE_WIDTH - 216);
-    text->y(Constants::STAGE_HEIGHT - 34);
+    text->y(bottom - 34);
     return text;
 }
 
@@ -40,8 +40,9 @@ std::shared_ptr<TextField> versionText() {
 CLoadingView::CLoadingView(SLoadingShell shell) : m_shell(std::move(shell)) {
     const bool isWeb = CGlobalInfo::getInstance().gs_bWeb();
     const double lower = isWeb ? lowerOnWeb : 0;
-    m_start->add(std::make_shared<Image>(isWeb ? CAssetManager::getInstance().getTexture("Loading_Web_BG")
-                                               : m_shell.background));
+    const auto background =
+        std::make_shared<Image>(isWeb ? CAssetManager::getInstance().getTexture("Loading_Web_BG") : m_shell.background);
+    m_start->add(background);
     m_bar->x(barPlace.x);
     m_bar->y(barPlace.y + lower);
     m_start->add(m_bar);
@@ -49,9 +50,10 @@ CLoadingView::CLoadingView(SLoadingShell shell) : m_shell(std::move(shell)) {
     m_fireworks->y(lower);
     m_fireworks->OnPlayEffect();
     m_start->add(m_fireworks);
+    m_start->add(versionText(isWeb ? background->height() : Constants::STAGE_HEIGHT));
+    m_cover->add(versionText(Constants::STAGE_HEIGHT));
     add(m_start);
     add(m_cover);
-    add(versionText());
     m_loader.loader_each_complete.add(*this, &CLoadingView::onFile);
     m_closing.onTick = {*this, [this] { close(); }};
 }
