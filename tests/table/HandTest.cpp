@@ -107,6 +107,22 @@ TEST_F(Hand, TheBonusBannerOpensNoBettingTimeThatIsOver) {
     game.play("wait 3s \n expect no wait_dlg");
 }
 
+TEST_F(Hand, AGuestWhoDoesNotFollowADoubleStakesNothing) {
+    sitDown();
+    game.play("cards H05 S06 H02 S03 D10 C08 C09 D08 \n tap mainzone1 \n do bet \n do my-turn");
+    const BigInt bet = myBetOn(1);
+    ASSERT_FALSE(bet.isZero());
+    const auto doubleWithMe = [&](std::uint32_t myDecision) {
+        const SBettingResult owner{.gs_uiSelectedButton = BET_DOUBLEDOWN, .gs_uiBetPlayerSeatId = 1};
+        const SBettingResult me{.gs_uiSelectedButton = myDecision, .gs_uiBetPlayerSeatId = 2, .gs_llBetMoney = bet};
+        tell(BLACKJACK_BETTINGINFOANS, {.betseatid = 1, .handsid = 1, .data = {owner, me}});
+        game.play("wait 2s");
+        return myBetOn(1);
+    };
+    EXPECT_EQ(doubleWithMe(BET_STAND), bet);
+    EXPECT_EQ(doubleWithMe(BET_DOUBLEDOWN), bet * 2);
+}
+
 TEST_F(Hand, TheShuffleIsShownUntilTheNextHandStarts) {
     sitDown();
     tell(BLACKJACK_SHUFFLECARDSSTATENOTI);
