@@ -125,14 +125,14 @@ TEST_F(Rewards, AFortunePassedBeforeAnotherTournamentIsCelebratedAfterIt) {
 
 TEST_F(Rewards, InABrowserTheWelcomeFliesAndNobodyIsAskedToRate) {
     game.play("player new \n tap guest-button \n until free collect");
-    inGame([] {
-        CGlobalInfo& global = CGlobalInfo::getInstance();
-        global.gs_strWebResourceUrl(CCompositClassManager::getInterface().gs_oURLs()->BaseURL());
-        global.gs_bWeb(true);
-        global.gs_bRateshow(true);
-    });
-    game.play("tap collect \n wait 1s \n expect welcomeeventuidata \n wait 0.3s \n expect no welcomeeventuidata");
-    game.play("expect no ratedata \n expect chips \"500,000\"");
+    const WorldScope scope(game.player().world());
+    CGlobalInfo& global = CGlobalInfo::getInstance();
+    global.gs_strWebResourceUrl(CCompositClassManager::getInterface().gs_oURLs()->BaseURL());
+    global.gs_bWeb(true);
+    global.gs_bRateshow(true);
+    Overheard landings({SFacadeMessage::MAIN_CHANGEMSG}, [](const Notification& sent) { return sent.type(); });
+    game.play("tap collect \n until no welcomeeventuidata \n expect no ratedata \n expect chips \"500,000\"");
+    EXPECT_EQ(std::ranges::count(landings.take(), SFacadeMessage::MAIN_MYINFOUPDATE), 1);
 }
 
 TEST_F(Rewards, TheQueueWaitsForThePhonesFirstAnswerOnly) {
