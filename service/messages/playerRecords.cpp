@@ -8,6 +8,7 @@
 #include "VOZ/GDS/Tessaro/GetUserProfileInfo_Res.h"
 #include "service/messages/Areas.h"
 #include "service/messages/records.h"
+#include "service/store/People.h"
 
 namespace marovell {
 namespace {
@@ -60,6 +61,8 @@ GetGameUserMaster_Res getMaster(PracticeService& service, std::int64_t uid, cons
     GetGameUserMaster_Res answer;
     answer.gameUserMaster.userId = userIdOf(service.economy().profiles.get(uid));
     answer.gameUserMaster.firstname = answer.gameUserMaster.userId.name;
+    if (const Person* person = findPerson(answer.gameUserMaster.userId.fbid))
+        answer.gameUserMaster.email = person->email();
     return answer;
 }
 

@@ -109,7 +109,7 @@ HttpAnswer SocialService::logIn(const HttpRequest& request) {
 
 HttpAnswer SocialService::profile(const Person& me, const HttpRequest&) {
     json profile = nameOf(me);
-    profile["email"] = me.picture + "@marovell.example";
+    profile["email"] = me.email();
     return answerWith(profile);
 }
 

@@ -13,6 +13,8 @@ struct Person {
     std::string picture;
     bool plays = false;    // this game; the others can be invited
     bool signsIn = false;  // whoever sits at the machine can be this one
+
+    std::string email() const { return picture + "@marovell.example"; }
 };
 
 // All of them know each other: two dozen who play, and ten times as many who don't.
