@@ -223,10 +223,13 @@ class FriendStrip : public SocialGame {
 protected:
     void SetUp() override {
         signIn("player \n tap sign-in-button");
-        const Overheard beforeLoading({SFacadeMessage::TESSARO_INIT}, [](const Notification&) {
+        const auto turnToWeb = [] {  // behind the loading screen, whose files for the web nobody serves
             CGlobalInfo& global = CGlobalInfo::getInstance();
             global.gs_strWebResourceUrl(CCompositClassManager::getInterface().gs_oURLs()->BaseURL());
             global.gs_bWeb(true);
+        };
+        const Overheard beforeLoading({SFacadeMessage::TESSARO_INIT}, [&](const Notification&) {
+            World::current().loop().post({World::current(), turnToWeb});
             return "";
         });
         game.play("tap 100000000000001 \n until chips \n wait 1s");
