@@ -25,24 +25,24 @@ static double median(std::vector<double> values) {
     return values[values.size() / 2];
 }
 
-FrameMeter::FrameMeter() {
+FrameMeter::FrameMeter(int scale) : m_view(scale * Stage::stageWidth, scale * Stage::stageHeight) {
     setenv("SDL_VIDEODRIVER", "offscreen", 0);
     SDL_Init(SDL_INIT_VIDEO);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 2);
-    m_window = SDL_CreateWindow("", 0, 0, 1334, 750, SDL_WINDOW_OPENGL);
+    m_window = SDL_CreateWindow("", 0, 0, int(m_view.windowWidth), int(m_view.windowHeight), SDL_WINDOW_OPENGL);
     SDL_GL_CreateContext(m_window);
     SDL_GL_SetSwapInterval(0);
 }
 
 void FrameMeter::measure(const std::string& name, Stage& stage, const std::function<void()>& step) const {
-    constexpr int warmUp = 30, frames = 300, width = 1334, height = 750;
+    constexpr int warmUp = 30, frames = 300;
     Renderer renderer;
     std::vector<double> cpu, wall;
     for (int frame = 0; frame < warmUp + frames; ++frame) {
         const double cpuStart = milliseconds(CLOCK_THREAD_CPUTIME_ID), wallStart = milliseconds(CLOCK_MONOTONIC);
         step();
-        renderer.begin(Viewport(width, height));
+        renderer.begin(m_view);
         renderer.draw(stage);
         SDL_GL_SwapWindow(m_window);
         glFlush();
@@ -61,26 +61,26 @@ void FrameMeter::measure(const std::string& name, Stage& stage, const std::funct
     double sum = 0;
     const Pixels picture = renderer.picture();
     for (std::size_t i = 0; i < picture.bytes.size(); ++i) sum += i % 4 == 3 ? 0 : picture.bytes[i];
-    print("picture", sum / (width * height * 3), "mean");
+    print("picture", sum / double(3 * picture.area()), "mean");
     print("draws", double(stage.drawList().batches().size()), "calls");
 }
 
-void FrameMeter::follow(const std::string& name, const std::function<void()>& play) const {
-    const Viewport view(Stage::stageWidth, Stage::stageHeight);
+std::size_t FrameMeter::follow(const std::string& name, const std::function<void()>& play) const {
     Display& display = Display::current();
+    display.density(m_view.density);
     Renderer renderer;
-    while (!display.coming().empty()) renderer.prepare(display.coming(), view);
 
     std::vector<double> times;
     std::size_t calls = 0;
     double begin = milliseconds(CLOCK_THREAD_CPUTIME_ID);
     const auto draw = [&](Duration) {
-        renderer.prepare(display.coming(), view);
-        renderer.begin(view);
+        renderer.begin(m_view);
         renderer.draw(display.stage());
+        renderer.draw(display.native());
         glFlush();
         times.push_back(milliseconds(CLOCK_THREAD_CPUTIME_ID) - begin);
-        calls = std::max(calls, display.stage().drawList().batches().size());
+        calls =
+            std::max(calls, display.stage().drawList().batches().size() + display.native().drawList().batches().size());
         glFinish();
         begin = milliseconds(CLOCK_THREAD_CPUTIME_ID);
     };
@@ -92,6 +92,7 @@ void FrameMeter::follow(const std::string& name, const std::function<void()>& pl
     std::printf("%s mine frame %.3f ms\n", name.c_str(), median(times));
     std::printf("%s mine worst %.3f ms\n", name.c_str(), std::ranges::max(times));
     std::printf("%s mine calls %zu calls\n", name.c_str(), calls);
+    return std::size_t(4 * renderer.tiles().width() * renderer.tiles().height());
 }
 
 }  // namespace marovell::bench

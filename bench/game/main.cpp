@@ -1,6 +1,8 @@
-// The real game, led by scripts: its home screen with popups that open, and a hand at a table of five.
+// The real game, led by scripts, in a window of twice the stage's size: its home screen with popups that open, and two
+// hands at a table of five. Mesa draws nothing, so that the game's own time remains, unless GALLIUM_NOOP=0 is set.
 
 #include <cstdio>
+#include <cstdlib>
 #include <filesystem>
 #include <set>
 
@@ -20,33 +22,81 @@ struct Case {
 };
 
 constexpr Case cases[] = {
-    {"game-home", "player level 20 chips 50M \n do sign-in \n wait 3s",
-     "wait 5s \n drag cities 360 0 \n wait 3s \n tap store \n wait 2s \n tap close \n tap mission \n wait 2s \n"
-     "tap close \n wait 5s"},
-    {"game-table", "player level 20 chips 50M \n do sign-in \n enter 4000 \n wait 30s", "wait 70s"},
+    {"game-home", "player level 20 chips 50M \n do sign-in \n wait 3s", R"(
+        wait 3s
+        drag cities 360 0
+        wait 3s
+        tap store
+        wait 2s
+        tap close
+        tap mission
+        wait 2s
+        tap close
+        tap ticket
+        wait 2s
+        tap close
+        tap inbox
+        wait 2s
+        tap close
+        tap friends
+        wait 2s
+        tap close
+        tap settings
+        wait 2s
+        tap optiondata/close
+        tap player
+        wait 2s
+        tap profileuidata/close
+        do open-lobby free-bet
+        wait 2s
+        tap lobby/close
+        wait 3s
+     )"},
+    {"game-table",
+     "player level 20 chips 50M \n do sign-in \n seat 3 \n bots stand bet 1 \n enter 4000 \n "
+     "until TourmentBegineffect 60s",
+     R"(
+        cards H13 S10 D13 C10 H12 S05 H10 S09 D10 C08 C11 D09 S11
+        do round-bet 3
+        tap BlackJack_Btn_Bet_Change
+        wait 1s
+        tap oSpecialChangeCancelBtn
+        do decide Hit
+        until Hand2effect 40s
+        tap BlackJack_Btn_emoticon
+        wait 1s
+        tap BlackJack_Btn_emoticon_Btn03
+        tap BlackJack_Btn_emoticon
+        tap userinfo1/blackjack_profile_bg
+        wait 1s
+        tap profileuidata/close
+        do macau-hand "H10 S09 D10 C08"
+        until Hand3effect 40s
+     )"},
 };
 
-double megabytesOfTextures() {
+std::size_t bytesOfPages() {
     std::set<const Page*> pages;
     for (const TexturePtr& texture : CAssetManager::getInstance().getTextures("")) pages.insert(texture->page().get());
-    double bytes = 0;
-    for (const Page* page : pages) bytes += 4.0 * page->width() * page->height();
-    return bytes / (1 << 20);
+    std::size_t bytes = 0;
+    for (const Page* page : pages) bytes += page->bytes();
+    return bytes;
 }
 
 void measure(const Case& one) {
-    const bench::FrameMeter meter;
+    const bench::FrameMeter meter(2);
     Script game({.pictures = std::filesystem::temp_directory_path()});
     game.play(one.way);
     const WorldScope scope(game.player().world());
-    meter.follow(one.name, [&] { game.play(one.measured); });
-    std::printf("%s mine textures %.0f MB\n", one.name, megabytesOfTextures());
+    const std::size_t inGraphicsMemory = meter.follow(one.name, [&] { game.play(one.measured); });
+    std::printf("%s mine textures %zu MB\n", one.name, (inGraphicsMemory + bytesOfPages()) >> 20);
 }
 
 }  // namespace
 }  // namespace marovell
 
 int main(int count, char** names) try {
+    setenv("GALLIUM_NOOP", "1", 0);
     const std::set<std::string> wanted(names + 1, names + count);
     for (const marovell::Case& one : marovell::cases) {
         if (wanted.contains("game") || wanted.contains(one.name)) marovell::measure(one);

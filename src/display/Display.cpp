@@ -29,12 +29,6 @@ void Display::restart() {
     old->dispose();
 }
 
-void Display::prepare(const std::shared_ptr<const Page>& page) {
-    std::erase_if(m_coming,
-                  [](const auto& earlier) { return earlier.expired(); });  // without a window nobody takes them
-    m_coming.push_back(page);
-}
-
 void Display::density(double density) {
     m_stage->density(density);
     m_native->density(density);

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <deque>
 #include <memory>
 #include <string_view>
 
@@ -8,8 +7,6 @@
 #include "platform/World.h"
 
 namespace marovell {
-
-class Page;
 
 // What a world shows, with a window or without: the engine's stage, which is made anew after each sign-out, and above
 // it the native one, which stays. Sign-in screen and native dialogs are on that one, since they are there before the
@@ -28,10 +25,6 @@ public:
     // Ends all that is on the engine's stage and on its clock, and begins with an empty one.
     void restart();
 
-    // Pages that will soon be seen. A window brings them to the graphics memory bit by bit, so that no frame is late.
-    void prepare(const std::shared_ptr<const Page>& page);
-    std::deque<std::weak_ptr<const Page>>& coming() { return m_coming; }
-
     // The pixels of the window to one stage unit.
     void density(double density);
 
@@ -41,7 +34,6 @@ private:
 
     std::shared_ptr<Stage> m_stage = std::make_shared<Stage>();
     std::shared_ptr<Stage> m_native = std::make_shared<Stage>();
-    std::deque<std::weak_ptr<const Page>> m_coming;
 };
 
 }  // namespace marovell

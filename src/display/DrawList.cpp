@@ -4,6 +4,7 @@
 
 #include "display/Container.h"
 #include "display/Node.h"
+#include "display/TileCache.h"
 #include "platform/Loop.h"
 #include "platform/World.h"
 
@@ -31,7 +32,16 @@ static Ink blended(Color color, float alpha, Blend blend) {
     return ink;
 }
 
-bool DrawList::update() {
+static float scaleOnStage(const Node* node) {
+    double scale = 1;
+    for (; node; node = node->parent()) scale *= std::max(std::abs(node->scaleX()), std::abs(node->scaleY()));
+    return std::max(float(scale), 1e-3F);
+}
+
+bool DrawList::update(TileCache* tiles) {
+    m_tiles = tiles;
+    const std::uint64_t generation = tiles ? tiles->generation() : 0;
+    if (std::exchange(m_generation, generation) != generation) repaintAll();
     for (const std::uint32_t item : m_gliding) m_moved.set(item);  // it may have come to rest
     m_gliding.clear();
     if (m_repainted.any() && !m_reordered) repaint();
@@ -42,6 +52,10 @@ bool DrawList::update() {
 
 void DrawList::density(double pixels) {
     m_density = float(pixels);
+    repaintAll();
+}
+
+void DrawList::repaintAll() {
     for (std::uint32_t item = 0; item < m_items.size(); ++item) m_repainted.set(item);
     if (!m_items.empty()) m_moved.set(0);
 }
@@ -76,7 +90,7 @@ void DrawList::list(Node& node, Surroundings around) {
     item.tilted = node.tilt() != 0;
     item.sharp = node.sharp();
     if (item.sharp && node.m_drawList == this) item.before = m_itemsBefore[node.m_drawItem].before;
-    takePatches(node, item);
+    takePatches(item);
     item.read();
     node.m_drawList = this;
     node.m_drawItem = index;
@@ -89,53 +103,58 @@ void DrawList::list(Node& node, Surroundings around) {
 }
 
 // What a node shows is taken over from the list before, unless it has changed.
-void DrawList::takePatches(const Node& node, Item& item) {
+void DrawList::takePatches(Item& item) {
+    const Node& node = *item.node;
     item.patch = std::uint32_t(m_patches.size());
     if (node.m_drawList == this && !m_repainted.has(node.m_drawItem)) {
         const Item& before = m_itemsBefore[node.m_drawItem];
         const auto first = m_patchesBefore.begin() + before.patch;
         m_patches.insert(m_patches.end(), first, first + before.patches);
+        item.cutFor = before.cutFor;
     } else {
-        paint(node, m_patches);
+        paint(item, m_patches);
     }
     item.patches = std::uint32_t(m_patches.size()) - item.patch;
 }
 
 // A node that fails shows nothing, and keeps nobody else from being seen.
-void DrawList::paint(const Node& node, std::vector<Patch>& patches) {
-    const auto before = std::ptrdiff_t(patches.size());
+void DrawList::paint(Item& item, std::vector<Patch>& patches) {
+    const std::size_t before = patches.size();
     try {
-        node.paint(patches);
+        item.node->paint(patches);
     } catch (...) {
-        patches.erase(patches.begin() + before, patches.end());
+        patches.erase(patches.begin() + std::ptrdiff_t(before), patches.end());
         World::current().loop().guard([] { throw; });  // reports it
     }
+    if (!m_tiles) return;
+    const float scale = scaleOnStage(item.node);
+    item.cutFor = m_tiles->cut(patches, before, scale) ? scale : 0;
 }
 
 void DrawList::repaint() {
     const auto end = std::uint32_t(m_items.size());
-    bool otherPages = false;
+    bool otherBlends = false;
     for (std::uint32_t index = m_repainted.next(0, end); index < end; index = m_repainted.next(index + 1, end)) {
-        const Item& item = m_items[index];
+        Item& item = m_items[index];
         m_painted.clear();
-        paint(*item.node, m_painted);
+        paint(item, m_painted);
         if (m_painted.size() > item.patches) {
             m_reordered = true;
             return;
         }
         // What it shows no more shrinks to nothing, until the list is made anew.
         m_painted.resize(item.patches, Patch({}, {}));
-        Patch* patch = &m_patches[item.patch];
+        Patch* patch = m_patches.data() + item.patch;
         for (const Patch& painted : m_painted) {
-            otherPages |= painted.page != patch->page || painted.blend != patch->blend;
+            otherBlends |= painted.blend != patch->blend;
             *patch++ = painted;
         }
-        draw(item);
+        if (item.patches) draw(item);
     }
     m_repainted.clear(m_items.size());
     m_changed = true;
     m_uploaded = false;
-    if (otherPages) batch();
+    if (otherBlends) batch();
 }
 
 // This and the two other functions that are inlined by force run for everything that moves: together they take a fifth
@@ -184,6 +203,7 @@ void DrawList::place(std::uint32_t from, std::uint32_t end) {
         item.onStage = item.tilted ? Placement() : parent.onStage * item.inParent;
         item.color(parent);
         if (item.sharp) sharpen(item);
+        if (item.cutFor != 0 && item.cutFor != scaleOnStage(item.node)) m_repainted.set(index);
         if (item.patches) draw(item);
     }
 }
@@ -234,16 +254,12 @@ void DrawList::batch() {
     m_batches.clear();
     for (const Item& item : m_items) {
         for (std::uint32_t quad = item.patch; quad < item.patch + item.patches; ++quad) {
-            const Page* page = m_patches[quad].page;
             const bool screen = item.blendOf(m_patches[quad]) == Blend::screen;
             Batch* last = m_batches.empty() ? nullptr : &m_batches.back();
-            const bool joins = last && last->effect == item.effect && last->screen == screen &&
-                               (!page || !last->page || page == last->page) && last->count < quadsAtOnce;
-            if (!joins) {
-                m_batches.push_back({page, item.effect, screen, quad, 1});
-            } else {
+            if (last && last->effect == item.effect && last->screen == screen && last->count < quadsAtOnce) {
                 ++last->count;
-                if (page) last->page = page;
+            } else {
+                m_batches.push_back({item.effect, screen, quad, 1});
             }
         }
     }

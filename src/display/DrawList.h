@@ -15,6 +15,7 @@ namespace marovell {
 
 class GraphicsMemory;
 class Node;
+class TileCache;
 enum class Blend : std::uint8_t;
 
 // A stage as the graphics card wants it: the corners of all quads in drawing order, and the few runs in which they can
@@ -24,7 +25,7 @@ class DrawList {
 public:
     struct Vertex {
         float x, y;
-        std::uint16_t pageX, pageY;  // as in Patch
+        std::uint16_t pageX, pageY;  // in the TileCache, counted as in Patch
         Ink ink;                     // its colour is already multiplied by its alpha
     };
 
@@ -38,9 +39,8 @@ public:
     // The most quads that one call can draw: their corners are counted in 16 bits.
     static constexpr std::uint32_t quadsAtOnce = 16384;
 
-    // Quads that are drawn with one call. Their page is null when all of them are of plain colour.
+    // Quads that are drawn with one call.
     struct Batch {
-        const Page* page;
         std::uint32_t effect;
         bool screen;
         std::uint32_t first, count;
@@ -54,8 +54,9 @@ public:
     void density(double pixels);  // to one stage unit
     void effectChanged() { m_changed = true; }
 
-    // Takes in what was reported. Tells whether the picture differs from the one before.
-    bool update();
+    // Takes in what was reported. Tells whether the picture differs from the one before. Without a cache, patches stay
+    // whole and can't be drawn.
+    bool update(TileCache* tiles = nullptr);
 
     const std::vector<Vertex>& vertices() const { return m_vertices; }  // four for each quad
     const std::vector<Batch>& batches() const { return m_batches; }
@@ -81,6 +82,7 @@ private:
         Blend blend = Blend();
         bool tilted = false;  // it is a plane of its own, on which all that is in it lies
         bool sharp = false;
+        float cutFor = 0;  // the scale on the stage, if its pieces depend on that
         Placement inParent, onStage;
         float alpha = 1, alphaOnStage = -1;  // not known yet
         Color tint = white, tintOnStage = white;
@@ -94,9 +96,10 @@ private:
 
     void list();
     void list(Node& node, Surroundings around);
-    void takePatches(const Node& node, Item& item);
+    void takePatches(Item& item);
     void repaint();
-    static void paint(const Node& node, std::vector<Patch>& patches);
+    void repaintAll();
+    void paint(Item& item, std::vector<Patch>& patches);
     void batch();
     void placeMoved();
     void place(std::uint32_t from, std::uint32_t end);
@@ -104,6 +107,8 @@ private:
     void draw(const Item& item);
 
     Node& m_root;
+    TileCache* m_tiles = nullptr;    // during an update
+    std::uint64_t m_generation = 0;  // of the cache, when the patches were cut
     std::vector<Item> m_items, m_itemsBefore;
     std::vector<Patch> m_patches, m_patchesBefore;
     std::vector<Patch> m_painted;

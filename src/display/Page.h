@@ -1,60 +1,52 @@
 #pragma once
 
 #include <cstdint>
-#include <functional>
-#include <memory>
+#include <optional>
 #include <vector>
 
-#include "platform/reader/Pixels.h"
+#include "display/TiledPicture.h"
 
 namespace marovell {
 
-class GraphicsMemory;
-
-// A picture for the graphics memory: an atlas, a photo, a page of glyphs. It goes there when it is first drawn, and
-// again when the graphics context was lost. Nodes show parts of it, as a Texture says.
+// A picture of which nodes show parts, as a Texture says: an atlas, a photo, a page of glyphs. It stays in main memory;
+// the graphics memory gets only those of its tiles that are drawn.
 class Page {
 public:
-    // The page keeps the pixels, so that they can be changed.
     explicit Page(Pixels pixels);
+    explicit Page(TiledPicture tiles);
 
-    // The page lets go of the pixels once they are in graphics memory. `reload` gives them again if that is lost.
-    Page(Pixels pixels, std::function<Pixels()> reload);
+    int width() const { return m_grid.width; }
+    int height() const { return m_grid.height; }
+    std::size_t bytes() const { return m_tiles ? m_tiles->bytes() : m_pixels.bytes.size(); }
 
-    int width() const { return m_width; }
-    int height() const { return m_height; }
+    // Its pixels to a stage unit. A page that is twice as fine as the window is drawn from its second level. One of
+    // pixels gets that now, and can no longer be written.
+    void density(double density);
 
-    // Its pixels to a stage unit. A page that can be read again and is twice as fine as the window takes a quarter of
-    // the graphics memory, until the window grows.
-    void density(double density) { m_density = density; }
+    // Its pictures are also shown very small, and it has levels for that.
+    bool shrinks() const { return m_grid.levels > 2; }
 
-    // Its pictures are also shown very small: the graphics memory gets smaller copies of it, where it can.
-    void shrinks(bool shrinks) { m_shrinks = shrinks; }
-
-    // Writes into a page that keeps its pixels; what is drawn from the next frame on shows it.
+    // Adds to a page that was made of pixels, where nothing shows it yet.
     void write(int x, int y, const Pixels& pixels);
 
 private:
-    friend class Renderer;
+    friend class TileCache;
 
-    struct Rows {
-        bool any() const { return from < to; }
-        int from = 0, to = 0;
+    // Where a tile was last brought. It is still there as long as that slot has the same ticket.
+    struct Stay {
+        std::uint64_t ticket = 0;
+        std::uint32_t slot = 0;
+        bool isOutdated = false;
     };
 
-    bool canBeHalved(double windowDensity) const;
-    const Pixels& load() const;
-    Pixels halve(int fromRow, int rows) const;
-    void unload() const;
+    bool isEmpty(std::size_t number) const { return m_tiles && m_tiles->isEmpty(number); }
+    void read(int level, int column, int row, Pixels& tile) const;
 
-    int m_width, m_height;
-    double m_density = 0;
-    bool m_shrinks = false;
-    std::function<Pixels()> m_reload;
-    mutable Pixels m_pixels;
-    mutable Rows m_changed;  // that the graphics memory does not have yet
-    mutable std::shared_ptr<GraphicsMemory> m_memory;
-    mutable bool m_halved = false;  // in there
+    TileGrid m_grid;
+    Pixels m_pixels;
+    std::optional<TiledPicture> m_tiles;  // in place of them
+    double m_density = 1;
+    mutable std::vector<Stay> m_stays{m_grid.count()};
 };
 
 }  // namespace marovell

@@ -7,8 +7,9 @@
 
 namespace marovell {
 
-static std::uint16_t fraction(double pixel, int size) {
-    return std::uint16_t(std::clamp(std::lround(pixel * Patch::whole / size), 0L, long(Patch::whole)));
+static std::uint16_t inSteps(double pixel, int size) {
+    return std::uint16_t(
+        std::clamp(std::lround(pixel * Patch::steps), 0L, std::min(long(size) * Patch::steps, 65535L)));
 }
 
 Patch::Patch(const Rect& place, Ink color)
@@ -20,10 +21,10 @@ Patch::Patch(const Rect& place, Ink color)
 
 Patch::Patch(const Page& picture, const Rect& pixels, const Rect& place, Ink color) : Patch(place, color) {
     page = &picture;
-    pageLeft = fraction(pixels.x, picture.width());
-    pageTop = fraction(pixels.y, picture.height());
-    pageRight = fraction(pixels.right(), picture.width());
-    pageBottom = fraction(pixels.bottom(), picture.height());
+    pageLeft = inSteps(pixels.x, picture.width());
+    pageTop = inSteps(pixels.y, picture.height());
+    pageRight = inSteps(pixels.right(), picture.width());
+    pageBottom = inSteps(pixels.bottom(), picture.height());
 }
 
 Patch Patch::placed(const Placement& place) const {

@@ -14,9 +14,9 @@ enum class Blend : std::uint8_t;
 // A rectangle of a page, stretched over a rectangle of a node's own space, or over what that becomes when it is turned.
 // Whatever a node shows is made of these.
 struct Patch {
-    // A place on a page is a fraction of its size; 1 is written as `whole`, which keeps whole pixels exact.
-    static constexpr int whole = 32768;
-    static constexpr std::uint16_t noPicture = 65535;
+    // Places on a page are counted in steps of a part of a pixel. They reach so many pixels far.
+    static constexpr int steps = 8, reach = 65536 / steps;
+    static constexpr std::uint16_t plain = steps;  // where the TileCache is white
 
     // A plain colour.
     Patch(const Rect& place, Ink color);
@@ -26,10 +26,10 @@ struct Patch {
     // As it looks after a transformation.
     Patch placed(const Placement& place) const;
 
-    const Page* page = nullptr;  // whoever paints with it keeps it alive; nothing for a plain colour
+    const Page* page = nullptr;  // whoever paints with it keeps it alive; nothing for a plain colour, or once it is cut
     float left, top, right, bottom;
     float fall = 0, lean = 0;  // how much lower its right side lies, and how much further right its lower one
-    std::uint16_t pageLeft = noPicture, pageTop = noPicture, pageRight = noPicture, pageBottom = noPicture;
+    std::uint16_t pageLeft = plain, pageTop = plain, pageRight = plain, pageBottom = plain;
     Ink ink;
     Blend blend = Blend();  // when it has one of its own
 };

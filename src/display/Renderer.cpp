@@ -15,12 +15,14 @@ static const void* bytes(std::size_t count) {
     return reinterpret_cast<const void*>(count);
 }
 
+static void addTriangles(std::vector<std::uint16_t>& corners, std::uint32_t quad) {
+    for (const std::uint32_t corner : {0, 1, 2, 0, 2, 3}) corners.push_back(std::uint16_t(4 * quad + corner));
+}
+
 Renderer::Renderer() {
     std::vector<std::uint16_t> corners;
     corners.reserve(6 * DrawList::quadsAtOnce);
-    for (std::uint32_t quad = 0; quad < DrawList::quadsAtOnce; ++quad) {
-        for (const std::uint32_t corner : {0, 1, 2, 0, 2, 3}) corners.push_back(std::uint16_t(4 * quad + corner));
-    }
+    for (std::uint32_t quad = 0; quad < DrawList::quadsAtOnce; ++quad) addTriangles(corners, quad);
     glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, m_corners.name());
     glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(sizeof corners[0] * corners.size()), corners.data(),
                  GL_STATIC_DRAW);
@@ -34,12 +36,19 @@ Renderer::~Renderer() {
     m_context->alive = false;  // everything goes with it
 }
 
-bool Renderer::differs(Stage& stage) const {
-    DrawList& list = stage.drawList();
-    return list.update() || std::ranges::any_of(list.batches(), [&](const DrawList::Batch& batch) {
-               const Page* page = batch.page;
-               return !isHere(list.m_memory) || (page && (!isHere(page->m_memory) || page->m_changed.any()));
-           });
+bool Renderer::differs(Stage& stage) {
+    return update(stage.drawList());
+}
+
+bool Renderer::update(DrawList& list) {
+    const bool hasChanged = list.update(&m_tiles);
+    constexpr int mostTries = 6;  // enough for the cache to grow to its limit
+    for (int tries = 0; m_tiles.hasOverflowed() && tries < mostTries; ++tries) {
+        m_tiles.makeRoom(list.m_patches);
+        m_effect = unknown;  // the shaders are told its size again
+        list.update(&m_tiles);
+    }
+    return hasChanged;
 }
 
 void Renderer::useView(const Viewport& view) {
@@ -47,38 +56,91 @@ void Renderer::useView(const Viewport& view) {
     const Rect& stage = view.stage;
     glViewport(GLint(stage.x), GLint(view.windowHeight - stage.bottom()), GLsizei(stage.width), GLsizei(stage.height));
     m_view = view;
+    m_tiles.density(view.density);
     m_effect = unknown;
 }
 
 void Renderer::begin(const Viewport& view) {
     useView(view);
+    m_damage.forget();
     lookThrough(0);
     glClear(GL_COLOR_BUFFER_BIT);
 }
 
 void Renderer::draw(Stage& stage) {
     DrawList& list = stage.drawList();
-    list.update();
+    update(list);
     if (list.batches().empty()) return;
     useVertices(list);
-
-    lookThrough(0);
-    m_lenses.resize(1);
-    for (std::size_t i = 1; i < list.effects().size(); ++i) {
-        const DrawList::Effect& effect = list.effects()[i];
-        m_lenses.emplace_back(m_lenses[effect.outer], *effect.node, list.space(effect), m_view.density);
-    }
+    useLenses(list);
     for (const DrawList::Batch& batch : list.batches()) {
-        lookThrough(batch.effect);
-        if (batch.page) show(*batch.page);
-        blend(batch.screen);
-        if (batch.first + batch.count > m_firstQuad + DrawList::quadsAtOnce) readVerticesFrom(batch.first);
+        useBatch(batch);
         glDrawElements(GL_TRIANGLES, GLsizei(6 * batch.count), GL_UNSIGNED_SHORT,
                        bytes(12 * std::size_t(batch.first - m_firstQuad)));
     }
 }
 
+void Renderer::mend(const Viewport& view, std::initializer_list<Stage*> stages) {
+    const bool isViewNew = view != m_view;
+    useView(view);
+    for (Stage* stage : stages) update(stage->drawList());
+    // In another generation the same corners may show other tiles.
+    if (std::exchange(m_mended, m_tiles.generation()) != m_tiles.generation() || isViewNew) {
+        begin(view);
+        for (Stage* stage : stages) draw(*stage);
+        return;
+    }
+    for (Stage* stage : stages) {
+        useLenses(stage->drawList());
+        m_damage.add(stage->drawList(), m_lenses);
+    }
+    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, 0);
+    for (const Rect& area : m_damage.take()) {
+        m_area = area;
+        m_effect = unknown;
+        lookThrough(0);
+        glClear(GL_COLOR_BUFFER_BIT);
+        for (Stage* stage : stages) drawInArea(stage->drawList());
+    }
+    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, m_corners.name());
+    m_area.reset();
+    m_effect = unknown;
+}
+
+void Renderer::drawInArea(DrawList& list) {
+    if (list.batches().empty()) return;
+    useVertices(list);
+    useLenses(list);
+    for (const DrawList::Batch& batch : list.batches()) {
+        useBatch(batch);
+        m_touched.clear();
+        for (std::uint32_t quad = batch.first; quad < batch.first + batch.count; ++quad) {
+            const Rect inside =
+                intersection(Damage::reachOf(&list.vertices()[4 * quad], m_lenses[batch.effect]), *m_area);
+            if (inside.width > 0 && inside.height > 0) addTriangles(m_touched, quad - m_firstQuad);
+        }
+        if (m_touched.empty()) continue;
+        glDrawElements(GL_TRIANGLES, GLsizei(m_touched.size()), GL_UNSIGNED_SHORT, m_touched.data());
+    }
+}
+
+void Renderer::useLenses(const DrawList& list) {
+    if (m_effect != 0) m_effect = unknown;  // its number may now stand for another lens
+    m_lenses.resize(1);
+    for (std::size_t i = 1; i < list.effects().size(); ++i) {
+        const DrawList::Effect& effect = list.effects()[i];
+        m_lenses.emplace_back(m_lenses[effect.outer], *effect.node, list.space(effect), m_view.density);
+    }
+}
+
+void Renderer::useBatch(const DrawList::Batch& batch) {
+    lookThrough(batch.effect);
+    blend(batch.screen);
+    if (batch.first + batch.count > m_firstQuad + DrawList::quadsAtOnce) readVerticesFrom(batch.first);
+}
+
 void Renderer::useVertices(DrawList& list) {
+    m_tiles.bind();
     if (!isHere(list.m_memory)) {
         list.m_memory = std::make_shared<GraphicsMemory>(m_context, GraphicsMemory::Kind::buffer);
         list.m_uploaded = false;
@@ -112,16 +174,16 @@ void Renderer::readVerticesFrom(std::uint32_t quad) {
 void Renderer::lookThrough(std::uint32_t effect) {
     if (std::exchange(m_effect, effect) == effect) return;
     const Lens& lens = m_lenses[effect];
-    const bool plain = lens.maskCount == 0 && lens.saturation == 1;
-    (plain ? m_plain : m_withEffects).lookThrough(lens, m_view);
-    if (effect == 0) return glDisable(GL_SCISSOR_TEST);
+    const bool isPlain = lens.maskCount == 0 && lens.saturation == 1;
+    (isPlain ? m_plain : lens.maskCount <= 1 ? m_withOneMask : m_withAllMasks).lookThrough(lens, m_view, m_tiles);
+    if (effect == 0 && !m_area) return glDisable(GL_SCISSOR_TEST);
 
     // Clips end at whole pixels.
     const auto across = [this](double x) { return GLint(std::lround(m_view.stage.x + x * m_view.density)); };
     const auto up = [this](double y) {
         return GLint(std::lround(m_view.windowHeight - m_view.stage.y - y * m_view.density));
     };
-    const Rect& bounds = lens.bounds;
+    const Rect bounds = m_area ? intersection(lens.bounds, *m_area) : lens.bounds;
     glEnable(GL_SCISSOR_TEST);
     glScissor(across(bounds.x), up(bounds.bottom()), across(bounds.right()) - across(bounds.x),
               up(bounds.y) - up(bounds.bottom()));
@@ -130,66 +192,6 @@ void Renderer::lookThrough(std::uint32_t effect) {
 void Renderer::blend(bool screen) {
     if (std::exchange(m_screen, screen) != screen) {
         glBlendFunc(GL_ONE, screen ? GL_ONE_MINUS_SRC_COLOR : GL_ONE_MINUS_SRC_ALPHA);
-    }
-}
-
-// Makes a page the one that is drawn, with room for all its rows.
-void Renderer::bind(const Page& page) {
-    const bool half = page.canBeHalved(m_view.density);
-    if (isHere(page.m_memory) && (half || !page.m_halved)) {
-        const unsigned name = page.m_memory->name();
-        if (std::exchange(m_texture, name) != name) glBindTexture(GL_TEXTURE_2D, name);
-        return;
-    }
-    page.m_memory = std::make_shared<GraphicsMemory>(m_context, GraphicsMemory::Kind::texture);
-    page.m_halved = half;
-    page.m_changed = {0, page.height()};
-    glBindTexture(GL_TEXTURE_2D, m_texture = page.m_memory->name());
-    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, page.width() >> half, page.height() >> half, 0, GL_RGBA, GL_UNSIGNED_BYTE,
-                 nullptr);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
-}
-
-// Of the page that is bound. Some old devices can't do that for pages of any size.
-static void makeSmallerCopies() {
-    const std::string_view extensions = reinterpret_cast<const char*>(glGetString(GL_EXTENSIONS));
-    if (extensions.find("GL_OES_texture_npot") == extensions.npos) return;
-    glGenerateMipmap(GL_TEXTURE_2D);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_LINEAR);
-}
-
-// Binds a page, and writes about so many of the rows that are new; returns their number.
-int Renderer::bring(const Page& page, int rows) {
-    bind(page);
-    Page::Rows& changed = page.m_changed;
-    if (!changed.any()) return 0;
-    rows = std::min(rows + rows % 2, changed.to - changed.from);
-    const auto write = [](int y, int width, int height, const std::uint8_t* bytes) {
-        glTexSubImage2D(GL_TEXTURE_2D, 0, 0, y, width, height, GL_RGBA, GL_UNSIGNED_BYTE, bytes);
-    };
-    if (page.m_halved) {
-        const Pixels half = page.halve(changed.from, rows);
-        write(changed.from / 2, half.width, half.height, half.bytes.data());
-    } else {
-        write(changed.from, page.width(), rows, page.load().at(0, changed.from));
-    }
-    changed.from += rows;
-    if (changed.any()) return rows;
-    page.unload();
-    if (page.m_shrinks) makeSmallerCopies();
-    return rows;
-}
-
-void Renderer::prepare(std::deque<std::weak_ptr<const Page>>& coming, const Viewport& view) {
-    useView(view);
-    for (int pixels = 1 << 20; pixels > 0 && !coming.empty();) {
-        if (const auto page = coming.front().lock()) {
-            pixels -= page->width() * bring(*page, std::max(1, pixels / page->width()));
-            if (page->m_changed.any()) return;
-        }
-        coming.pop_front();
     }
 }
 

@@ -6,6 +6,7 @@
 #include <stdexcept>
 #include <string>
 
+#include "display/TileCache.h"
 #include "display/Viewport.h"
 
 namespace marovell {
@@ -15,18 +16,18 @@ attribute vec2 place;
 attribute vec2 page;
 attribute vec4 ink;
 uniform mat3 toScreen;
+uniform vec2 pageStep;
 varying vec2 onPage;
 varying vec4 color;
 
 void main() {
     vec3 onScreen = toScreen * vec3(place, 1.0);
     gl_Position = vec4(onScreen.xy, 0.0, onScreen.z);
-    onPage = page / 32768.0;
+    onPage = page * pageStep;
     color = ink;
 }
 )";
 
-// A quad of plain colour has its corners beyond the page.
 static const char* const pixelSource = R"(
 #ifdef GL_FRAGMENT_PRECISION_HIGH
 precision highp float;
@@ -37,13 +38,13 @@ uniform sampler2D picture;
 varying vec2 onPage;
 varying vec4 color;
 
-#ifdef EFFECTS
-uniform mat3 toClip[3];
-uniform vec4 edges[3];
+#if MASKS > 0
+uniform mat3 toClip[MASKS];
+uniform vec4 edges[MASKS];
 uniform float saturation;
 
 vec4 withEffects(vec4 pixel) {
-    for (int i = 0; i < 3; ++i) {
+    for (int i = 0; i < MASKS; ++i) {
         vec3 inClip = toClip[i] * vec3(gl_FragCoord.xy, 1.0);
         vec2 seen = clamp((edges[i].xy - abs(inClip.xy / inClip.z)) / edges[i].zw + 0.5, 0.0, 1.0);
         seen = min(seen, 2.0 * edges[i].xy / edges[i].zw);  // a gap narrower than its soft edges
@@ -53,12 +54,11 @@ vec4 withEffects(vec4 pixel) {
     return vec4(mix(vec3(grey), pixel.rgb, saturation), pixel.a);
 }
 #else
-#define withEffects(pixel) pixel
+#define withEffects(pixel) (pixel)
 #endif
 
 void main() {
-    vec4 pixel = mix(texture2D(picture, onPage), vec4(1.0), step(1.5, onPage.x));
-    gl_FragColor = withEffects(pixel * color);
+    gl_FragColor = withEffects(texture2D(picture, onPage) * color);
 }
 )";
 
@@ -71,10 +71,9 @@ static void compile(GLuint program, GLenum kind, const std::string& source) {
     glDeleteShader(shader);  // once the program lets go of it
 }
 
-Shader::Shader(Kind kind) : m_name(glCreateProgram()) {
+Shader::Shader(std::size_t masks) : m_name(glCreateProgram()), m_masks(int(masks)) {
     compile(m_name, GL_VERTEX_SHADER, cornerSource);
-    compile(m_name, GL_FRAGMENT_SHADER,
-            (kind == Kind::withEffects ? "#define EFFECTS\n" : "") + std::string(pixelSource));
+    compile(m_name, GL_FRAGMENT_SHADER, "#define MASKS " + std::to_string(masks) + pixelSource);
     glBindAttribLocation(m_name, place, "place");
     glBindAttribLocation(m_name, page, "page");
     glBindAttribLocation(m_name, ink, "ink");
@@ -88,6 +87,7 @@ Shader::Shader(Kind kind) : m_name(glCreateProgram()) {
         throw std::runtime_error("the graphics card does not take a shader: " + reason.substr(0, std::size_t(length)));
     }
     m_toScreen = glGetUniformLocation(m_name, "toScreen");
+    m_step = glGetUniformLocation(m_name, "pageStep");
     m_toClip = glGetUniformLocation(m_name, "toClip");
     m_edges = glGetUniformLocation(m_name, "edges");
     m_saturation = glGetUniformLocation(m_name, "saturation");
@@ -99,12 +99,13 @@ static std::array<float, 9> asFloats(const Projection& projection) {
     return floats;
 }
 
-void Shader::lookThrough(const Lens& lens, const Viewport& view) const {
+void Shader::lookThrough(const Lens& lens, const Viewport& view, const TileCache& tiles) const {
     glUseProgram(m_name);
     const double unit = 2 * view.density;
     const Projection screen(Matrix{unit / view.stage.width, 0, 0, -unit / view.stage.height, -1, 1});
     glUniformMatrix3fv(m_toScreen, 1, false, asFloats(screen * lens.toStage).data());
-    if (m_edges < 0) return;
+    glUniform2f(m_step, 1 / float(Patch::steps * tiles.width()), 1 / float(Patch::steps * tiles.height()));
+    if (m_masks == 0) return;
 
     // The graphics card counts pixels from the lower left corner of the window.
     const double size = 1 / view.density;
@@ -117,8 +118,8 @@ void Shader::lookThrough(const Lens& lens, const Viewport& view) const {
         toClip[i] = asFloats(i < lens.maskCount ? mask.fromStage * toStage : Projection(Matrix{0, 0, 0, 0, 0, 0}));
         edges[i] = {float(mask.half.x), float(mask.half.y), float(mask.softness.x), float(mask.softness.y)};
     }
-    glUniformMatrix3fv(m_toClip, Lens::mostMasks, false, toClip[0].data());
-    glUniform4fv(m_edges, Lens::mostMasks, edges[0].data());
+    glUniformMatrix3fv(m_toClip, m_masks, false, toClip[0].data());
+    glUniform4fv(m_edges, m_masks, edges[0].data());
     glUniform1f(m_saturation, float(lens.saturation));
 }
 

@@ -1,8 +1,10 @@
 #include "display/Window.h"
 
+#include <GLES2/gl2.h>
 #include <SDL.h>
 
 #include <stdexcept>
+#include <string_view>
 
 #include "display/Display.h"
 #include "display/FullScreen.h"
@@ -21,11 +23,14 @@ struct Window::Context {
         SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
         SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 2);
         SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+        SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
         window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
                                   SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
         if (!window || !(graphics = SDL_GL_CreateContext(window))) fail();
         SDL_GL_SetSwapInterval(0);  // the loop gives the beat
         SDL_StopTextInput();
+        const std::string_view renderer = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
+        keepsPicture = renderer.starts_with("llvmpipe") && SDL_GetCurrentVideoDriver() == std::string_view("x11");
     }
     ~Context() {
         SDL_GL_DeleteContext(graphics);
@@ -40,6 +45,10 @@ struct Window::Context {
 
     SDL_Window* window = nullptr;
     SDL_GLContext graphics = nullptr;
+
+    // The software renderer, which pays for every pixel, draws into a single picture and shows copies of it. A graphics
+    // card changes between several.
+    bool keepsPicture = false;
 };
 
 Window::Window(const std::string& title, int width, int height)
@@ -72,11 +81,14 @@ void Window::frame() {
 void Window::present() {
     if (m_minimised) return;  // phones end a program that uses the graphics card in the background
     Display& display = Display::current();
-    m_renderer->prepare(display.coming(), m_view);
     const bool stageChanged = m_renderer->differs(display.stage());
     const bool nativeChanged = m_renderer->differs(display.native());
     if (!stageChanged && !nativeChanged && !m_outdated) return;
-    draw();
+    if (m_context->keepsPicture && !m_outdated) {
+        m_renderer->mend(m_view, {&display.stage(), &display.native()});
+    } else {
+        draw();
+    }
     SDL_GL_SwapWindow(m_context->window);
     m_outdated = false;
 }

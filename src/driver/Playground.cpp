@@ -21,7 +21,8 @@ const SigningKey& storeKey() {
 // The game measures pictures by their descriptions, so nobody notices who doesn't look or listen.
 const std::map<Path, std::string>& blankFiles() {
     static const auto files = [] {
-        const std::map<Path, std::string> blank = {{".png", writePng(Pixels(1, 1))}, {".mp3", "silence"}};
+        const std::map<Path, std::string> blank = {
+            {".png", writePng(Pixels(1, 1))}, {".tex", TiledPicture::write(Pixels(1, 1), 1)}, {".mp3", "silence"}};
         std::map<Path, std::string> found;
         for (const auto& file : std::filesystem::recursive_directory_iterator(packFolder)) {
             const auto content = blank.find(file.path().extension());

@@ -24,7 +24,7 @@ constexpr const char* fontNames[] = {"nanumgothic",  "nanumgothicbold", "notosan
 struct CLoad::BuiltIn {
     explicit BuiltIn(const Files& files)
         : atlas(readXml(read(files, "builtin/builtin.xml"))),
-          picture(readImage(read(files, "builtin/builtin.png"))),
+          picture(readTiles(files.map(files.programFolder / "builtin/builtin.tex").value_or(FileBytes("")))),
           firstLoad(readXml(read(files, "firstload.xml"))) {
         for (const std::string name : fontNames) {
             fonts[name] = std::make_shared<const std::string>(read(files, "fonts/" + name + ".ttf"));
@@ -67,12 +67,9 @@ void CLoad::take(BuiltIn& builtIn) {
 
     if (auto* list = std::get_if<XmlPtr>(&builtIn.firstLoad)) CGlobalInfo::getInstance().gs_oFirstLoadXML(*list);
     auto* atlas = std::get_if<XmlPtr>(&builtIn.atlas);
-    auto* picture = std::get_if<Pixels>(&builtIn.picture);
+    auto* picture = std::get_if<TiledPicture>(&builtIn.picture);
     if (!atlas || !picture) return;
-    const auto reload = [&files = World::current().platform().files] {
-        return std::get<Pixels>(readImage(BuiltIn::read(files, "builtin/builtin.png")));
-    };
-    addAtlas(m_pictures, (*atlas)->document_element(), std::make_shared<Page>(std::move(*picture), reload));
+    addAtlas(m_pictures, (*atlas)->document_element(), std::make_shared<Page>(std::move(*picture)));
 }
 
 void CLoad::arrived() {

@@ -150,21 +150,16 @@ TEST_F(DrawListTest, PlaceAndColourComeDownTheTree) {
     EXPECT_EQ(list.vertices()[0].ink.alpha, 0);  // it only adds light
 }
 
-TEST_F(DrawListTest, OneCallDrawsWhatSharesPageBlendAndEffect) {
+TEST_F(DrawListTest, OneCallDrawsWhatSharesBlendAndEffect) {
     const auto batches = [this] {
         list.update();
         return list.batches().size();
     };
     add(1, &atlas);
-    const auto plain = add(1);  // colours go with any page
-    add(2, &atlas);
+    const auto plain = add(1);
+    add(2, &photo);
     EXPECT_EQ(batches(), 1u);
-    plain->blend(Blend::add);  // as does added light
-    EXPECT_EQ(batches(), 1u);
-    const auto other = add(1, &photo);
-    EXPECT_EQ(batches(), 2u);
-    other->page = &atlas;
-    other->change(1);
+    plain->blend(Blend::add);  // added light goes along
     EXPECT_EQ(batches(), 1u);
     plain->blend(Blend::screen);
     EXPECT_EQ(batches(), 3u);

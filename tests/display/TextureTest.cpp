@@ -21,7 +21,7 @@ struct Shown : Kind {
 };
 
 std::string describe(const Patch& patch) {
-    const double pixel = Patch::whole / 128.0;
+    const double pixel = Patch::steps;
     const auto numbers = [](double x, double y, double right, double bottom) {
         return std::to_string(int(x)) + "," + std::to_string(int(y)) + " " + std::to_string(int(right - x)) + "x" +
                std::to_string(int(bottom - y));

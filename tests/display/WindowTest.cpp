@@ -22,6 +22,26 @@ namespace {
 
 constexpr Color red = 0xFF0000, blue = 0x0000FF;
 
+Pixels painted(int width, int height, const std::function<Color(int, int)>& colorOf) {
+    Pixels pixels(width, height);
+    for (int y = 0; y < height; ++y) {
+        for (int x = 0; x < width; ++x) {
+            const Ink ink(colorOf(x, y));
+            std::ranges::copy(std::array{ink.red, ink.green, ink.blue, ink.alpha}, pixels.at(x, y));
+        }
+    }
+    return pixels;
+}
+
+std::shared_ptr<Page> tiled(const Pixels& pixels, int levels) {
+    return std::make_shared<Page>(TiledPicture::read(FileBytes(TiledPicture::write(pixels, levels))).value());
+}
+
+Color colorAt(const Pixels& picture, int x, int y) {
+    const std::uint8_t* pixel = picture.at(x, y);
+    return Color(pixel[0]) << 16 | Color(pixel[1]) << 8 | pixel[2];
+}
+
 // Draws with the real renderer, into a window without a screen, and looks at single pixels.
 class WindowTest : public testing::Test {
 protected:
@@ -37,11 +57,7 @@ protected:
         (parent ? *parent : display.stage()).add(made);
         return made;
     }
-    Color at(int x, int y) {
-        const Pixels picture = window.picture();
-        const std::uint8_t* pixel = picture.at(x, y);
-        return Color(pixel[0]) << 16 | Color(pixel[1]) << 8 | pixel[2];
-    }
+    Color at(int x, int y) { return colorAt(window.picture(), x, y); }
     void send(const SDL_Event& event) {
         SDL_Event copy = event;
         SDL_PushEvent(&copy);
@@ -160,62 +176,78 @@ TEST_F(WindowTest, SaturationAndTiltHoldForASubtree) {
     EXPECT_EQ(at(104, 125), 0x4C4C4Cu);
 }
 
-TEST_F(WindowTest, PagesCanComeAheadOfTheirNodes) {
-    Pixels pixels(1024, 4096);  // more than a frame brings
-    for (std::size_t byte = 0; byte < pixels.bytes.size(); byte += 4) pixels.bytes[byte] = pixels.bytes[byte + 3] = 255;
-    int loads = 0;
-    const auto page = std::make_shared<Page>(pixels, [&] { return ++loads, pixels; });
-    display.prepare(page);
-    display.prepare(std::make_shared<Page>(pixels));  // and is gone at once
-    world.loop.advance(20ms);
-    EXPECT_EQ(display.coming().size(), 2u);
-
-    const auto image = std::make_shared<Image>(std::make_shared<Texture>(page, 8));
+TEST_F(WindowTest, TilesJoinWithoutASeamAndEmptyOnesAreLeftOut) {
+    const auto pattern = [](int x, int y) { return Color(x % 2 * 200) << 16 | Color(y % 2 * 100) << 8 | Color(x / 2); };
+    const Pixels pixels = painted(300, 200, pattern);
+    const auto image = std::make_shared<Image>();
     display.stage().add(image);
-    EXPECT_EQ(at(100, 10), red);  // the rest came at once
-    EXPECT_EQ(at(100, 500), red);
-    world.loop.advance(1s);
-    EXPECT_TRUE(display.coming().empty());
-    EXPECT_EQ(loads, 0);
+    for (const auto& page : {std::make_shared<Page>(pixels), tiled(pixels, 1)}) {
+        image->texture(std::make_shared<Texture>(page));
+        image->x(0);
+        image->y(0);
+        for (const int place : {0, 125, 126, 127, 199}) EXPECT_EQ(at(place, place), pattern(place, place));
+        image->x(0.5);  // each pixel is now the mean of four, which lie in as many tiles at a corner
+        image->y(0.5);
+        for (const int place : {125, 126, 127}) EXPECT_EQ(at(place, place) >> 8, 100u << 8 | 50);
+    }
+    EXPECT_EQ(display.stage().drawList().vertices().size(), 4u * 6);
+
+    image->texture(std::make_shared<Texture>(tiled(Pixels(300, 200), 1)));
+    quad({0, 0, 10, 10}, red);
+    EXPECT_EQ(at(5, 5), red);
+    EXPECT_EQ(display.stage().drawList().vertices().size(), 4u);
 }
 
-TEST_F(WindowTest, PagesCanChangeAndComeBackAfterTheContextWasLost) {
-    Pixels pixels(2, 1);
-    const std::uint8_t colors[] = {255, 0, 0, 255, 0, 0, 255, 255};
-    std::copy(std::begin(colors), std::end(colors), pixels.bytes.begin());
-    const auto kept = std::make_shared<Page>(pixels);
-    int loads = 0;
-    const auto reloaded = std::make_shared<Page>(pixels, [&] { return ++loads, pixels; });
-    const auto image = std::make_shared<Image>(std::make_shared<Texture>(kept));
-    const auto other = std::make_shared<Image>(std::make_shared<Texture>(reloaded));
-    for (const auto& each : {image, other}) {
-        each->scaleX(50);
-        each->scaleY(50);
-        display.stage().add(each);
+TEST_F(WindowTest, TheCacheMakesRoomAndGrowsOnlyForWhatIsShownTogether) {
+    Renderer renderer;
+    const int height = renderer.tiles().height();
+    Color last = 0;
+    const auto showDots = [&](Stage& stage, int count) {  // each from a page of its own
+        stage.removeAll();
+        for (int x = 0; x < count; ++x) {
+            const Pixels dot = painted(1, 1, [&](int, int) { return last + Color(x); });
+            const auto image = std::make_shared<Image>(std::make_shared<Texture>(std::make_shared<Page>(dot)));
+            image->x(x);
+            image->y(&stage == &display.native());
+            stage.add(image);
+        }
+    };
+    showDots(display.native(), 20);
+    for (const int count : {300, 300, 300, 700}) {
+        EXPECT_EQ(renderer.tiles().height(), height);
+        last += 1000;
+        showDots(display.stage(), count);
+        renderer.begin(Viewport(Stage::stageWidth, Stage::stageHeight));
+        renderer.draw(display.stage());
+        renderer.draw(display.native());
+        const Pixels picture = renderer.picture();
+        for (int x = 0; x < count; ++x) ASSERT_EQ(colorAt(picture, x, 0), last + Color(x)) << count;
+        for (int x = 0; x < 20; ++x) ASSERT_EQ(colorAt(picture, x, 1), Color(x)) << count;
     }
-    other->y(50);
-    EXPECT_EQ(at(10, 10), red);
-    EXPECT_EQ(at(90, 60), blue);
+    EXPECT_GT(renderer.tiles().height(), height);
+}
 
-    Pixels changed(1, 1);
-    std::copy_n(colors + 4, 4, changed.bytes.begin());
-    kept->write(0, 0, changed);
-    EXPECT_EQ(at(10, 10), blue);
-    EXPECT_EQ(loads, 0);
+TEST_F(WindowTest, PagesCanBeAddedToAndComeBackAfterTheContextWasLost) {
+    const auto page = std::make_shared<Page>(painted(20, 10, [](int, int) { return red; }));
+    const Texture whole(page);
+    display.stage().add(std::make_shared<Image>(whole.part({0, 0, 10, 10})));
+    EXPECT_EQ(at(5, 5), red);
+
+    page->write(10, 0, painted(10, 10, [](int, int) { return blue; }));
+    const auto added = std::make_shared<Image>(whole.part({10, 0, 10, 10}));
+    added->y(50);
+    display.stage().add(added);
+    EXPECT_EQ(at(5, 55), blue);
 
     SDL_Event reset{};
     reset.type = SDL_RENDER_DEVICE_RESET;
     send(reset);
-    EXPECT_EQ(at(10, 10), blue);
-    EXPECT_EQ(at(10, 60), red);
-    EXPECT_EQ(loads, 1);
+    EXPECT_EQ(at(5, 5), red);
+    EXPECT_EQ(at(5, 55), blue);
 }
 
 TEST_F(WindowTest, AFinePageIsHalvedUntilTheWindowCanShowIt) {
-    Pixels stripes(2, 2);
-    stripes.bytes = {255, 0, 0, 255, 0, 0, 255, 255, 255, 0, 0, 255, 0, 0, 255, 255};
-    int loads = 0;
-    const auto page = std::make_shared<Page>(stripes, [&] { return ++loads, stripes; });
+    const auto page = tiled(painted(2, 2, [](int x, int) { return x == 0 ? red : blue; }), 2);
     page->density(2);
     const auto image = std::make_shared<Image>(std::make_shared<Texture>(page, 2));
     image->width(Stage::stageWidth);
@@ -229,25 +261,20 @@ TEST_F(WindowTest, AFinePageIsHalvedUntilTheWindowCanShowIt) {
         return int(renderer.picture().at(0, scale * Stage::stageHeight - 1)[0]);
     };
     EXPECT_EQ(redInCorner(1), 128);
-    EXPECT_EQ(loads, 0);
     EXPECT_EQ(redInCorner(2), 255);
-    EXPECT_EQ(redInCorner(1), 255);
-    EXPECT_EQ(loads, 1);
+    EXPECT_EQ(redInCorner(1), 128);
 }
 
 TEST_F(WindowTest, APageThatShrinksKeepsItsThinLines) {
-    Pixels lines(48, 48);
-    for (int y = 0; y < 48; ++y) {
-        for (int x = 0; x < 48; ++x) lines.at(x, y)[0] = x % 8 == 0 ? 255 : 0, lines.at(x, y)[3] = 255;
-    }
-    const auto page = std::make_shared<Page>(lines);
-    page->shrinks(true);
-    display.stage().add(std::make_shared<Image>(std::make_shared<Texture>(page, 8)));
+    const Pixels lines = painted(48, 48, [](int x, int) { return x % 8 == 0 ? red : 0; });
+    const auto image = std::make_shared<Image>(std::make_shared<Texture>(tiled(lines, TileGrid::mostLevels)));
+    display.stage().add(image);
+    EXPECT_EQ(at(8, 3), red);
 
-    Renderer renderer;
-    renderer.begin(Viewport(Stage::stageWidth, Stage::stageHeight));
-    renderer.draw(display.stage());
-    EXPECT_NEAR(renderer.picture().at(3, 3)[0], 255 / 8, 3);
+    display.stage().scaleX(1.0 / 8);
+    display.stage().scaleY(1.0 / 8);
+    world.loop.advance(50ms);
+    EXPECT_NEAR(at(3, 3) >> 16, 255 / 8, 3);
 }
 
 TEST_F(WindowTest, NewPagesAndStagesTakeThePlaceOfThoseThatHaveGone) {
@@ -264,6 +291,61 @@ TEST_F(WindowTest, NewPagesAndStagesTakeThePlaceOfThoseThatHaveGone) {
     show(blue, 20);
     EXPECT_EQ(at(30, 10), blue);
     EXPECT_EQ(at(10, 10), red);
+}
+
+TEST_F(WindowTest, AMendedPictureIsTheOneThatWouldBeDrawnAnew) {
+    const auto box = std::make_shared<Container>();
+    display.stage().add(box);
+    std::vector<std::shared_ptr<Quad>> quads;
+    for (int i = 0; i < 12; ++i) quads.push_back(quad({110.0 * i, 200.0 * (i % 4), 64, 64}, red, box.get()));
+    const auto above = quad({20, 20, 100, 100}, blue, &display.native());
+    above->alpha(0.5);
+    const std::function<void()> changes[] = {
+        [&] { quads[0]->x(31.6); },
+        [&] { std::ranges::for_each(quads, [](const auto& each) { each->rotation(0.3); }); },
+        [&] { quads[3]->removeFromParent(); },
+        [&] {
+            box->clip(Clip{{50, 50, 900, 500}, 20});
+        },
+        [&] {
+            box->clip(Clip{{70, 50, 900, 500}, 30});
+        },
+        [&] { quads[5]->tilt(0.5); },
+        [&] { above->blend(Blend::screen); },
+        [&] { above->visible(false); },
+    };
+    const Viewport view(1000, 600);
+    Renderer renderer;
+    const auto mended = [&] {
+        renderer.mend(view, {&display.stage(), &display.native()});
+        return renderer.picture().bytes;
+    };
+    mended();
+    for (const auto& change : changes) {
+        mended();
+        change();
+        const auto inParts = mended();
+        renderer.begin(view);
+        renderer.draw(display.stage());
+        renderer.draw(display.native());
+        EXPECT_TRUE(inParts == renderer.picture().bytes) << "change " << &change - changes;
+    }
+}
+
+TEST_F(WindowTest, DamageIsOnlyWhereSomethingChanged) {
+    quad({0, 0, 1334, 750}, red);
+    const auto left = quad({10, 10, 10, 10}, blue), right = quad({1000, 650, 10, 10}, blue);
+    Damage damage;
+    const auto areas = [&] {
+        display.stage().drawList().update();
+        damage.add(display.stage().drawList(), std::array{Lens()});
+        return damage.take();
+    };
+    EXPECT_EQ(areas(), (std::vector{Rect{0, 0, 1344, 768}}));
+    EXPECT_TRUE(areas().empty());
+    left->x(11);
+    right->removeFromParent();
+    EXPECT_EQ(areas(), (std::vector{Rect{0, 0, 32, 32}, Rect{992, 640, 32, 32}}));
 }
 
 TEST_F(WindowTest, AStillStageIsNotDrawnAgain) {
@@ -372,6 +454,22 @@ TEST_F(WindowTest, TheNativeDialogKeepsItsButtonsOnTheStage) {
     std::string text;
     for (int i = 0; i < 60; ++i) text += "The servers are being serviced. ";
     EXPECT_EQ(NativeDialog::show("Notice", text, {"OK"}, {})->bounds(), (Rect{0, 0, 1334, 750}));
+}
+
+TEST(TiledPictureTest, ADamagedFileIsRefusedOrShowsNothing) {
+    const std::string file = TiledPicture::write(painted(130, 10, [](int x, int) { return Color(x); }), 2);
+    for (std::size_t size = 0; size < file.size(); ++size)
+        EXPECT_FALSE(TiledPicture::read(FileBytes(file.substr(0, size))));
+
+    Pixels tile(TileGrid::side, TileGrid::side);
+    for (std::size_t at = 0; at < 100; ++at) {
+        std::string damaged = file;
+        damaged[at] = '\xFF';
+        const auto picture = TiledPicture::read(FileBytes(damaged));
+        for (std::size_t number = 0; picture && number < picture->grid().count(); ++number) {
+            picture->unpack(number, tile);
+        }
+    }
 }
 
 TEST(ViewportTest, TheStageKeepsItsShapeInTheMiddleOfTheWindow) {

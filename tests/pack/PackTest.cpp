@@ -29,10 +29,10 @@ TEST(Pack, KnowsWhereEachPictureIsAndWhatWasCutOff) {
     const SmallProject project(pictures);
     ASSERT_THAT(project.build(), IsEmpty());
 
-    const Pixels page = project.readPixels("a.png");
+    const Pixels page = project.readAtlas("a.tex");
     const pugi::xml_document description = project.readXml("a.xml");
     const pugi::xml_node atlas = description.child("TextureAtlas");
-    EXPECT_STREQ(atlas.attribute("imagePath").value(), "a.png");
+    EXPECT_STREQ(atlas.attribute("imagePath").value(), "a.tex");
     EXPECT_EQ(atlas.attribute("scale").as_int(), 2);
 
     const auto region = [&](const char* name) { return atlas.find_child_by_attribute("name", name); };
@@ -104,16 +104,16 @@ TEST(Pack, MakesOnlyWhatChangedAndForgetsWhatIsGone) {
     project.write("data.json", "{}");
     ASSERT_THAT(project.build(), IsEmpty());
     const auto time = [&](const char* file) { return last_write_time(project.pack() / file); };
-    const auto long_ago = time("a.png") - std::chrono::hours(1);
-    for (const char* file : {"a.png", "b.png"}) last_write_time(project.pack() / file, long_ago);
+    const auto long_ago = time("a.tex") - std::chrono::hours(1);
+    for (const char* file : {"a.tex", "b.tex"}) last_write_time(project.pack() / file, long_ago);
 
     project.write("shared/paints.svg",
                   svg("", R"(<linearGradient id="sea"><stop stop-color="#FF00FF"/></linearGradient>)"));
     project.remove("data.json");
     ASSERT_THAT(project.build(), IsEmpty());
 
-    EXPECT_GT(time("a.png"), long_ago) << "it uses the colour that changed";
-    EXPECT_EQ(time("b.png"), long_ago);
+    EXPECT_GT(time("a.tex"), long_ago) << "it uses the colour that changed";
+    EXPECT_EQ(time("b.tex"), long_ago);
     EXPECT_FALSE(exists(project.pack() / "data.json"));
 }
 
@@ -124,7 +124,7 @@ TEST(Pack, ListsTheFilesOfEachGroup) {
         <group id="main" load="true" childloadgroup="later">
           <item url="a.atlas"/><item url="data/buyin.xml" size="99"/>
         </group>
-        <group id="later"><item url="a.png" shared="true"/></group>
+        <group id="later"><item url="a.tex" shared="true"/></group>
       </files>)");
     ASSERT_THAT(project.build(), IsEmpty());
 
@@ -138,9 +138,9 @@ TEST(Pack, ListsTheFilesOfEachGroup) {
         }
         items.push_back(line);
     }
-    EXPECT_THAT(items, ElementsAre("main id=a.png url=a.png size", "main id=a.xml url=a.xml size",
+    EXPECT_THAT(items, ElementsAre("main id=a.tex url=a.tex size", "main id=a.xml url=a.xml size",
                                    "main id=buyin.xml url=data/buyin.xml type=gamedata size=99",
-                                   "later id=a.png url=a.png size shared=true"));
+                                   "later id=a.tex url=a.tex size shared=true"));
 }
 
 TEST(Pack, WritesClipsAsFramesOfObjects) {
@@ -191,7 +191,7 @@ TEST(Pack, PaintsTheLettersOfABitmapFont) {
 
     const pugi::xml_document atlas = project.readXml("a.xml");
     const pugi::xml_node region = atlas.select_node("//SubTexture[@name='coins']").node();
-    const Pixels page = project.readPixels("a.png");
+    const Pixels page = project.readAtlas("a.tex");
     int golden = 0;
     for (int i = 0; i < int(page.area()); ++i)
         golden += colourAt(page, i % page.width, i / page.width) == Colour{255, 255, 0, 255};

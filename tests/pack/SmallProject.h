@@ -5,7 +5,9 @@
 #include <map>
 #include <string>
 
+#include "display/TiledPicture.h"
 #include "pack/Builder.h"
+#include "pack/picture/AtlasPage.h"
 #include "platform/reader/Picture.h"
 
 namespace marovell::pack {
@@ -35,6 +37,19 @@ public:
     std::string read(const std::string& file) const { return readFile(pack() / file); }
     pugi::xml_document readXml(const std::string& file) const { return parseXml(read(file), file); }
     Pixels readPixels(const std::string& file) const { return readPicture(read(file)).value(); }
+    Pixels readAtlas(const std::string& file) const {
+        constexpr int inner = TileGrid::inner;
+        const TiledPicture picture = TiledPicture::read(FileBytes(read(file))).value();
+        const TileGrid& grid = picture.grid();
+        Pixels page(grid.columns(0) * inner, grid.rows(0) * inner), tile(TileGrid::side, TileGrid::side);
+        for (int row = 0; row < grid.rows(0); ++row) {
+            for (int column = 0; column < grid.columns(0); ++column) {
+                picture.unpack(grid.number(0, column, row), tile);
+                paste(page, {column * inner, row * inner}, tile, {1, 1, inner, inner});
+            }
+        }
+        return page;
+    }
 
 private:
     static Path newFolder() {

@@ -50,12 +50,15 @@ TEST_P(FilesTest, KeepsAndReplacesAndRemovesFiles) {
     files->remove(file);
     const std::string content("a\0b\n", 4);
     EXPECT_TRUE(files->write(file, "something much longer, written before"));
+    const FileBytes mapped = files->map(file).value();
     EXPECT_TRUE(files->write(file, content, true));
+    EXPECT_EQ(std::string_view(mapped), "something much longer, written before");
     EXPECT_EQ(files->read(file), content);
     EXPECT_TRUE(files->exists(file));
     files->remove(file);
     EXPECT_FALSE(files->exists(file));
     EXPECT_FALSE(files->read(file));
+    EXPECT_FALSE(files->map(file));
 }
 
 TEST_P(FilesTest, RecordsTakeNamesOfAnyKind) {

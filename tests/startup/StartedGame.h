@@ -19,7 +19,7 @@ class StartedGame {
 public:
     explicit StartedGame(ShellFactory shell = PlainShell::factory()) : m_shell(std::move(shell)) {
         device.files.programFolder = MAROVELL_PACK;
-        device.files.write(device.files.programFolder / "builtin/builtin.png", "");  // takes long, and nobody looks
+        device.files.write(device.files.programFolder / "builtin/builtin.tex", "");  // takes long, and nobody looks
         device.files.write(device.files.documentsFolder / "store/key", storeKey.secret());
         start();
     }

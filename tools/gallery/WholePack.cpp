@@ -9,7 +9,7 @@ namespace marovell::gallery {
 void loadWholePack(TestWorld& world) {
     const auto read = [&world](const char* file) { return world.files.read(world.files.programFolder / file).value(); };
     auto& assets = CAssetManager::getInstance();
-    assets.assetLoadProcess("builtin", readImage(read("builtin/builtin.png")));
+    assets.assetLoadProcess("builtin", readTiles(FileBytes(read("builtin/builtin.tex"))));
     assets.assetLoadProcess("builtin", readXml(read("builtin/builtin.xml")));
     LocalizedText::GetInstance().Load("../files/resourceAnd/main/language/LocalizedText.csv", "en");
     const auto loader = std::make_shared<CGameDataLoading>();

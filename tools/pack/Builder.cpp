@@ -17,14 +17,6 @@ const char* const keysFile = ".keys";
 const char* const stateFile = ".state";
 const std::set<std::string> noSources = {"shared", "parts", "boards", "wording.xml", "README.md"};
 
-// What a PNG file takes in graphics memory; its width and height stand at a fixed place, the high byte first.
-double textureBytes(const Path& file) {
-    if (file.extension() != ".png") return 0;
-    unsigned char header[24] = {};
-    std::ifstream(file, std::ios::binary).read(reinterpret_cast<char*>(header), sizeof header);
-    return 4.0 * (header[18] * 256 + header[19]) * (header[22] * 256 + header[23]);
-}
-
 // Folders that are sources themselves have an extension.
 bool isPlainFolder(const Path& path) {
     return is_directory(path) && path.extension().empty();
@@ -83,13 +75,9 @@ std::string Builder::sizes() const {
     for (const auto& list : m_lists) {
         for (const auto& [group, files] : list->filesOfGroups()) {
             if (std::ranges::none_of(files, [this](const auto& file) { return m_written.contains(file); })) continue;
-            double stored = 0, textures = 0;
-            for (const std::string& file : files) {
-                stored += double(file_size(m_pack / file));
-                textures += textureBytes(m_pack / file);
-            }
-            table << std::setw(6) << stored / megabyte << " MB of files " << std::setw(6) << textures / megabyte
-                  << " MB of textures  " << group << '\n';
+            double stored = 0;
+            for (const std::string& file : files) stored += double(file_size(m_pack / file));
+            table << std::setw(6) << stored / megabyte << " MB  " << group << '\n';
         }
     }
     return std::move(table).str();
@@ -206,6 +194,7 @@ void Builder::write(const File& file) {
     }
     if (exists(path) && file_size(path) == file.content.size() && readFile(path) == file.content) return;
     create_directories(path.parent_path());
+    fs::remove(path);  // a game that runs keeps the old one
     std::ofstream stream(path, std::ios::binary);
     stream << file.content;
     if (!stream.flush()) throw Problem(path.string(), "can't be written");

@@ -17,7 +17,7 @@ public:
     // Says in one line each what is wrong with the sources; nothing when the pack is complete.
     Problems build();
 
-    // A line for each group that the build has changed, with the megabytes of its files and its textures.
+    // A line for each group that the build has changed, with the megabytes of its files.
     std::string sizes() const;
 
 private:

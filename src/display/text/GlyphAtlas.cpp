@@ -4,8 +4,8 @@
 
 namespace marovell {
 
-static constexpr int pageSize = 1024;
-static constexpr int mostPages = 8;
+static constexpr int pageSize = TileGrid::inner;  // so that no letter has to be cut
+static constexpr std::size_t mostBytes = 16 << 20;
 
 static Pixels picture(const GlyphBitmap& bitmap) {
     Pixels pixels(bitmap.width + 2, bitmap.height + 2);
@@ -20,14 +20,17 @@ GlyphAtlas::Place GlyphAtlas::add(const GlyphBitmap& bitmap) {
     const Pixels pixels = picture(bitmap);
     if (pixels.width > pageSize || pixels.height > pageSize) {
         const Rect whole{0, 0, double(pixels.width), double(pixels.height)};
-        return {std::make_shared<Page>(pixels), whole};
+        return {keep(pixels), whole};
     }
     if (m_x + pixels.width > pageSize) {
         m_x = 0;
         m_y += m_rowHeight;
         m_rowHeight = 0;
     }
-    if (!m_page || m_y + pixels.height > pageSize) beginPage();
+    if (!m_page || m_y + pixels.height > pageSize) {
+        m_page = keep(Pixels(pageSize, pageSize));
+        m_x = m_y = m_rowHeight = 0;
+    }
     m_page->write(m_x, m_y, pixels);
     const Rect place{double(m_x), double(m_y), double(pixels.width), double(pixels.height)};
     m_x += pixels.width;
@@ -35,14 +38,14 @@ GlyphAtlas::Place GlyphAtlas::add(const GlyphBitmap& bitmap) {
     return {m_page, place};
 }
 
-void GlyphAtlas::beginPage() {
-    if (m_pages == mostPages) {
-        m_pages = 0;
+std::shared_ptr<Page> GlyphAtlas::keep(Pixels pixels) {
+    if (m_bytes >= mostBytes) {
+        m_bytes = 0;
+        m_page = nullptr;
         ++m_generation;
     }
-    ++m_pages;
-    m_page = std::make_shared<Page>(Pixels(pageSize, pageSize));
-    m_x = m_y = m_rowHeight = 0;
+    m_bytes += pixels.bytes.size();
+    return std::make_shared<Page>(std::move(pixels));
 }
 
 }  // namespace marovell

@@ -8,7 +8,7 @@
 
 namespace marovell {
 
-// Pages that fill with the pictures of glyphs as texts need them. When several are full, it begins anew: fonts forget
+// Pages that fill with the pictures of glyphs as texts need them. When many are full, it begins anew: fonts forget
 // their pictures, and the old pages go with the last text that shows them.
 class GlyphAtlas {
 public:
@@ -22,10 +22,10 @@ public:
     unsigned generation() const { return m_generation; }
 
 private:
-    void beginPage();
+    std::shared_ptr<Page> keep(Pixels pixels);
 
     std::shared_ptr<Page> m_page;
-    int m_pages = 0;
+    std::size_t m_bytes = 0;                // of the pages of this generation
     int m_x = 0, m_y = 0, m_rowHeight = 0;  // where the next picture goes
     unsigned m_generation = 0;
 };

@@ -2,6 +2,7 @@
 
 #include <fcntl.h>
 #include <pwd.h>
+#include <sys/mman.h>
 #include <sys/stat.h>
 #include <unistd.h>
 
@@ -64,6 +65,19 @@ std::optional<std::string> DiskFiles::readFromDisk(const Path& file) {
     std::string content(size, '\0');
     if (!std::ifstream(file, std::ios::binary).read(content.data(), std::streamsize(size))) return {};
     return content;
+}
+
+std::optional<FileBytes> DiskFiles::map(const Path& file) const {
+    const int descriptor = ::open(file.c_str(), O_RDONLY | O_CLOEXEC);
+    if (descriptor < 0) return {};
+    struct stat facts {};
+    const std::size_t size = ::fstat(descriptor, &facts) == 0 ? std::size_t(facts.st_size) : 0;
+    void* const bytes = ::mmap(nullptr, size, PROT_READ, MAP_PRIVATE, descriptor, 0);
+    ::close(descriptor);
+    if (bytes == MAP_FAILED) return Files::map(file);  // such as an empty one
+    ::madvise(bytes, size, MADV_WILLNEED);             // so that nobody has to wait for the disk later
+    return FileBytes({static_cast<const char*>(bytes), size},
+                     std::shared_ptr<void>(bytes, [size](void* mapped) { ::munmap(mapped, size); }));
 }
 
 bool DiskFiles::write(const Path& file, std::string_view content, bool durable) {

@@ -15,6 +15,7 @@ public:
     static std::optional<std::string> readFromDisk(const Path& file);
 
     std::optional<std::string> read(const Path& file) const override { return readFromDisk(file); }
+    std::optional<FileBytes> map(const Path& file) const override;
     bool write(const Path& file, std::string_view content, bool durable = false) override;
     bool exists(const Path& file) const override;
     void remove(const Path& file) override;

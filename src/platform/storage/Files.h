@@ -7,6 +7,7 @@
 #include <string_view>
 
 #include "platform/storage/Database.h"
+#include "platform/storage/FileBytes.h"
 
 namespace marovell {
 
@@ -27,6 +28,9 @@ public:
     Path programFolder = "/program";
 
     virtual std::optional<std::string> read(const Path& file) const = 0;
+
+    // The same without a copy, where the system can: the content then takes none of the program's own memory.
+    virtual std::optional<FileBytes> map(const Path& file) const { return std::optional<FileBytes>(read(file)); }
 
     // Makes the folders that are missing. The new content takes the place of the old as a whole or not at all; a
     // durable one has reached the disk on return.

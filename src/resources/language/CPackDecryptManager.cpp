@@ -5,10 +5,9 @@
 
 namespace marovell {
 
-Content CPackDecryptManager::PackBinaryDecoder(std::string bytes) {
+Content CPackDecryptManager::PackBinaryDecoder(std::string_view bytes) {
     constexpr std::string_view plainSignature = "PK";
-    if (!bytes.starts_with(plainSignature)) bytes = scramble(std::move(bytes));
-    auto entries = readZip(bytes);
+    auto entries = bytes.starts_with(plainSignature) ? readZip(bytes) : readZip(scramble(std::string(bytes)));
     if (!entries) return {};
     Pack pack;
     for (ZipEntry& entry : *entries) {

@@ -16,7 +16,7 @@ public:
     static CPackDecryptManager& getInstance() { return World::current().single<CPackDecryptManager>(); }
 
     // Reads a pack, scrambled or not; nothing when it is damaged. May run on a worker.
-    static Content PackBinaryDecoder(std::string bytes);
+    static Content PackBinaryDecoder(std::string_view bytes);
 
     // Scrambles a pack, and a scrambled one back.
     static std::string scramble(std::string bytes);

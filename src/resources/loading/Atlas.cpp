@@ -7,10 +7,6 @@
 
 namespace marovell {
 
-static double densityOf(const pugi::xml_node& description) {
-    return description.attribute("scale").as_double(1);
-}
-
 // "tile"; the left end and the middle of a bar; or x, y, width and height of the centre.
 static Texture::Slices slicesOf(const std::string& text) {
     if (text.empty() || text == "tile") return {.isTile = !text.empty()};
@@ -20,15 +16,10 @@ static Texture::Slices slicesOf(const std::string& text) {
     return {{.x = centre.x, .width = centre.y}};
 }
 
-void describePage(Page& page, const pugi::xml_node& description) {
-    page.density(densityOf(description));
-    page.shrinks(description.attribute("shrinks").as_bool());
-}
-
 std::vector<std::string> addAtlas(Textures& textures, const pugi::xml_node& description,
                                   const std::shared_ptr<Page>& page) {
-    const double density = densityOf(description);
-    describePage(*page, description);
+    const double density = description.attribute("scale").as_double(1);
+    page->density(density);
     std::vector<std::string> names;
     for (const pugi::xml_node region : description.children("SubTexture")) {
         const pugi::xml_attribute language = region.attribute("language");

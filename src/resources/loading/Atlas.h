@@ -8,9 +8,6 @@
 
 namespace marovell {
 
-// Tells a page what the description of its atlas says about it.
-void describePage(Page& page, const pugi::xml_node& description);
-
 // Adds the regions that a "TextureAtlas" element describes, as parts of the atlas' page, and tells their names. A
 // region in the player's language takes the place of the English one before it.
 std::vector<std::string> addAtlas(Textures& textures, const pugi::xml_node& description,

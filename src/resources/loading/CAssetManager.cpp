@@ -5,7 +5,6 @@
 #include <sstream>
 
 #include "base/CDebug.h"
-#include "display/Display.h"
 #include "display/Page.h"
 #include "display/text/BitmapFont.h"
 #include "display/text/Fonts.h"
@@ -13,7 +12,6 @@
 #include "platform/Platform.h"
 #include "platform/sound/Sound.h"
 #include "resources/loading/Atlas.h"
-#include "resources/loading/UrlLoader.h"
 
 namespace marovell {
 
@@ -48,9 +46,10 @@ char firstCharacter(std::string_view bytes) {
 
 }  // namespace
 
-void CAssetManager::assetLoadProcess(const std::string& name, Content content, const std::string& url) {
+void CAssetManager::assetLoadProcess(const std::string& name, Content content) {
     std::visit(Cases{
-                   [&](Pixels& pixels) { addPicture(name, std::move(pixels), url); },
+                   [&](Pixels& pixels) { addPicture(name, std::make_shared<Page>(std::move(pixels))); },
+                   [&](TiledPicture& tiles) { addPicture(name, std::make_shared<Page>(std::move(tiles))); },
                    [&](XmlPtr& xml) { addXml(name, std::move(xml)); },
                    [&](SoundFile& sound) { addSound(name, std::move(sound)); },
                    [&](std::string& bytes) { addBytes(name, std::move(bytes)); },
@@ -59,31 +58,15 @@ void CAssetManager::assetLoadProcess(const std::string& name, Content content, c
                content);
 }
 
-void CAssetManager::addPicture(const std::string& name, Pixels pixels, const std::string& url) {
-    const auto readAgain = [url] {
-        Content again = readImage(UrlLoader::readNow(url).value_or(""));
-        return isThere(again) ? std::get<Pixels>(std::move(again)) : Pixels();
-    };
-    const auto texture = std::make_shared<Texture>(std::make_shared<Page>(std::move(pixels), readAgain));
+void CAssetManager::addPicture(const std::string& name, std::shared_ptr<Page> page) {
+    const auto texture = std::make_shared<Texture>(std::move(page));
     m_pictures[name] = texture;
     m_textures.add(name, texture);
-    for (const XmlPtr& description : m_descriptions) {
-        if (pictureName(*description) == name) preparePage(*description);
-    }
-}
-
-// An atlas sets out for the graphics memory as soon as its picture and its description have met.
-void CAssetManager::preparePage(const pugi::xml_document& description) const {
-    const auto found = m_pictures.find(pictureName(description));
-    if (found == m_pictures.end()) return;
-    describePage(*found->second->page(), description.document_element());
-    Display::current().prepare(found->second->page());
 }
 
 void CAssetManager::addXml(const std::string& name, XmlPtr xml) {
     const std::string_view root = xml->document_element().name();
     if (root == "TextureAtlas" || root == "font") {
-        preparePage(*xml);
         m_descriptions.push_back(std::move(xml));
     } else {
         m_xmls[name] = std::move(xml);

@@ -17,9 +17,9 @@ class CAssetManager {
 public:
     static CAssetManager& getInstance() { return World::current().single<CAssetManager>(); }
 
-    // Takes the content of a file, in place of an earlier one of that name. A picture is read again from its address if
-    // the graphics memory is lost. Descriptions of atlases and of bitmap fonts wait for loadAltasXML().
-    void assetLoadProcess(const std::string& name, Content content, const std::string& url = {});
+    // Takes the content of a file, in place of an earlier one of that name. Descriptions of atlases and of bitmap fonts
+    // wait for loadAltasXML().
+    void assetLoadProcess(const std::string& name, Content content);
 
     // Makes atlases and fonts of the descriptions and their pictures, which may have come in any order.
     void loadAltasXML();
@@ -53,11 +53,10 @@ private:
         return found == assets.end() ? nullptr : found->second;
     }
 
-    void addPicture(const std::string& name, Pixels pixels, const std::string& url);
+    void addPicture(const std::string& name, std::shared_ptr<Page> page);
     void addXml(const std::string& name, XmlPtr xml);
     void addSound(const std::string& name, SoundFile sound);
     void addBytes(const std::string& name, std::string bytes);
-    void preparePage(const pugi::xml_document& description) const;
     void makeAtlas(const pugi::xml_document& description);
     void makeFont(const pugi::xml_document& description);
 

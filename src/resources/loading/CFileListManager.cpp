@@ -85,7 +85,7 @@ void CFileListManager::removeResource(const std::string& group) {
             assets.removeSound(name);
         } else if (file.extension == "xml" || file.extension == "fnt") {
             assets.removeXml(name);
-        } else if (file.extension == "png" || file.extension == "atf") {
+        } else if (file.extension == "png" || file.extension == "atf" || file.extension == "tex") {
             assets.removeTextureAndAtlas(name);
         } else {
             assets.removeData(name);

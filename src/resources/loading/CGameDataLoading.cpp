@@ -130,7 +130,7 @@ void CGameDataLoading::keep(Load& load, LoaderFile& file) {
     if (auto* documents = std::get_if<Documents>(&content)) {
         for (auto& [id, text] : *documents) CZipManager::getInstance().Add(std::move(text), id, load.group);
     } else {
-        CAssetManager::getInstance().assetLoadProcess(name, std::move(content), file.url);
+        CAssetManager::getInstance().assetLoadProcess(name, std::move(content));
     }
     loader_each_complete();
 }

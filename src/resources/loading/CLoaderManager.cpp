@@ -12,16 +12,17 @@ namespace {
 
 constexpr std::size_t filesAtOnce = 5;
 
-Content readSound(std::string file) {
-    return SoundFile{std::move(file)};
+Content readSound(std::string_view file) {
+    return SoundFile{std::string(file)};
 }
-Content readBytes(std::string file) {
-    return file;
+Content readBytes(std::string_view file) {
+    return std::string(file);
 }
 
-const std::map<std::string, std::function<Content(std::string)>, std::less<>> readers = {
-    {"jpg", readImage}, {"jpeg", readImage}, {"gif", readImage}, {"png", readImage}, {"xml", readXml},
-    {"mp3", readSound}, {"zip", readBytes},  {"dat", readBytes}, {"ogg", readBytes}, {"atf", readBytes},
+const std::map<std::string, std::function<Content(const FileBytes&)>, std::less<>> readers = {
+    {"jpg", readImage}, {"jpeg", readImage}, {"gif", readImage}, {"png", readImage},
+    {"xml", readXml},   {"mp3", readSound},  {"zip", readBytes}, {"dat", readBytes},
+    {"ogg", readBytes}, {"atf", readBytes},  {"tex", readTiles},
 };
 
 }  // namespace
@@ -96,9 +97,7 @@ void CLoaderManager::start(Load& load) {
     load.running.push_back(transfer);
     const auto content = std::make_shared<Content>();
     transfer->loader.load(transfer->file.url,
-                          [content, read = transfer->file.read](UrlLoader::Content file) {
-                              if (file) *content = read(std::move(*file));
-                          },
+                          [content, read = transfer->file.read](const FileBytes& file) { *content = read(file); },
                           {*transfer, [this, content, transfer = transfer.get()] {
                                transfer->file.content = std::move(*content);
                                finish(std::static_pointer_cast<Transfer>(transfer->shared_from_this()));

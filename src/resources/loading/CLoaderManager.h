@@ -19,7 +19,7 @@ struct LoaderFile {
     std::size_t size = 0;  // about; progress is measured by it
 
     // On a worker, in place of what the extension tells.
-    std::function<Content(std::string bytes)> read = {};
+    std::function<Content(const FileBytes&)> read = {};
 
     Content content = {};
 };

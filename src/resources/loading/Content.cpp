@@ -43,6 +43,11 @@ Content readImage(std::string_view file) {
     return pixels ? Content(std::move(*pixels)) : Content();
 }
 
+Content readTiles(const FileBytes& file) {
+    auto tiles = TiledPicture::read(file);
+    return tiles ? Content(std::move(*tiles)) : Content();
+}
+
 Content readXml(std::string_view file) {
     return readOnce(file, parseDocument);
 }

@@ -8,7 +8,7 @@
 #include <variant>
 #include <vector>
 
-#include "platform/reader/Pixels.h"
+#include "display/TiledPicture.h"
 
 namespace marovell {
 
@@ -25,7 +25,7 @@ using Documents = std::vector<std::pair<std::string, std::string>>;
 using Pack = std::map<std::string, std::shared_ptr<const std::string>>;
 
 // What a resource file holds, decoded. Nothing when there is no file, or when it is broken.
-using Content = std::variant<std::monostate, Pixels, XmlPtr, SoundFile, Documents, Pack, std::string>;
+using Content = std::variant<std::monostate, Pixels, TiledPicture, XmlPtr, SoundFile, Documents, Pack, std::string>;
 
 inline bool isThere(const Content& content) {
     return content.index() != 0;
@@ -33,6 +33,7 @@ inline bool isThere(const Content& content) {
 
 // These may run on a worker.
 Content readImage(std::string_view file);
+Content readTiles(const FileBytes& file);
 Content readXml(std::string_view file);
 Content readDocuments(std::string_view zip);
 

@@ -20,26 +20,29 @@ Path fileOf(const std::string& url, const Files& files) {
 
 void UrlLoader::load(const std::string& url, Callback<void(const Content&)> done) {
     const auto content = std::make_shared<Content>();
-    load(url, [content](Content read) { *content = std::move(read); }, {*this, [content, done] { done(*content); }});
+    load(url, [content](std::string_view read) { content->emplace(read); },
+         {*this, [content, done] { done(*content); }});
 }
 
-void UrlLoader::load(const std::string& url, std::function<void(Content)> read, Task done) {
+void UrlLoader::load(const std::string& url, std::function<void(const FileBytes&)> read, Task done) {
     Loop& loop = World::current().loop();
     const Task finish(*this, [done] { done(); });
     if (url.starts_with("http")) {
-        m_http.load({.url = url},
-                    {*this, [&loop, read, finish](const HttpAnswer& answer) {
-                         loop.work([read, answer] { read(answer.ok() ? Content(answer.body) : Content()); }, finish);
-                     }});
+        m_http.load({.url = url}, {*this, [&loop, read, finish](const HttpAnswer& answer) {
+                                       loop.work(
+                                           [read, answer] {
+                                               if (answer.ok()) read(FileBytes(answer.body));
+                                           },
+                                           finish);
+                                   }});
     } else {
         const Files& files = World::current().platform().files;
-        loop.work([read, &files, file = fileOf(url, files)] { read(files.read(file)); }, finish);
+        loop.work(
+            [read, &files, file = fileOf(url, files)] {
+                if (const auto bytes = files.map(file)) read(*bytes);
+            },
+            finish);
     }
-}
-
-UrlLoader::Content UrlLoader::readNow(const std::string& url) {
-    const Files& files = World::current().platform().files;
-    return files.read(fileOf(url, files));
 }
 
 }  // namespace marovell

@@ -5,6 +5,7 @@
 #include <string>
 
 #include "platform/HttpLoader.h"
+#include "platform/storage/FileBytes.h"
 
 namespace marovell {
 
@@ -17,11 +18,8 @@ public:
 
     void load(const std::string& url, Callback<void(const Content&)> done);
 
-    // Hands the content to a reader on a worker before it is done.
-    void load(const std::string& url, std::function<void(Content)> read, Task done);
-
-    // Waits for the disk, and has nothing from the web.
-    static Content readNow(const std::string& url);
+    // Hands the content, if there is one, to a reader on a worker before it is done.
+    void load(const std::string& url, std::function<void(const FileBytes&)> read, Task done);
 
 private:
     void onDispose() override { m_http.dispose(); }

@@ -3,7 +3,6 @@
 #include <set>
 
 #include "base/CDebug.h"
-#include "display/Display.h"
 #include "display/Page.h"
 #include "platform/HttpLoaders.h"
 #include "platform/reader/Picture.h"
@@ -49,10 +48,7 @@ void PlayerPicture::decode(const std::string& file, std::function<void(std::opti
 }
 
 void PlayerPicture::show(Pixels pixels) {
-    const auto readAgain = [name = m_keptAs] { return readPicture(keptFile(name)).value_or(Pixels()); };
-    const auto page = std::make_shared<Page>(std::move(pixels), readAgain);
-    Display::current().prepare(page);
-    m_texture = std::make_shared<Texture>(page);
+    m_texture = std::make_shared<Texture>(std::make_shared<Page>(std::move(pixels)));
     come(m_texture);
 }
 

@@ -2,6 +2,7 @@
 
 #include <set>
 
+#include "display/TiledPicture.h"
 #include "pack/Problem.h"
 #include "pack/picture/AtlasPage.h"
 #include "pack/picture/LetterSheet.h"
@@ -11,8 +12,8 @@ namespace marovell::pack {
 
 namespace {
 
-constexpr int longestSide = 4096;  // what every display can hold
-constexpr int wideBorder = 8;      // keeps regions apart on a page that is halved three times
+constexpr int longestSide = 4096;
+constexpr int wideBorder = 8;  // keeps regions apart on a page that is halved three times
 
 }  // namespace
 
@@ -30,6 +31,7 @@ void AtlasSource::read(Workshop& workshop) {
         if (file.filename() == "atlas.xml") {
             const pugi::xml_document options = parseXml(readFile(file), name);
             m_scale = options.document_element().attribute("scale").as_int(m_scale);
+            if (options.document_element().attribute("format").value() == std::string_view("png")) m_extension = ".png";
             m_shrinks = options.document_element().attribute("shrinks").as_bool();
             continue;
         }
@@ -48,8 +50,8 @@ void AtlasSource::add(Drawing drawing, Workshop& workshop, const std::string& na
 }
 
 std::vector<Product> AtlasSource::products(const Workshop& workshop) {
-    Product atlas{.files = {m_target + ".png", m_target + ".xml"}, .finish = [this] { return pack(); }};
-    atlas.key = std::to_string(m_scale) + (m_shrinks ? " shrinks " : " ");
+    Product atlas{.files = {m_target + m_extension, m_target + ".xml"}, .finish = [this] { return pack(); }};
+    atlas.key = std::to_string(m_scale) + m_extension + (m_shrinks ? " shrinks " : " ");
     m_pictures.resize(m_drawings.size());
     for (std::size_t i = 0; i < m_drawings.size(); ++i) {
         atlas.key += m_drawings[i].name + m_drawings[i].language + m_drawings[i].svg + m_drawings[i].slices;
@@ -63,7 +65,7 @@ std::vector<Product> AtlasSource::products(const Workshop& workshop) {
 }
 
 std::vector<Item> AtlasSource::items() const {
-    std::vector<Item> items = {{id() + ".png", m_target + ".png"}, {id() + ".xml", m_target + ".xml"}};
+    std::vector<Item> items = {{id() + m_extension, m_target + m_extension}, {id() + ".xml", m_target + ".xml"}};
     for (const File& font : m_fonts) items.push_back({font.name.substr(font.name.rfind('/') + 1), font.name});
     return items;
 }
@@ -78,9 +80,8 @@ std::vector<File> AtlasSource::pack() {
     Pixels page(size.width, size.height);
     pugi::xml_document document;
     pugi::xml_node atlas = document.append_child("TextureAtlas");
-    atlas.append_attribute("imagePath") = (id() + ".png").c_str();
+    atlas.append_attribute("imagePath") = (id() + m_extension).c_str();
     atlas.append_attribute("scale") = m_scale;
-    if (m_shrinks) atlas.append_attribute("shrinks") = true;
     for (std::size_t i = 0; i < places.size(); ++i) {
         const Pixels& picture = m_pictures[i];
         const Box& place = places[i];
@@ -99,7 +100,9 @@ std::vector<File> AtlasSource::pack() {
         if (!m_drawings[i].slices.empty()) region.append_attribute("slices") = m_drawings[i].slices.c_str();
     }
     m_pictures.clear();
-    return {{m_target + ".png", writePng(page)}, {m_target + ".xml", writeXml(document)}};
+    const int levels = m_shrinks ? TileGrid::mostLevels : m_scale > 1 ? 2 : 1;
+    std::string picture = m_extension == ".png" ? writePng(page) : TiledPicture::write(std::move(page), levels);
+    return {{m_target + m_extension, std::move(picture)}, {m_target + ".xml", writeXml(document)}};
 }
 
 }  // namespace marovell::pack

@@ -4,9 +4,9 @@
 
 namespace marovell::pack {
 
-// A folder of pictures that become one: NAME.png, and NAME.xml that tells where each is.
+// A folder of pictures that become one: NAME.tex (see TiledPicture.h), and NAME.xml that tells where each is.
 //
-//   <TextureAtlas imagePath="home.png" scale="2">
+//   <TextureAtlas imagePath="home.tex" scale="2">
 //     <SubTexture name="lock" x="4" y="4" width="180" height="188" frameX="-6" frameY="0" frameWidth="192" .../>
 //
 // A bitmap font in it, see LetterSheet.h, is a region, too, and has its own description beside the atlas.
@@ -22,6 +22,7 @@ namespace marovell::pack {
 //
 // A file atlas.xml in the folder can say <atlas scale="1"/>: backdrops and glows need no more than a pixel to the unit.
 // Or <atlas shrinks="true"/>: its pictures are also shown at less than half their size, and stay smooth then.
+// Or <atlas format="png"/>, where a list asks for NAME.png: the game then makes the tiles itself.
 class AtlasSource : public Source {
 public:
     using Source::Source;
@@ -37,6 +38,7 @@ private:
 
     int m_scale = 2;  // sharp on a display of twice the stage's size
     bool m_shrinks = false;
+    std::string m_extension = ".tex";
     std::vector<Drawing> m_drawings;
     std::vector<Pixels> m_pictures;
     std::vector<File> m_fonts;

@@ -1,0 +1,107 @@
+#include "display/TiledPicture.h"
+
+#include <lz4.h>
+#include <lz4hc.h>
+
+#include <algorithm>
+
+#include "display/Patch.h"
+
+namespace marovell {
+namespace {
+
+constexpr std::string_view tiledMark = "MTEX";
+constexpr std::size_t sizesAt = 16;
+
+void appendNumber(std::string& file, std::size_t number) {
+    for (const int shift : {0, 8, 16, 24}) file += char(number >> shift);
+}
+
+std::uint32_t numberAt(std::string_view file, std::size_t at) {
+    std::uint32_t number = 0;
+    for (const int shift : {0, 8, 16, 24}) number |= std::uint32_t(std::uint8_t(file[at++])) << shift;
+    return number;
+}
+
+// Each pixel is the mean of four.
+Pixels halved(const Pixels& whole) {
+    Pixels half((whole.width + 1) / 2, (whole.height + 1) / 2);
+    std::uint8_t* to = half.bytes.data();
+    for (int y = 0; y < whole.height; y += 2) {
+        for (int x = 0; x < whole.width; x += 2) {
+            const std::uint8_t *upper = whole.at(x, y), *lower = whole.at(x, std::min(y + 1, whole.height - 1));
+            const int next = x + 1 < whole.width ? 4 : 0;
+            for (int i = 0; i < 4; ++i) {
+                *to++ = std::uint8_t((upper[i] + upper[i + next] + lower[i] + lower[i + next] + 2) / 4);
+            }
+        }
+    }
+    return half;
+}
+
+std::string compressed(const Pixels& tile, TiledPicture::Effort effort) {
+    if (std::ranges::all_of(tile.bytes, [](std::uint8_t byte) { return byte == 0; })) return {};
+    const int size = int(tile.bytes.size());
+    std::string packed(std::size_t(LZ4_compressBound(size)), '\0');
+    const auto* from = reinterpret_cast<const char*>(tile.bytes.data());
+    const int room = int(packed.size());
+    packed.resize(std::size_t(effort == TiledPicture::Effort::quick
+                                  ? LZ4_compress_default(from, packed.data(), size, room)
+                                  : LZ4_compress_HC(from, packed.data(), size, room, LZ4HC_CLEVEL_DEFAULT)));
+    return packed;
+}
+
+}  // namespace
+
+std::string TiledPicture::write(Pixels pixels, int levels, Effort effort) {
+    const TileGrid grid{pixels.width, pixels.height, levels};
+    std::string head(tiledMark), tiles;
+    for (const int number : {grid.width, grid.height, levels}) appendNumber(head, std::size_t(number));
+    Pixels tile(TileGrid::side, TileGrid::side);
+    for (int level = 0; level < levels; ++level) {
+        if (level > 0) pixels = halved(pixels);
+        for (int row = 0; row < grid.rows(level); ++row) {
+            for (int column = 0; column < grid.columns(level); ++column) {
+                TileGrid::copy(pixels, column, row, tile);
+                const std::string packed = compressed(tile, effort);
+                appendNumber(head, packed.size());
+                tiles += packed;
+            }
+        }
+    }
+    return head + tiles;
+}
+
+std::optional<TiledPicture> TiledPicture::read(FileBytes bytes) {
+    const std::string_view file = bytes;
+    if (file.size() < sizesAt || !file.starts_with(tiledMark)) return {};
+    const std::uint32_t width = numberAt(file, 4), height = numberAt(file, 8), levels = numberAt(file, 12);
+    const auto isUpTo = [](std::uint32_t number, std::uint32_t most) { return number > 0 && number <= most; };
+    if (!isUpTo(width, Patch::reach) || !isUpTo(height, Patch::reach) || !isUpTo(levels, TileGrid::mostLevels))
+        return {};
+
+    TiledPicture picture({int(width), int(height), int(levels)}, std::move(bytes));
+    const std::size_t tilesAt = sizesAt + 4 * picture.m_grid.count();
+    if (file.size() < tilesAt) return {};
+    picture.m_starts = {tilesAt};
+    for (std::size_t at = sizesAt; at < tilesAt; at += 4) {
+        const std::size_t start = picture.m_starts.back(), size = numberAt(file, at);
+        if (size > file.size() - start) return {};
+        picture.m_starts.push_back(start + size);
+    }
+    return picture;
+}
+
+std::string_view TiledPicture::packed(std::size_t number) const {
+    return std::string_view(m_file).substr(m_starts[number], m_starts[number + 1] - m_starts[number]);
+}
+
+void TiledPicture::unpack(std::size_t number, Pixels& tile) const {
+    const std::string_view from = packed(number);
+    const int size = int(tile.bytes.size());
+    if (LZ4_decompress_safe(from.data(), reinterpret_cast<char*>(tile.bytes.data()), int(from.size()), size) != size) {
+        std::ranges::fill(tile.bytes, 0);
+    }
+}
+
+}  // namespace marovell
