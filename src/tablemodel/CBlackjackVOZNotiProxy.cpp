@@ -12,8 +12,8 @@ namespace {
 void creditAtTable(CBlackjackProxy& table, BigInt amount) {
     debug("LOG6", "SFacadeMessage.MAIN_GET_PURCHASE_MONEY Money:", amount);
     if (const auto me = table.gs_oGameModel().gs_myUserinfo()) {
-        me->gs_llPlayingMoney += amount;
-        me->gs_llTotalMoney += amount;
+        me->SetPlayingMoney(me->gs_llPlayingMoney + amount);
+        me->SetTotalMoney(me->gs_llTotalMoney + amount);
     }
     table.sendNotification(CBlackjackProxy::MAINTOGAME_VOZ_UPDATEMONEY, amount);
 }

@@ -1,6 +1,5 @@
 #include "tablemodel/TableVisit.h"
 
-#include "base/CDebug.h"
 #include "core/CApplicationFacade.h"
 #include "core/SFacadeMessage.h"
 #include "mvc/ProxyCommand.h"
@@ -40,7 +39,6 @@ void TableVisit::start() {
 }
 
 void TableVisit::ChangeGame(std::string_view gameId) {
-    if (disposed()) return debug("ERROR", "ChangeGame : the table's proxy is missing");
     m_proxy->gs_strChangeGameId(gameId);
     m_proxy->sendNotification(SFacadeMessage::GAMECOMMON_CHANGEMSG, nullptr,
                               SFacadeMessage::GAMECOMMON_EXTERNCHANGEGAME);

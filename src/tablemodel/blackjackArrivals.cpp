@@ -125,7 +125,7 @@ bool CBlackjackModel::onPacketEndGameNotiPreCheck(const ConnectorEvent& event) {
     if (end.eResult == 0) {
         for (const auto& result : end.lstEndGameInfo) {
             const Player player = getPlayerInfoWithID(result.strPlayerId);
-            if (player) player->gs_bIsAlive = player->gs_bIsPlayer = false;
+            if (player) player->SitOut();
         }
         if (gs_bMyExitRoomReq() || gs_bMyStandUpReq()) SendSecreteBoxUpdate("onPacketEndGameNotiPreCheck-ExitRoom");
     }

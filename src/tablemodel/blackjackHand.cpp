@@ -139,7 +139,7 @@ void CBlackjackModel::onPacketInitBettingResultNoti(const ConnectorEvent& event)
         if (!bettor) continue;
         bets.push_back({bet.strPlayerId, bettor->gs_uiSeatId, bet.nBettingSeatId, fromWire(bet.llBetMoney),
                         fromWire(bet.llPairBetMoney)});
-        bettor->gs_bIsAlive = true;
+        bettor->SetAlive(true);
         if (isMe(bet.strPlayerId)) gs_bMyBettingCheck(true);
     }
     notify(BLACKJACK_INITBETTINGRESULT, std::move(bets));

@@ -35,7 +35,7 @@ void CBlackjackModel::onPacketEndGameNoti(const ConnectorEvent& event) {
     end.SetEndGameFBPlayerInfo(told.lstEndGameFBInfo);
     for (const SEndGameFBPlayerInfo& jackpot : end.gs_vEndGameFBPlayerInfo) {
         const Player player = getPlayerInfoWithID(jackpot.gs_strPlayerId);
-        if (player) player->gs_llPlayingMoney += jackpot.gs_llTableJackpotMoney;
+        if (player) player->SetPlayingMoney(player->gs_llPlayingMoney + jackpot.gs_llTableJackpotMoney);
     }
     groupEndGameResults();
     announceEndGame();

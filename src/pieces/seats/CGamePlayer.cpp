@@ -70,7 +70,7 @@ void CGamePlayer::SetUserMoneyDirectWrite(const BigInt& amount) {
 void CGamePlayer::onMoneyShown() {
     if (!isMine() || !m_table.IsPlaying()) return;
     if (!TablePieces::isTournament()) {
-        m_table.model().gs_myUserinfo()->gs_llTotalMoney = m_money.shown();
+        m_table.model().gs_myUserinfo()->SetTotalMoney(m_money.shown());
     }
     m_table.view().CheckChipEnable();
 }

@@ -204,7 +204,7 @@ void TableTournament::OnEliminationProcess(const SEliminationInfo& info) {
     m_view.gs_oBetButtonUI().gs_bDealButtonClick(false);
     m_view.gs_oBackUI().StandUpEnable(false);
     seat(info.uiSeatid)->SetChairStandUp();
-    if (const auto player = model().gs_myUserinfo()) player->gs_bIsAlive = player->gs_bIsPlayer = false;
+    if (const auto player = model().gs_myUserinfo()) player->SitOut();
     m_view.gs_oBetButtonUI().MyStandUpProcess();
 }
 

@@ -8,6 +8,7 @@
 #include "FBCommon/Room/JoinedPlayerInfo_Noti.h"
 #include "FBCommon/Room/NotEnoughDeposit_Noti.h"
 #include "FBCommon/Room/RoomInfo_Noti.h"
+#include "base/CDebug.h"
 #include "tablemodel/packets/Amounts.h"
 
 namespace marovell::FBCommonFramework {
@@ -35,8 +36,8 @@ SGameResult readResult(const FBCommon::Room::GameResult_& entry) {
 }
 
 void applyResult(SPlayerInfo& player, const SGameResult& result) {
-    player.gs_llTotalMoney = result.gs_llTotalMoney;
-    player.gs_llPlayingMoney = result.gs_llBuyinMoney;
+    player.SetTotalMoney(result.gs_llTotalMoney);
+    player.SetPlayingMoney(result.gs_llBuyinMoney);
     player.SetLevel(result.gs_uiLevelId);
     player.gs_llGameResultToTotalMoney = result.gs_llTotalMoney + result.gs_llBuyinMoney;
 }
@@ -138,7 +139,9 @@ void GameModel::onPacketGameResult_Noti(const ConnectorEvent& event) {
 
 void GameModel::ProcessGameResult() {
     for (const SGameResult& result : gs_aGameResult()) {
-        if (const Player player = getPlayerInfoWithID(result.gs_strPlayerId)) applyResult(*player, result);
+        const Player player = getPlayerInfoWithID(result.gs_strPlayerId);
+        player ? applyResult(*player, result)
+               : debug("LOG1", "ProcessGameResult : he has left : ", result.gs_strPlayerId);
     }
 }
 

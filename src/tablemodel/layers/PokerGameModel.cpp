@@ -33,8 +33,8 @@ SEndGamePlayerInfo pokerResult(const Poker::Room::EndGamePlayerInfo_& entry, con
     result.gs_uiSeatId = player.gs_uiSeatId;
     result.gs_bFold = player.gs_iCurBetButton == foldButton;
     result.gs_uiRankCardCount = entry.nRankCardCount;
-    result.gs_vCardId = entry.lstCardId;
-    result.gs_vRankTopCards = entry.lstRankTopCards;
+    result.SetCardId(entry.lstCardId);
+    result.SetRankTopCards(entry.lstRankTopCards);
     result.SetOnlyRankCards(entry.lstOnlyRankCards);
     result.SetRanking(entry.nRanking);
     result.gs_llTotalBetMoney = asReal(entry.llTotalBetMoney);
@@ -110,7 +110,7 @@ void GameModel::onPacketStartGameInfoNoti(const ConnectorEvent& event) {
         const Player player = knownPlayer(entry.strPlayerId, "onPacketStartGameInfoNoti 유저 정보없음:");
         if (!player) continue;
         player->gs_bIsEndGameNotiReceive = false;
-        player->gs_llPlayingMoney = asReal(entry.llPlayingMoney);
+        player->SetPlayingMoney(asReal(entry.llPlayingMoney));
         player->gs_llBlindBetMoney = asReal(entry.llBlindBetMoney);
         m_oBettingInfo.gs_llPotMoney += player->gs_llBlindBetMoney;
         gs_myRoominfo().gs_llGameTotalPotMoney += player->gs_llBlindBetMoney;
@@ -188,7 +188,8 @@ void GameModel::readEndGame(const ConnectorEvent& event, PassLayers passLayers) 
         const Player player = knownPlayer(entry.strPlayerId);
         if (!player) continue;
         const auto& result = gs_oEndGameNoti().gs_aEndGamePlayerInfo.emplace_back(pokerResult(entry, *player));
-        player->gs_llPlayingMoney = player->gs_llRoundMoneyOnly = result.gs_llPlayingMoney;
+        player->SetPlayingMoney(result.gs_llPlayingMoney);
+        player->gs_llRoundMoneyOnly = result.gs_llPlayingMoney;
         if (!end.bIsAbstentionWin) player->SetCardTakeList(entry.lstCardId);
         player->gs_bIsEndGameNotiReceive = true;
     }

@@ -39,10 +39,10 @@ namespace {
 // What a snapshot and the start of a game both tell of a player.
 void takeState(SPlayerInfo& player, const Service::Room::GamePlayerInfo_& entry) {
     player.gs_uiGameCount = entry.nGameCount;
-    player.gs_bIsAlive = entry.bIsAlive;
-    player.gs_bIsPlayer = entry.bIsPlayer;
-    player.gs_llTotalMoney = fromWire(entry.llTotalMoney);
-    player.gs_llPlayingMoney = fromWire(entry.llPlayingMoney);
+    player.SetAlive(entry.bIsAlive);
+    player.SetPlayer(entry.bIsPlayer);
+    player.SetTotalMoney(fromWire(entry.llTotalMoney));
+    player.SetPlayingMoney(fromWire(entry.llPlayingMoney));
 }
 
 void takeRoom(SRoomInfo& room, const Service::Room::RoomInfo_& told) {
@@ -209,7 +209,7 @@ void GameModel::takeSeat(SPlayerInfo& player, std::uint32_t seatId) const {
     player.gs_uiSeatId = hasSeat(seatId) ? seatId : 0;
     if (seatId <= MAX_PLAYER()) return;
     debug("ERROR", "The table has no seat ", seatId, " for ", player.gs_strPlayerID);
-    player.gs_bIsPlayer = player.gs_bIsAlive = false;
+    player.SitOut();
 }
 
 void GameModel::onPacketJoinedPlayerInfoNoti(const ConnectorEvent& event) {
@@ -218,8 +218,8 @@ void GameModel::onPacketJoinedPlayerInfoNoti(const ConnectorEvent& event) {
     player->clear();
     player->gs_strPlayerID = joined.strPlayerId;
     player->gs_strNick = joined.strNickname;
-    player->gs_llTotalMoney = fromWire(joined.llTotalMoney);
-    player->gs_llPlayingMoney = fromWire(joined.llPlayingMoney);
+    player->SetTotalMoney(fromWire(joined.llTotalMoney));
+    player->SetPlayingMoney(fromWire(joined.llPlayingMoney));
     makePlayerSpectate(joined.strPlayerId);
     ServiceCallBack_JoinedPlayerInfo_Noti(joined.strPlayerId);
 }
@@ -266,9 +266,9 @@ void GameModel::onPacketGameResultNoti(const ConnectorEvent& event) {
         result.gs_strPlayerId = entry.strPlayerId;
         result.gs_llTotalMoney = fromWire(entry.llTotalMoney);
         result.gs_llBuyinMoney = result.gs_llTotalMoneyInRoom = fromWire(entry.llBuyinMoney);
-        if (const Player player = getPlayerInfoWithID(entry.strPlayerId)) {
-            player->gs_llPlayingMoney = result.gs_llBuyinMoney;
-            player->gs_llTotalMoney = result.gs_llTotalMoney;
+        if (const Player player = knownPlayer(entry.strPlayerId)) {
+            player->SetPlayingMoney(result.gs_llBuyinMoney);
+            player->SetTotalMoney(result.gs_llTotalMoney);
             result.gs_uiSeatId = player->gs_uiSeatId;
             result.gs_uiLevelId = player->gs_uiLevel;
         }

@@ -71,7 +71,7 @@ int GameModel::getSitDownUserCount() const {
 }
 
 void GameModel::AllPlayerAliveFlagSet(bool alive) {
-    for (const Player& player : m_aAllPlayerContainer) player->gs_bIsAlive = alive;
+    for (const Player& player : m_aAllPlayerContainer) player->SetAlive(alive);
 }
 
 int GameModel::getPlayerNoWithSeatID(std::uint32_t seatId) const {
@@ -179,8 +179,8 @@ void GameModel::onPacketSitDownAns(const ConnectorEvent& event) {
 void GameModel::seat(marovell::SPlayerInfo& player, const SitDown_Ans& answer) {
     player.reset();
     player.gs_uiSeatId = answer.nSeatId;
-    player.gs_llPlayingMoney = fromWire(answer.llBuyinMoney);
-    player.gs_bIsPlayer = true;
+    player.SetPlayingMoney(fromWire(answer.llBuyinMoney));
+    player.SetPlayer(true);
     player.gs_uiLeagueGroup = answer.nLeagueInfo;
     player.gs_iNetworkPing = answer.nPing;
     player.SetAvatar(answer.avatarInfo);
@@ -215,7 +215,7 @@ void GameModel::onPacketStandUpAns(const ConnectorEvent& event) {
     }
 
     player->gs_uiSeatId = 0;
-    player->gs_bIsAlive = player->gs_bIsPlayer = false;
+    player->SitOut();
     if (isMe(id)) {
         reassignPlayerSeat();
     } else {
@@ -237,7 +237,7 @@ void GameModel::onPacketExitRoomAns(const ConnectorEvent& event) {
     const auto answer = recvPacketData<ExitRoom_Ans>(event);
     const std::string& id = answer.strPlayerId;
     if (const Player player = getPlayerInfoWithID(id); player && answer.eResult == 0) {
-        player->gs_bIsAlive = false;
+        player->SetAlive(false);
         ServiceCallBack_ExitRoomAns({id, answer.nRoomId, player->gs_uiSeatId, player->gs_strName});
         return removeRoomUserInfo(id);
     }

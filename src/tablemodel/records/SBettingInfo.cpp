@@ -20,4 +20,9 @@ void PokerFramework::SBettingInfo::SetEnableButtons(const std::vector<int>& butt
     if (buttons.empty()) debug("LOG6", "NONE");
 }
 
+void PokerFramework::SBettingInfo::Clone(const SBettingInfo& other) {
+    *this = other;
+    SetEnableButtons(other.gs_vEnableButtons);
+}
+
 }  // namespace marovell

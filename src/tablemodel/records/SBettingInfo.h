@@ -19,7 +19,7 @@ struct SBettingInfo {
     BigInt gs_llAbletoBetMoney;
 
     void SetEnableButtons(const std::vector<int>& buttons);  // and logs them
-    void Clone(const SBettingInfo& other) { *this = other; }
+    void Clone(const SBettingInfo& other);
     void clear() { *this = {}; }
 };
 

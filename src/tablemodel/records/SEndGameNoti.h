@@ -48,6 +48,9 @@ struct SEndGamePlayerInfo {
     BigInt gs_llPlayingMoney;
     BigInt gs_llDealerMoneyOnlyLog;
 
+    void SetCardId(const std::vector<std::uint32_t>& cards) { gs_vCardId = cards; }
+    void SetRankTopCards(const std::vector<std::uint32_t>& cards) { gs_vRankTopCards = cards; }
+
     // In this order, after the cards: each works out the lists that follow from it.
     void SetOnlyRankCards(const std::vector<std::uint32_t>& cards);
     void SetRanking(int ranking);

@@ -2,7 +2,35 @@
 
 #include <charconv>
 
+#include "base/CDebug.h"
+
 namespace marovell {
+
+void ServiceFramework::SPlayerInfo::SetAlive(bool alive) {
+    debug("LOG3", "gs_bIsAlive ", gs_strPlayerID, " : ", alive);
+    gs_bIsAlive = alive;
+}
+
+void ServiceFramework::SPlayerInfo::SetPlayer(bool seated) {
+    debug("LOG3", "gs_bIsPlayer ", gs_strPlayerID, " : ", seated);
+    gs_bIsPlayer = seated;
+}
+
+void ServiceFramework::SPlayerInfo::SetTotalMoney(const BigInt& money) {
+    debug("LOG6", "gs_llTotalMoney : ", money);
+    if (money.isZero()) debug("LOG1", "The total money is 0 : ", gs_strName);
+    gs_llTotalMoney = money;
+}
+
+void ServiceFramework::SPlayerInfo::SetPlayingMoney(const BigInt& money) {
+    debug("LOG6", "gs_llPlayingMoney : ", money);
+    gs_llPlayingMoney = money;
+}
+
+void ServiceFramework::SPlayerInfo::SitOut() {
+    SetAlive(false);
+    SetPlayer(false);
+}
 
 void ServiceFramework::SPlayerInfo::SetAvatar(std::string_view number) {
     gs_iAvatarId = 0;

@@ -35,6 +35,13 @@ struct SPlayerInfo {
     BigInt gs_llRoundMoneyOnly;          // at the table when the game began
     BigInt gs_llGameResultToTotalMoney;  // both together, after his last result
 
+    // These four tell the log.
+    void SetAlive(bool alive);
+    void SetPlayer(bool seated);
+    void SetTotalMoney(const BigInt& money);
+    void SetPlayingMoney(const BigInt& money);
+
+    void SitOut();  // he neither plays nor holds a seat
     void SetLevel(std::uint32_t level) { gs_uiLevel = level == 0 ? 1 : level; }
     void SetAvatar(std::string_view number);  // 0 for a text that is no number
     void reset();

@@ -1,0 +1,131 @@
+#include "nonsense/GoBetween.h"
+
+#include "protocol/CommonConnector.h"
+#include "service/PracticeService.h"
+#include "service/game/GameServer.h"
+
+namespace marovell {
+namespace {
+
+constexpr std::uint16_t backDoor = 1;  // the port to which the real server is moved
+constexpr Duration delays[] = {30ms, 300ms, 1s, 3s, 10s};
+constexpr Duration paces[] = {0s, 50ms, 200ms, 600ms};  // of a replay
+constexpr std::size_t longestReplay = 30;
+
+bool comesToTables(const MessageClass& type) {
+    constexpr std::string_view layers[] = {"Service::", "Poker::", "FBCommon::", "Blackjack::"};
+    constexpr std::string_view endings[] = {"_Ans", "_Res", "_Noti"};
+    return std::ranges::any_of(layers, [&](auto layer) { return type.msgname.starts_with(layer); }) &&
+           std::ranges::any_of(endings, [&](auto ending) { return type.msgname.ends_with(ending); });
+}
+
+}  // namespace
+
+GoBetween::GoBetween(Playground& playground, Dice& dice) : m_playground(playground), m_dice(dice) {
+    for (const MessageClass* type : messageCatalogue()) {
+        if (comesToTables(*type)) m_kinds.push_back(type);
+    }
+    const WorldScope scope(playground.serviceWorld());
+    const std::uint16_t port = playground.service().game().port();
+    playground.ports[backDoor] = playground.ports.extract(port).mapped();
+    m_door = std::make_shared<Listener>(port);
+    m_door->onAccept = {*this, [this](std::shared_ptr<Socket> client) { connect(std::move(client)); }};
+}
+
+GoBetween::~GoBetween() {
+    hangUp();
+}
+
+void GoBetween::hangUp() {
+    if (!m_client) return;
+    const WorldScope scope(m_playground.serviceWorld());
+    m_client->dispose();
+    m_server->dispose();
+}
+
+void GoBetween::connect(std::shared_ptr<Socket> client) {
+    hangUp();
+    const auto server = std::make_shared<Socket>();
+    m_client = std::make_shared<CommonConnector>("client", client);
+    m_server = std::make_shared<CommonConnector>("server", server);
+    client->onData = {*server, [server = server.get()](Bytes data) { server->write(data); }};
+    for (const MessageClass* type : m_kinds) m_server->AddDispatcherFunc(*type->create(), *this, &GoBetween::onMessage);
+    for (const auto& end : {m_client, m_server}) end->SetOnDisconnected({*this, [this] { hangUp(); }});
+    m_server->Connect("localhost", backDoor, nullptr);
+}
+
+void GoBetween::onMessage(const ConnectorEvent& event) {
+    static constexpr void (GoBetween::*tricks[])(const Message&) = {
+        &GoBetween::change, &GoBetween::change, &GoBetween::change, &GoBetween::change, &GoBetween::drop,
+        &GoBetween::delay,  &GoBetween::repeat, &GoBetween::replay, &GoBetween::invent, &GoBetween::invent};
+    const Message& message = event.kivMsg;
+    ++m_count.heard;
+    m_garbler.learn(*message);
+    m_heard.push_back(message);
+    const bool isOfRoom = event.type.find("::Room::") != event.type.npos;
+    if (m_dice.happens(isOfRoom ? mischief : mischief / 10)) return (this->*m_dice.oneOf(tricks))(message);
+    tell("true", *message);
+    m_client->Send(*message);
+}
+
+void GoBetween::change(const Message& message) {
+    sendNonsense("changed", *garbled(*message));
+}
+
+void GoBetween::drop(const Message& message) {
+    ++m_count.nonsense;
+    tell("dropped", *message);
+}
+
+void GoBetween::delay(const Message& message) {
+    sendAfter(m_dice.oneOf(delays), "late", message);
+}
+
+void GoBetween::repeat(const Message& message) {
+    m_client->Send(*message);
+    delay(m_dice.happens(0.5) ? message : garbled(*message));
+}
+
+void GoBetween::replay(const Message& message) {
+    m_client->Send(*message);
+    const std::size_t first = m_dice.below(m_heard.size());
+    const std::size_t end = std::min(m_heard.size(), first + 1 + m_dice.below(longestReplay));
+    const Duration pace = m_dice.oneOf(paces);
+    for (std::size_t index = first; index < end; ++index) {
+        const Message old = m_dice.happens(mischief) ? garbled(*m_heard[index]) : m_heard[index];
+        sendAfter(pace * int(index - first), "replayed", old);
+    }
+}
+
+void GoBetween::invent(const Message& message) {
+    m_client->Send(*message);
+    do {
+        const Message invented = m_garbler.invent(*m_dice.oneOf(m_kinds));
+        m_dice.happens(0.5) ? sendNonsense("invented", *garbled(*invented))
+                            : sendAfter(m_dice.oneOf(delays), "invented", invented);
+    } while (m_dice.happens(0.75));
+}
+
+GoBetween::Message GoBetween::garbled(const IKivMsg& message) {
+    auto copy = Garbler::copy(message);
+    do {
+        m_garbler.garble(*copy);
+    } while (m_dice.happens(0.5));
+    return copy;
+}
+
+void GoBetween::sendAfter(Duration time, std::string_view trick, const Message& message) {
+    m_playground.loop.after(time, {*m_client, [=, this] { sendNonsense(trick, *message); }});
+}
+
+void GoBetween::sendNonsense(std::string_view trick, const IKivMsg& message) {
+    ++m_count.nonsense;
+    tell(trick, message);
+    m_client->Send(message);
+}
+
+void GoBetween::tell(std::string_view trick, const IKivMsg& message) const {
+    if (listener) listener(trick, std::string(message.GetMessageName()) + " " + message.toJsonString());
+}
+
+}  // namespace marovell
