@@ -3,6 +3,7 @@
 
 - An include goes along the links that the libraries' CMakeLists.txt declare.
 - Two files of a library don't give their helpers one name, since they may come to be compiled together.
+- A text that the code names by its number is in the table of texts.
 - All code is formatted as .clang-format says.
 """
 
@@ -15,6 +16,7 @@ from dataclasses import dataclass, field
 from pathlib import Path
 
 CODE = ("src", "service", "tools", "tests", "bench")
+TEXTS = Path("assets/files/resourceAnd/main/language/LocalizedText.texts")
 
 
 @dataclass
@@ -85,6 +87,14 @@ def shared_names(library):
                 yield f"{file}: its helper '{name}' has the name of one in {first[name]}"
 
 
+def missing_texts(files):
+    known = set(re.findall(r"^\d+$", TEXTS.read_text(), re.MULTILINE))
+    for file in (file for file in files if file.parts[0] == "src"):
+        for key in re.findall(r'(?:localized\(|LocalizedText::GetInstance\(\)\.Get\()"?(\d+)"?\)', file.read_text()):
+            if key not in known:
+                yield f"{file}: there is no text {key}"
+
+
 def unformatted(files):
     """Looks only at what has changed since the last run without a fault."""
     stamp = Path("build/formatted")
@@ -105,6 +115,7 @@ def main():
     files = sorted(path for folder in CODE for path in Path(folder).rglob("*") if path.suffix in (".h", ".cpp"))
     house = House(files)
     faults = [] if "--no-format" in sys.argv else unformatted(files)
+    faults += missing_texts(files)
     for library in house.by_name.values():
         faults += [*wrong_includes(house, library), *shared_names(library)]
     sys.exit("\n".join(faults) or None)

@@ -43,10 +43,11 @@ namespace {
 
 constexpr int tableQueueCredits = 1;
 constexpr std::uint32_t tableQueueDelay = 500;  // 50 s
+constexpr Duration resultPatience = 50s;
 
 SAlertInfo refusalAlert(int result, std::string text) {
     if (result == SBlackjackDefine::CONNECT_ERROR_MAINTENANCE) {
-        return {SAlertInfo::ALERT_TYPE_TITLE_ONEBTN, "NOTICE", LocalizedText::GetInstance().Get("431")};
+        return {SAlertInfo::ALERT_TYPE_TITLE_ONEBTN, "NOTICE", localized(431)};
     }
     return {SAlertInfo::ALERT_TYPE_ONEBTN, "Go to the home", std::move(text)};
 }
@@ -263,6 +264,10 @@ void CBlackjackModel::OnClientExitRoom() {
 
 void CBlackjackModel::OnGameNetworkClose() {
     debug("LOG1", "Blackjack-OnGameNetworkClose()");
+    if (gs_oRoundTournamentResult()) {
+        // The screen asks for it after the last hand, whose end may now never come.
+        World::current().loop().after(resultPatience, {*this, [this] { notify(BLACKJACK_ROUNDTOURNAMENT_NOTI); }});
+    }
     const bool expected = m_bMyExitRoomAnsReceived || gs_oRoundTournamentResult();
     if (expected || disposed() || gs_oMyInfo().gs_uiMyState == SDefine::MY_STATE_NONGAME) return;
     sendNotification(SFacadeMessage::MAIN_SOCKET_CLOSE_MESSAGE, nullptr, SFacadeMessage::MAIN_SOCKET_CLOSE_GAMESERVER);

@@ -11,6 +11,7 @@
 #include "core/CCollectionManager.h"
 #include "core/CGlobalInfo.h"
 #include "core/SDefine.h"
+#include "protocol/ConnectorEvent.h"
 #include "session/CJovModel.h"
 #include "state/CChannelListManager.h"
 #include "tablemodel/CBlackjackProxy.h"
@@ -120,6 +121,7 @@ void CBlackjackModel::onPacketEliminationNoti(const ConnectorEvent& event) {
 
 // Nobody is told: the screen asks for the result when it has shown the last hand.
 void CBlackjackModel::onPacketRoundTournamentResultNoti(const ConnectorEvent& event) {
+    if (!CGlobalInfo::getInstance().gs_bRoundTournament()) return debug("ERROR", "A free-bet table drops ", event.type);
     gs_bRoundTournamentRock(true);
     const auto told = recvPacketData<RoundTournamentResult_Noti>(event);
     SRoundTournamentResultInfo result;

@@ -37,6 +37,15 @@ TEST_F(PacketQueueTest, ACallPopsTheOldestAtOnce) {
     EXPECT_EQ(after(10s), "A");
 }
 
+TEST_F(PacketQueueTest, AFloodOfEntriesThatReleaseEachOtherIsWorkedOffInParts) {
+    constexpr std::size_t flood = 500;
+    for (std::size_t count = 0; count < flood; ++count) push("A", [this] { queue.Call(); });
+    queue.Call();
+    EXPECT_LT(popped.size(), flood);
+    EXPECT_EQ(after(2s).size(), flood);
+    EXPECT_EQ(queue.timeouts(), 0);
+}
+
 TEST_F(PacketQueueTest, KeepsOneCreditForTheNextTick) {
     queue.Call();
     queue.Call();

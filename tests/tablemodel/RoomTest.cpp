@@ -185,6 +185,7 @@ TEST_F(RoomTest, NothingHidesAnExit) {
 TEST_F(RoomTest, ATournamentsResultHoldsMeAtTheTable) {
     CCollectionManager::getInstance().init();
     CChannelListManager::getInstance().gs_iNowChannelCode(1000);
+    global.gs_oMyInfo().gs_strGameId = SDefine::GAMEID_BLACKJACK_ROUNDTOURNAMENT;
     enter();
     EXPECT_EQ(endTournament(), "");
     EXPECT_EQ(global.gs_oMyInfo().gs_llTotalMoney, 900);
@@ -197,6 +198,19 @@ TEST_F(RoomTest, ATournamentsResultHoldsMeAtTheTable) {
     EXPECT_EQ(heard(), "");
     model().OnClientExitRoom();
     EXPECT_EQ(heard(), "lobby_gametohome|");
+}
+
+TEST_F(RoomTest, AResultOutOfTurnDoesNotHoldMeForGood) {
+    enter();
+    endTournament();
+    EXPECT_EQ(tell(about<ExitRoom_Ans>("me")), "lobby_gametohome|");
+
+    global.gs_oMyInfo().gs_strGameId = SDefine::GAMEID_BLACKJACK_ROUNDTOURNAMENT;
+    enter();
+    endTournament();
+    server->close();
+    world.loop.advance(1min);
+    EXPECT_THAT(heard(), testing::HasSubstr("roundtournament_noti"));
 }
 
 TEST_F(RoomTest, AModelThatHasGoneDoesNotTouchTheNextTable) {

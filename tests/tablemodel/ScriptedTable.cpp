@@ -48,6 +48,7 @@ void ScriptedTable::writeDownNotifications() {
     for (const std::string_view name :
          std::initializer_list<std::string_view>{BLACKJACK_GAME_INIT,
                                                  BLACKJACK_ROOMINFONOTI,
+                                                 BLACKJACK_ROUNDTOURNAMENT_NOTI,
                                                  BLACKJACK_SITDOWN,
                                                  BLACKJACK_SITDOWN_MYFAIL,
                                                  BLACKJACK_STANDUP,

@@ -105,8 +105,8 @@ void TableOpening::openFreeBetting() {
         back.zones().MySeletBettingZoneShow(me().gs_uiSeatId);
     }
     back.zones().ZoneSelectedAll();
-    m_view.part<CRoundEventGageUI>().OnCheckBonusStage(static_cast<int>(proxy().gs_nBettingGauge()),
-                                                       {*this, [this] { onShowWaitDlg(); }});
+    const int percent = static_cast<int>(std::min(proxy().gs_nBettingGauge(), 100.0));
+    m_view.part<CRoundEventGageUI>().OnCheckBonusStage(percent, {*this, [this] { onShowWaitDlg(); }});
 }
 
 void TableOpening::onShowWaitDlg() {

@@ -6,6 +6,20 @@
 
 namespace marovell {
 
+namespace {
+
+// Entries that release the next one run inside each other. A flood of them goes on at the next tick, before it can use
+// up the stack.
+constexpr int mostNested = 50;
+
+struct Running {
+    explicit Running(int& entries) : count(++entries) {}
+    ~Running() { --count; }
+    int& count;
+};
+
+}  // namespace
+
 CPacketQueue::CPacketQueue(int maxCredits)
     : m_oTimer(std::chrono::milliseconds(100)), m_iIgnorTimeCallMaxCount(maxCredits) {
     m_oTimer.onTick = {*this, [this] { step(); }};
@@ -38,7 +52,8 @@ void CPacketQueue::Call(bool bOneQueue, std::string_view log) {
 }
 
 void CPacketQueue::step() {
-    if (!m_bLock && !m_vQueue.empty()) m_iIgnoreTimeCall > 0 ? popForCredit() : popOverdue();
+    const bool mayPop = !m_bLock && !m_vQueue.empty() && m_running < mostNested;
+    if (mayPop) m_iIgnoreTimeCall > 0 ? popForCredit() : popOverdue();
     ++m_nCurrentTimeCount;
 }
 
@@ -71,6 +86,7 @@ void CPacketQueue::popByName(std::string_view name) {
 void CPacketQueue::pop(Place entry, std::string_view logTag) {
     const auto run = std::move(entry->func);
     m_vQueue.erase(entry);
+    const Running running(m_running);
     run();
     for (const Entry& waiting : m_vQueue) debug(logTag, "CQueue waiting : ", waiting.type);
 }

@@ -65,6 +65,7 @@ private:
     int m_iIgnorTimeCallMaxCount;
     bool m_bLock = false;
     int m_timeouts = 0;
+    int m_running = 0;  // entries, one inside the other
     std::deque<Entry> m_vQueue;
 };
 
