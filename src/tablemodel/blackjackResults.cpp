@@ -10,6 +10,7 @@
 #include "base/CDebug.h"
 #include "core/CCollectionManager.h"
 #include "core/CGlobalInfo.h"
+#include "core/CRandomNum.h"
 #include "core/SDefine.h"
 #include "protocol/ConnectorEvent.h"
 #include "session/CJovModel.h"
@@ -142,7 +143,7 @@ void CBlackjackModel::onPacketRoundTournamentResultNoti(const ConnectorEvent& ev
     if (result.nRank == 1) {
         CCollectionManager::getInstance().setRoundWin(CChannelListManager::getInstance().gs_iNowChannelCode());
     }
-    CGlobalInfo::getInstance().gs_nCurrentRoundTicket(result.nTournamentResultChannelCode);
+    CGlobalInfo::getInstance().gs_nCurrentRoundTicket(CRandomNum::wholeNumber(result.nTournamentResultChannelCode));
     gs_oRoundTournamentResult(std::move(result));
 }
 

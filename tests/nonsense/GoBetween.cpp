@@ -19,6 +19,10 @@ bool comesToTables(const MessageClass& type) {
            std::ranges::any_of(endings, [&](auto ending) { return type.msgname.ends_with(ending); });
 }
 
+bool isOfRoom(const IKivMsg& message) {
+    return message.GetMessageName().find("::Room::") != std::string_view::npos;
+}
+
 }  // namespace
 
 GoBetween::GoBetween(Playground& playground, Dice& dice) : m_playground(playground), m_dice(dice) {
@@ -52,6 +56,22 @@ void GoBetween::connect(std::shared_ptr<Socket> client) {
     for (const MessageClass* type : m_kinds) m_server->AddDispatcherFunc(*type->create(), *this, &GoBetween::onMessage);
     for (const auto& end : {m_client, m_server}) end->SetOnDisconnected({*this, [this] { hangUp(); }});
     m_server->Connect("localhost", backDoor, nullptr);
+    if (babbling > 0s) babble(m_heard.size());
+}
+
+// Reads the past out again, mostly in its order.
+void GoBetween::babble(std::size_t index) {
+    m_playground.loop.after(
+        babbling, {*m_client, [this, index] {
+                       if (m_heard.empty()) return babble(0);
+                       const std::size_t next =
+                           index < m_heard.size() && m_dice.happens(0.9) ? index : m_dice.below(m_heard.size());
+                       const Message message =
+                           m_dice.happens(0.2) ? m_garbler.invent(*m_dice.oneOf(m_kinds)) : m_heard[next];
+                       if (isOfRoom(*message))
+                           sendNonsense("babbled", m_dice.happens(0.5) ? *message : *garbled(*message));
+                       babble(next + 1);
+                   }});
 }
 
 void GoBetween::onMessage(const ConnectorEvent& event) {
@@ -62,8 +82,7 @@ void GoBetween::onMessage(const ConnectorEvent& event) {
     ++m_count.heard;
     m_garbler.learn(*message);
     m_heard.push_back(message);
-    const bool isOfRoom = event.type.find("::Room::") != event.type.npos;
-    if (m_dice.happens(isOfRoom ? mischief : mischief / 10)) return (this->*m_dice.oneOf(tricks))(message);
+    if (m_dice.happens(isOfRoom(*message) ? mischief : mischief / 10)) return (this->*m_dice.oneOf(tricks))(message);
     tell("true", *message);
     m_client->Send(*message);
 }

@@ -22,7 +22,8 @@ public:
     GoBetween(Playground& playground, Dice& dice);
     ~GoBetween() override;
 
-    double mischief = 0;  // the chance of a trick for each message; the way in is mostly spared
+    double mischief = 0;   // the chance of a trick for each message; the way in is mostly spared
+    Duration babbling{0};  // between the messages that it sends unasked; 0 for none
     std::function<void(std::string_view trick, std::string_view message)> listener;
 
     const Count& count() const { return m_count; }
@@ -35,6 +36,7 @@ private:
     void onMessage(const ConnectorEvent& event);
 
     // The tricks.
+    void babble(std::size_t index);
     void change(const Message& message);
     void drop(const Message& message);
     void delay(const Message& message);

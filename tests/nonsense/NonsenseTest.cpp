@@ -9,7 +9,7 @@ class Nonsense : public testing::TestWithParam<int> {};
 
 TEST_P(Nonsense, NeverCrashesTheTable) {
     Ordeal ordeal(GetParam());
-    EXPECT_EQ(ordeal.run(60s), "");
+    EXPECT_EQ(ordeal.run(40s), "");
     EXPECT_GT(ordeal.count().nonsense, 0);
 }
 

@@ -15,6 +15,7 @@ namespace {
 
 constexpr int channels[] = {100, 2000, 100000, 100, 4000, 100};  // free bet, rounds for three and five, spin-and-go
 constexpr double mischiefs[] = {0.05, 0.15, 0.3, 0.6};
+constexpr Duration babblings[] = {0s, 500ms, 150ms, 30ms};
 constexpr unsigned longestStep = 120;  // in seconds of the machine's clock; a step takes a small part of one
 constexpr Duration longestWayOut = 90s;
 
@@ -37,6 +38,7 @@ constexpr std::string_view waysOn[] = {
 Ordeal::Ordeal(std::uint64_t seed, bool tellsStory) : m_seed(seed), m_tellsStory(tellsStory) {
     m_game.play("player level 30 chips 900M \n do sign-in \n seed " + std::to_string(seed));
     m_goBetween.mischief = m_dice.oneOf(mischiefs);
+    m_goBetween.babbling = m_dice.oneOf(babblings);
     if (tellsStory) m_goBetween.listener = std::bind_front(&Ordeal::tell, this);
 }
 

@@ -200,6 +200,14 @@ TEST_F(RoomTest, ATournamentsResultHoldsMeAtTheTable) {
     EXPECT_EQ(heard(), "lobby_gametohome|");
 }
 
+TEST_F(RoomTest, AnswersOfTheWayInChangeNothingAtTheTable) {
+    enter();
+    EXPECT_EQ(tell(about<Login_Ans>("ann")) + tell(about<JoinChannel_Ans>("ann")) + tell(about<JoinTable_Ans>("ann")),
+              "");
+    EXPECT_EQ(global.gs_oMyInfo().gs_strPlayerId, "me");
+    EXPECT_EQ(global.gs_oMyInfo().gs_strGameId, SDefine::GAMEID_BLACKJACK);
+}
+
 TEST_F(RoomTest, AResultOutOfTurnDoesNotHoldMeForGood) {
     enter();
     endTournament();

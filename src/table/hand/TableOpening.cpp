@@ -1,5 +1,6 @@
 #include "table/hand/TableOpening.h"
 
+#include "core/CRandomNum.h"
 #include "core/DelayCallManager.h"
 #include "pieces/animations/HandAnimations.h"
 #include "pieces/seats/CGameDealer.h"
@@ -105,7 +106,7 @@ void TableOpening::openFreeBetting() {
         back.zones().MySeletBettingZoneShow(me().gs_uiSeatId);
     }
     back.zones().ZoneSelectedAll();
-    const int percent = static_cast<int>(std::min(proxy().gs_nBettingGauge(), 100.0));
+    const int percent = CRandomNum::wholeNumber(proxy().gs_nBettingGauge());
     m_view.part<CRoundEventGageUI>().OnCheckBonusStage(percent, {*this, [this] { onShowWaitDlg(); }});
 }
 

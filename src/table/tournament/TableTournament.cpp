@@ -2,6 +2,7 @@
 
 #include "core/CApplicationFacade.h"
 #include "core/CGlobalInfo.h"
+#include "core/CRandomNum.h"
 #include "core/CTutorialInfoManager.h"
 #include "core/DelayCallManager.h"
 #include "core/SDefine.h"
@@ -153,7 +154,7 @@ void TableTournament::openBetting() {
 }
 
 void TableTournament::OnGameStartRoundAni() {
-    m_iRoundTourCurrentRound = static_cast<int>(proxy().gs_nCurRoundNumber());
+    m_iRoundTourCurrentRound = CRandomNum::wholeNumber(proxy().gs_nCurRoundNumber());
     m_oRoundtourStartTypeAni->Start(m_iRoundTourCurrentRound);
 }
 

@@ -28,6 +28,7 @@
 #include "core/CGlobalInfo.h"
 #include "core/CSendErrorMessage.h"
 #include "core/SDefine.h"
+#include "protocol/ConnectorEvent.h"
 #include "tablemodel/packets/Amounts.h"
 
 namespace marovell::ServiceFramework {
@@ -121,7 +122,14 @@ void GameModel::sendLogIn() {
     sendPacket(request);
 }
 
+// An answer of the way in that comes at the table would change who I am and what is played there.
+bool GameModel::isEntryOver(const ConnectorEvent& event) const {
+    if (m_bJoinedTable) debug("ERROR", "The table is joined, and drops ", event.type);
+    return m_bJoinedTable;
+}
+
 void GameModel::onPacketLogin_Ans(const ConnectorEvent& event) {
+    if (isEntryOver(event)) return;
     const auto answer = recvPacketData<Service::Lobby::Login_Ans>(event);
     if (answer.eResult == 0) {
         debug("LOG6", "Login Success");
@@ -148,6 +156,7 @@ void GameModel::sendJoinChannel() {
 }
 
 void GameModel::onPacketJoinChannel_Ans(const ConnectorEvent& event) {
+    if (isEntryOver(event)) return;
     const auto answer = recvPacketData<Service::Lobby::JoinChannel_Ans>(event);
     if (answer.eResult == 0) {
         debug("LOG6", "JoinChannel Success");
@@ -173,9 +182,11 @@ void GameModel::sendJoinTable() {
 }
 
 void GameModel::onPacketJoinTable_Ans(const ConnectorEvent& event) {
+    if (isEntryOver(event)) return;
     const auto answer = recvPacketData<FBCommon::Channel::JoinTable_Ans>(event);
     if (answer.eResult == 0) {
         debug("LOG6", "JoinTable Success");
+        m_bJoinedTable = true;
         SMyInfo& me = gs_oMyInfo();
         me.gs_strPlayerId = answer.strPlayerId;
         me.gs_iChannelId = static_cast<int>(answer.nChannelId);

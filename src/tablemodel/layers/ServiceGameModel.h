@@ -131,6 +131,7 @@ protected:
     std::uint32_t m_uiGameKey = 0;  // 0 between games
 
 private:
+    bool isEntryOver(const ConnectorEvent& event) const;
     void onPacketLogin_Ans(const ConnectorEvent& event);
     void onPacketJoinChannel_Ans(const ConnectorEvent& event);
     void onPacketJoinTable_Ans(const ConnectorEvent& event);
@@ -153,6 +154,7 @@ private:
     int m_nFirstTurnContenderNo = 0;
     std::vector<std::string> m_vGameStartNotiId;
     bool m_bMyExitMachingReq = false;
+    bool m_bJoinedTable = false;
     bool m_bWaiting = false;
 };
 
