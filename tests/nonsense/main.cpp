@@ -47,10 +47,10 @@ bool runMany(long first, long count, std::size_t atOnce) {
         }
         int status = 0;
         const long seed = running.extract(wait(&status)).mapped();
-        if (status != 0) std::printf("failed: ./test nonsense --seed %ld\n", seed);
+        if (status != 0) std::printf("\nfailed: ./test nonsense --seed %ld\n", seed);
         allWell = allWell && status == 0;
     }
-    std::printf("%ld of %ld seeds went well, with %ld messages of the server and %ld of nonsense\n",
+    std::printf("\n%ld of %ld seeds went well, with %ld messages of the server and %ld of nonsense\n",
                 totals.seeds.load(), count, totals.heard.load(), totals.nonsense.load());
     return allWell;
 }
