@@ -10,6 +10,7 @@ namespace marovell {
 namespace {
 
 constexpr const char *noHeading = "", *ownTitle = "title", *notice = "NOTICE";
+constexpr int noticeText = 1551, signedInElsewhereText = 150;
 constexpr const char* cancel = "BlackJack_Popup_Btn_Calcel";
 
 // What is seen of the window for each type of request.
@@ -53,10 +54,10 @@ void CAlertDialog::setAlert(const SAlertInfo* alert) {
     for (const auto& part : m_oGUI.getDisplayObject<Container>("oMainPopup")->children()) part->visible(false);
     show("Alert_Panel");
     const std::string heading = look->heading == ownTitle ? m_alert.strTitle : look->heading;
-    heading.empty() ? show("bell") : show("title", heading);
+    heading.empty() ? show("bell") : show("title", heading == notice ? localized(noticeText) : heading);
     const bool isSignedInElsewhere = look->type == SAlertInfo::ALERT_TYPE_ONEBTN &&
                                      m_alert.strMessage == SFacadeMessage::MAIN_ERROR_MESSAGE_DUPLICATE_CONNECT;
-    show(look->message, isSignedInElsewhere ? localized(150) : m_alert.strMessage);
+    show(look->message, isSignedInElsewhere ? localized(signedInElsewhereText) : m_alert.strMessage);
     for (const char* button : look->buttons) {
         if (button) show(button);
     }

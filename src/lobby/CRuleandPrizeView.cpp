@@ -22,7 +22,8 @@ void CRuleandPrizeView::OnRefresh(const SLobbyData& data) {
 
 void CRuleandPrizeView::onSetRuleAndPrizeRound(int channel, const SChannelPreset& first, const SChannelPreset& last) {
     const bool seatsFive = channel >= CChannelListManager::ROUND_CHANNEL_MACAU1;
-    Terms terms = seatsFive ? Terms{{}, "5", "Hand 4, 8", "Hand 12"} : Terms{{}, "3", "Hand 4", "Hand 8"};
+    const std::string hand = localized(1230) + " ";
+    Terms terms = seatsFive ? Terms{{}, "5", hand + "4, 8", hand + "12"} : Terms{{}, "3", hand + "4", hand + "8"};
     terms.buyIn = amount(first.obuyinMoney);
     fillRound("oRound1Mc", first, terms);
     terms.buyIn = localized(62);

@@ -3,6 +3,7 @@
 #include "core/CCurrencyFormatter.h"
 #include "core/CGlobalInfo.h"
 #include "league/LeagueLooks.h"
+#include "resources/text/LocalizedText.h"
 
 namespace marovell {
 namespace {
@@ -38,7 +39,7 @@ void CUserListItem::OnRefresh(const CLeagueUserInfo& row) {
     name(m_bMe ? "ownSlot" : "slot");
     picture("box", m_bMe ? "League_Top_Box_Me_" + zoneOf(row.m_iRank, lastStayingBox) : "League_Top_Box");
     show("guest", row.m_strFBID.empty());
-    write("score", CCurrencyFormatter::getInstance().NumberEllipsisByString(row.m_oScore.toString()) + " pts.");
+    write("score", CCurrencyFormatter::getInstance().NumberEllipsisByString(row.m_oScore.toString()) + localized(1419));
     makeRank();
 }
 
