@@ -64,7 +64,33 @@ bool isTouchedAt(const Node& node, Point place) {
     return touched && touched->isIn(node);
 }
 
+// What is wrong with the way a text sits in its box, if anything.
+std::string misfitOf(const TextField& field) {
+    constexpr double leastShare = 0.6;  // of the size that it was given
+    constexpr double slack = 0.5;       // in lines
+    if (field.text().empty()) return {};
+    const Rect box = field.content(), words = field.textBounds();
+    const double line = field.caret(0).height;
+    if (words.width > box.width + slack * line || words.height > box.height + slack * line) return "runs over its box";
+
+    TextField unshrunk(box.width, box.height, field.text(), field.font(), field.size());
+    unshrunk.markup(field.markup());
+    const double share = line / unshrunk.caret(0).height;
+    return share < leastShare ? "has shrunk to " + std::to_string(int(share * 100)) + " %" : "";
+}
+
 }  // namespace
+
+std::string misfitsIn(const Node& node) {
+    std::string all;
+    lookInto(node, [&](Node& part) {
+        const auto* const field = dynamic_cast<const TextField*>(&part);
+        const std::string misfit = field ? misfitOf(*field) : "";
+        if (misfit.empty()) return;
+        all += nameOf(field->name().empty() ? *field->parent() : part) + " \"" + field->text() + "\" " + misfit + "\n";
+    });
+    return all;
+}
 
 std::vector<Node*> find(std::string_view name) {
     std::vector<Node*> found = stages();

@@ -24,6 +24,16 @@ void loadWholePack(TestWorld& world) {
     world.loop.advance(10s);
 }
 
+std::vector<std::string> loadedLayouts(const TestWorld& world) {
+    std::vector<std::string> names;
+    for (const auto& file : std::filesystem::recursive_directory_iterator(world.files.programFolder)) {
+        const std::string name = file.path().stem();
+        const XmlPtr xml = file.path().extension() == ".xml" ? CAssetManager::getInstance().getXml(name) : nullptr;
+        if (xml && xml->child("clipData").child("UIPosition")) names.push_back(name);
+    }
+    return names;
+}
+
 std::string scrollBarSkin() {
     constexpr std::uint8_t brass[] = {0xFF, 0xDE, 0x7A, 0xFF};
     Pixels pixels(4, 12);

@@ -7,6 +7,8 @@ namespace marovell::gallery {
 
 void loadWholePack(TestWorld& world);
 
+std::vector<std::string> loadedLayouts(const TestWorld& world);  // their names
+
 // Puts a brass skin for scroll bars among the loaded pictures, and names it.
 std::string scrollBarSkin();
 

@@ -1,4 +1,3 @@
-#include "resources/loading/CAssetManager.h"
 #include "tools/gallery/WholePack.h"
 #include "tools/screens/AlertPages.h"
 #include "tools/screens/LayoutPage.h"
@@ -11,10 +10,7 @@ static std::vector<gallery::Page> screens(TestWorld& world) {
     std::ranges::move(gallery::alertPages(), std::back_inserter(pages));
     gallery::loadWholePack(world);
     gallery::loadWebLook(world);
-    for (const auto& file : std::filesystem::recursive_directory_iterator(world.files.programFolder)) {
-        const std::string name = file.path().stem();
-        const XmlPtr xml = file.path().extension() == ".xml" ? CAssetManager::getInstance().getXml(name) : nullptr;
-        if (!xml || !xml->child("clipData").child("UIPosition")) continue;
+    for (const std::string& name : gallery::loadedLayouts(world)) {
         pages.push_back({name, [name] { return std::make_shared<gallery::LayoutPage>(name); }});
     }
     return pages;

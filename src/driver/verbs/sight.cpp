@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <cstdio>
 
+#include "display/Display.h"
+#include "driver/Sight.h"
 #include "driver/verbs/Verbs.h"
 
 namespace marovell {
@@ -77,8 +79,15 @@ void expect(Script& script, Words& words) {
     if (!script.player().sees(name)) throw std::runtime_error("\"" + name + "\" is not seen");
 }
 
+void expectLegible(SimulatedPlayer& player) {
+    const WorldScope scope(player.world());
+    Display& display = Display::current();
+    const std::string misfits = sight::misfitsIn(display.stage()) + sight::misfitsIn(display.native());
+    if (!misfits.empty()) throw std::runtime_error(misfits);
+}
+
 void picture(Script& script, Words& words) {
-    script.player();
+    expectLegible(script.player());
     script.takePicture(words.word());
 }
 
