@@ -7,8 +7,8 @@ namespace {
 
 // The length of the first packet in the data, or more than there is while its header is incomplete.
 std::size_t packetLength(Bytes data) {
-    if (data.size() < CProtocol::headerLength) return CProtocol::headerLength;
-    return std::max<std::size_t>(CProtocol::number(data.first(2)), CProtocol::headerLength);
+    if (data.size() < CProtocol::LENGTH_HEADER) return CProtocol::LENGTH_HEADER;
+    return std::max<std::size_t>(CProtocol::number(data.first(2)), CProtocol::LENGTH_HEADER);
 }
 
 }  // namespace
@@ -33,7 +33,7 @@ void CProtocol::readResponse(Bytes arrived) {
         const Bytes packet = rest.first(packetLength(rest));
         rest = rest.subspan(packet.size());
         const auto reader = m_readers.find(number(packet.subspan(2, 4)));
-        if (reader != m_readers.end()) reader->second(packet.subspan(headerLength));
+        if (reader != m_readers.end()) reader->second(packet.subspan(LENGTH_HEADER));
     }
     m_stalls = pending && rest.size() == m_buffer.size() ? m_stalls + 1 : 0;
     m_buffer.erase(m_buffer.begin(), m_buffer.end() - rest.size());

@@ -13,7 +13,7 @@ namespace marovell {
 // the reader of its code. Bodies that nobody reads are skipped.
 class CProtocol {
 public:
-    static constexpr std::size_t headerLength = 10;
+    static constexpr std::size_t LENGTH_HEADER = 10;
     static std::uint32_t number(Bytes littleEndian);
 
     using Reader = std::function<void(Bytes body)>;
@@ -23,8 +23,8 @@ public:
 
     void readResponse(Bytes arrived);
 
-    std::size_t bytesAvailable() const { return m_buffer.size(); }       // of a packet that is not complete
-    bool bPacketLag() const { return m_buffer.size() >= headerLength; }  // its header is
+    std::size_t bytesAvailable() const { return m_buffer.size(); }        // of a packet that is not complete
+    bool bPacketLag() const { return m_buffer.size() >= LENGTH_HEADER; }  // its header is
 
     // How many arrivals in a row have added to a packet without completing it.
     int stalls() const { return m_stalls; }

@@ -9,7 +9,7 @@ namespace marovell {
 namespace {
 
 constexpr std::size_t bodyStart = 8;  // colour and length, in front of the text
-constexpr std::size_t longestText = std::numeric_limits<std::uint16_t>::max() - CProtocol::headerLength - bodyStart;
+constexpr std::size_t longestText = std::numeric_limits<std::uint16_t>::max() - CProtocol::LENGTH_HEADER - bodyStart;
 
 std::string_view cut(std::string_view text) {
     if (text.size() <= longestText) return text;
@@ -22,7 +22,7 @@ std::string_view cut(std::string_view text) {
 
 std::vector<std::uint8_t> LogLine::packet(std::string_view text, std::uint32_t colour) {
     text = cut(text);
-    const std::size_t length = CProtocol::headerLength + bodyStart + text.size();
+    const std::size_t length = CProtocol::LENGTH_HEADER + bodyStart + text.size();
     std::vector<std::uint8_t> packet;
     packet.reserve(length);
     const auto put = [&packet](std::size_t number, int bytes) {

@@ -81,9 +81,9 @@ void CTopUIView::addPackageIcon() {
     } icons[] = {
         {promotions.GetStatus(CPromotionManager::EASTERDAY), "[F]Main_Happy_Easter_Icon", 0},
         {promotions.GetStatus(CPromotionManager::PATRICK), "[F]Main_StPatricksDay_icon", 0},
-        {global.gs_bGreetingPackage(), "greetingEffectIcon", SSpecialOfferRequest::TYPE_GREETING_PACKAGE},
+        {global.gs_bGreetingPackage(), "greetingEffectIcon", SSpecialOfferRequest::TYPE_GREETING},
         {playerLevel() >= specialOfferLevel && global.gs_bSpecialPackage(), "[F]Main_SpecialOffer_Icon",
-         SSpecialOfferRequest::TYPE_SPECIAL_OFFER},
+         SSpecialOfferRequest::TYPE_SPECIALOFFER},
     };
     const auto icon = std::ranges::find_if(icons, [](const auto& each) { return each.applies; });
     if (icon == std::end(icons)) return;
@@ -98,8 +98,8 @@ void CTopUIView::addPackageIcon() {
 
 void CTopUIView::ChangeEventPackageIcon() {
     const CGlobalInfo& global = CGlobalInfo::getInstance();
-    if (m_offer == SSpecialOfferRequest::TYPE_GREETING_PACKAGE) show("package", global.gs_bGreetingPackage());
-    if (m_offer == SSpecialOfferRequest::TYPE_SPECIAL_OFFER) show("package", global.gs_bSpecialPackage());
+    if (m_offer == SSpecialOfferRequest::TYPE_GREETING) show("package", global.gs_bGreetingPackage());
+    if (m_offer == SSpecialOfferRequest::TYPE_SPECIALOFFER) show("package", global.gs_bSpecialPackage());
 }
 
 void CTopUIView::Show() {

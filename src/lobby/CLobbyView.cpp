@@ -19,6 +19,11 @@ CLobbyView::CLobbyView()
     onTap("rules", [this] { showRules(); });
     onTap("top100", [this] { showTop100(showsFreeBet() ? STop100Request::TYPE_FREE : m_oChannelData->iChannelCode); });
     onTap("store", [this] { showStore(showsFreeBet() ? chipsTab : ticketsTab); });
+
+    const auto soundClosing = [this](const TouchEvent& touch) {
+        if (showsFreeBet()) soundJoining(touch);
+    };
+    get("close").touched().add({*this, soundClosing});
 }
 
 bool CLobbyView::showsFreeBet() const {
@@ -44,6 +49,7 @@ void CLobbyView::arrangeButtons() {
     get("buttons").x(place.nX);
     get("buttons").y(place.nY);
     show("rules", !showsFreeBet());
+    get<Button>("close").clickSound(!showsFreeBet());
 }
 
 void CLobbyView::showRules() {

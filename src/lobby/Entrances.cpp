@@ -38,12 +38,13 @@ bool isBeginner() {
     return playerLevel() <= lastLevel;
 }
 
+void soundJoining(const TouchEvent& touch) {
+    if (touch.phase == TouchPhase::began) World::current().platform().sound.playEffect("button_table_join");
+}
+
 void soundsLikeJoining(Button& button) {
-    const auto sound = [](const TouchEvent& touch) {
-        if (touch.phase == TouchPhase::began) World::current().platform().sound.playEffect("button_table_join");
-    };
     button.clickSound(false);
-    button.touched().add({button, sound});
+    button.touched().add({button, soundJoining});
 }
 
 }  // namespace marovell

@@ -21,5 +21,6 @@ bool isBeginner();
 
 // The button sounds as soon as it is touched, and doesn't click.
 void soundsLikeJoining(Button& button);
+void soundJoining(const TouchEvent& touch);
 
 }  // namespace marovell

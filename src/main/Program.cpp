@@ -1,5 +1,7 @@
 #include "main/Program.h"
 
+#include <iostream>
+
 #include "display/Display.h"
 #include "platform/Platform.h"
 #include "platform/device/Device.h"
@@ -15,10 +17,15 @@ namespace {
 
 constexpr Duration timeToStartBrowser = 30s, timeForPictures = 3s;
 
+void uncaughtErrorHandler(std::string_view message) {
+    std::cerr << "UncaughtErrorEvent : " << message << '\n';
+}
+
 }  // namespace
 
 Program::Program(const Platform& platform, const Options& options) : m_servers(platform), m_game(platform) {
     const WorldScope scope(m_game);
+    m_game.loop().onError = uncaughtErrorHandler;
     const Settings settings = Settings::read();
     const bool isServerReal = !settings["platformHost"].ends_with(".example");  // nobody can own such a name
     if (!options.servers.empty()) {

@@ -12,14 +12,14 @@
 namespace marovell {
 
 TablePieces::TablePieces(TableContext& view, std::shared_ptr<CBlackjackProxy> proxy, Container& layer)
-    : m_view(view), m_proxy(std::move(proxy)), m_points(view.gs_oGUIManager(), *this) {
+    : m_view(view), m_proxy(std::move(proxy)), m_oGameUIPos(view.gs_oGUIManager(), *this) {
     const bool isCashTable = CGlobalInfo::getInstance().gs_oMyInfo().gs_strGameId == SDefine::GAMEID_BLACKJACK;
     for (std::uint32_t seatId = 1; seatId <= SEATS; ++seatId) {
         const bool isInFront = seatId != 1 && seatId != SEATS;
-        m_seats.push_back(std::make_unique<CGamePlayer>(seatId, *this, isInFront));
-        if (isCashTable && seatId <= SBlackjackDefine::TABLE_3) m_seats.back()->setPlayerHand();
+        m_vGamePlayerUI.push_back(std::make_unique<CGamePlayer>(seatId, *this, isInFront));
+        if (isCashTable && seatId <= SBlackjackDefine::TABLE_3) m_vGamePlayerUI.back()->setPlayerHand();
     }
-    m_dealer = std::make_unique<CGameDealer>(*this);
+    m_oGameDealer = std::make_unique<CGameDealer>(*this);
     m_animations = std::make_unique<HandAnimations>(*this, layer);
 }
 
@@ -34,7 +34,7 @@ std::shared_ptr<Container> TablePieces::layer(std::string_view id) const {
 }
 
 CGamePlayer* TablePieces::seat(std::uint32_t seatId) const {
-    return seatId >= 1 && seatId <= m_seats.size() ? m_seats[seatId - 1].get() : nullptr;
+    return seatId >= 1 && seatId <= m_vGamePlayerUI.size() ? m_vGamePlayerUI[seatId - 1].get() : nullptr;
 }
 
 CGamePlayer* TablePieces::playArea(std::uint32_t seatId, std::uint32_t hand) const {
@@ -59,30 +59,30 @@ bool TablePieces::IsPlaying() const {
 
 void TablePieces::Interrupt() {
     m_animations->ExitClear();
-    m_dealer->Interrupt();
+    m_oGameDealer->Interrupt();
     m_sounds.end();
     for (const auto& chips : gs_vGameChipManager()) chips->steps().end();
 }
 
 void TablePieces::CardMarkAllHide() {
-    for (const auto& each : m_seats) each->CardMarkAllHide();
-    m_dealer->CardMarkAllHide();
+    for (const auto& each : m_vGamePlayerUI) each->CardMarkAllHide();
+    m_oGameDealer->CardMarkAllHide();
 }
 
 void TablePieces::HideAllBetCommandMark() {
-    for (const auto& each : m_seats) each->HideBetCommandMark();
+    for (const auto& each : m_vGamePlayerUI) each->HideBetCommandMark();
 }
 
 void TablePieces::PlayerChipsToDealer() {
-    for (const auto& each : m_seats) each->ChipsAllToDealer();
+    for (const auto& each : m_vGamePlayerUI) each->ChipsAllToDealer();
 }
 
 void TablePieces::EnableSitButton() {
-    for (const auto& each : m_seats) each->SetSitButton(true);
+    for (const auto& each : m_vGamePlayerUI) each->SetSitButton(true);
 }
 
 void TablePieces::DisableSitButton() {
-    for (const auto& each : m_seats) each->SetSitButton(false);
+    for (const auto& each : m_vGamePlayerUI) each->SetSitButton(false);
 }
 
 void TablePieces::ListChips(const std::shared_ptr<SChips>& chips) {
@@ -109,13 +109,13 @@ void TablePieces::ChipSoundPlay(int chipCount, Duration delay) {
 bool TablePieces::ChipsToDealer(const std::vector<SChips*>& heaps, std::uint32_t betSeat, bool isHeard) {
     for (SChips* chips : heaps) {
         const auto take = [this, chips] {
-            m_dealer->UpdateDealerTakeMoney(chips->GetChipMoney());
+            m_oGameDealer->UpdateDealerTakeMoney(chips->GetChipMoney());
             chips->TakeAway();
         };
-        const auto handOver = [=, this] { chips->PileChipsToBezierMove(m_points.gs_poDealerTakeChipPile(), take); };
+        const auto handOver = [=, this] { chips->PileChipsToBezierMove(m_oGameUIPos.gs_poDealerTakeChipPile(), take); };
         chips->gs_bMyChip(false);
         chips->PileChipsToMove(
-            {.target = m_points.gs_vDealerChips(betSeat), .onLanded = chips->steps().bind(handOver)});
+            {.target = m_oGameUIPos.gs_vDealerChips(betSeat), .onLanded = chips->steps().bind(handOver)});
     }
     if (isHeard && !heaps.empty()) ChipSoundPlay(heaps.front()->GetChipCount());
     return !heaps.empty();
@@ -128,8 +128,8 @@ void TablePieces::OnUpdateUserMoneyPlus(std::uint32_t seatId, const BigInt& amou
 void TablePieces::onDispose() {
     Interrupt();
     m_animations->Destroy();
-    for (const auto& each : m_seats) each->Destroy();
-    m_dealer->Destroy();
+    for (const auto& each : m_vGamePlayerUI) each->Destroy();
+    m_oGameDealer->Destroy();
     CPoolCardManager::getInstance().AllFlush();
     CPoolChipsManager::getInstance().AllFlush();
 }

@@ -35,12 +35,12 @@ public:
     TableContext& view() const { return m_view; }
     CBlackjackProxy& proxy() const { return *m_proxy; }
     CBlackjackModel& model() const;
-    const CGameUIPos& points() const { return m_points; }
+    const CGameUIPos& gs_oGameUIPos() const { return m_oGameUIPos; }
     std::shared_ptr<Container> layer(std::string_view id) const;  // of the layout
-    CGameDealer& dealer() const { return *m_dealer; }
+    CGameDealer& gs_oGameDealer() const { return *m_oGameDealer; }
     HandAnimations& animations() const { return *m_animations; }
 
-    const std::vector<std::unique_ptr<CGamePlayer>>& seats() const { return m_seats; }  // 1 to 5
+    const std::vector<std::unique_ptr<CGamePlayer>>& gs_vGamePlayerUI() const { return m_vGamePlayerUI; }  // 1 to 5
     CGamePlayer* seat(std::uint32_t seatId) const;  // nothing for a number that is no seat
 
     // For numbers from a message: the seat, if it has a play area with such a hand. Else that is logged.
@@ -80,10 +80,10 @@ private:
 
     TableContext& m_view;
     const std::shared_ptr<CBlackjackProxy> m_proxy;
-    const CGameUIPos m_points;
+    const CGameUIPos m_oGameUIPos;
     std::vector<std::weak_ptr<SChips>> m_chips;
-    std::vector<std::unique_ptr<CGamePlayer>> m_seats;
-    std::unique_ptr<CGameDealer> m_dealer;
+    std::vector<std::unique_ptr<CGamePlayer>> m_vGamePlayerUI;
+    std::unique_ptr<CGameDealer> m_oGameDealer;
     std::unique_ptr<HandAnimations> m_animations;
     StepScope m_sounds;
 };

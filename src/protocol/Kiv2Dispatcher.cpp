@@ -8,13 +8,13 @@
 namespace marovell {
 
 Kiv2Dispatcher::Handlers& Kiv2Dispatcher::take(const IKivMsg& prototype) {
-    Item& item = m_dispachermap[prototype.GetMessageID()];
+    DispatcherItem& item = m_dispachermap[prototype.GetMessageID()];
     if (!item.kivmsg) item.kivmsg = prototype.NewInstance();
     return item.handlers;
 }
 
 Kiv2Dispatcher::Handlers& Kiv2Dispatcher::leave(const IKivMsg& prototype) {
-    Item& item = m_dispachermap[prototype.GetMessageID()];
+    DispatcherItem& item = m_dispachermap[prototype.GetMessageID()];
     item.kivmsg.reset();
     return item.handlers;
 }

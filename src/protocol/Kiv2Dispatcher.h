@@ -43,7 +43,7 @@ public:
 private:
     using Handlers = std::map<int, Signal<const ConnectorEvent&>, std::greater<>>;  // by priority
 
-    struct Item {
+    struct DispatcherItem {
         std::unique_ptr<IKivMsg> kivmsg;  // makes the received messages; null while they aren't taken
         Handlers handlers;
     };
@@ -52,7 +52,7 @@ private:
     Handlers& leave(const IKivMsg& prototype);
     static void guard(const std::function<void()>& call);
 
-    std::map<std::uint32_t, Item> m_dispachermap;  // by message id
+    std::map<std::uint32_t, DispatcherItem> m_dispachermap;  // by message id
 };
 
 }  // namespace marovell

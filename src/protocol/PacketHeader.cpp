@@ -4,27 +4,36 @@
 
 namespace marovell {
 
+namespace {
+
+constexpr std::size_t flagsAt = PacketHeader::packet_header_check_len;
+constexpr std::size_t lengthAt = flagsAt + PacketHeader::packet_header_reserved_len;
+constexpr std::size_t idAt = lengthAt + PacketHeader::packet_header_body_len;
+
+}  // namespace
+
 void PacketHeader::WriteStream(std::span<std::uint8_t> to) const {
     std::ranges::copy(packet_header_check_str, to.begin());
-    to[3] = reserved;
+    to[flagsAt] = reserved;
     for (int i = 0; i < 4; ++i) {
-        to[4 + i] = static_cast<std::uint8_t>(bodylength >> (24 - 8 * i));
-        to[8 + i] = static_cast<std::uint8_t>(msgid >> (24 - 8 * i));
+        to[lengthAt + i] = static_cast<std::uint8_t>(bodylength >> (24 - 8 * i));
+        to[idAt + i] = static_cast<std::uint8_t>(msgid >> (24 - 8 * i));
     }
 }
 
 bool PacketHeader::InitHeader(Bytes from) {
-    if (from.size() != packet_header_len || !std::ranges::equal(from.first(3), bytesOf(packet_header_check_str))) {
+    if (from.size() != packet_header_len ||
+        !std::ranges::equal(from.first(packet_header_check_len), bytesOf(packet_header_check_str))) {
         return false;
     }
-    reserved = from[3];
+    reserved = from[flagsAt];
     const auto number = [&](Bytes bytes) {
         std::uint32_t value = 0;
         for (int i = 0; i < 4; ++i) value = value << 8 | bytes[GetPacketEndianType() == std::endian::big ? i : 3 - i];
         return value;
     };
-    bodylength = static_cast<std::int32_t>(number(from.subspan(4, 4)));
-    msgid = number(from.subspan(8, 4));
+    bodylength = static_cast<std::int32_t>(number(from.subspan(lengthAt, packet_header_body_len)));
+    msgid = number(from.subspan(idAt, packet_header_msgid_len));
     return true;
 }
 

@@ -13,7 +13,10 @@ namespace marovell {
 // message's id. The flags name the byte order of all that follows; what we send is big-endian.
 struct PacketHeader {
     static constexpr std::string_view packet_header_check_str = "KIV";
-    static constexpr std::size_t packet_header_len = 12;
+    static constexpr std::size_t packet_header_check_len = 3, packet_header_reserved_len = 1,
+                                 packet_header_body_len = 4, packet_header_msgid_len = 4;
+    static constexpr std::size_t packet_header_len =
+        packet_header_check_len + packet_header_reserved_len + packet_header_body_len + packet_header_msgid_len;
     static constexpr std::uint8_t EndianCheck = 128;  // this flag is set for big-endian
     static constexpr std::uint8_t VERSION = 2;        // the lowest three flags; later versions are read, too
 

@@ -183,24 +183,24 @@ void CEventDialogManager::openFrom(const std::string& group, std::function<void(
 void CEventDialogManager::openWheel(Wheel::Mode mode) {
     openFrom("dailybonus", [this, mode] {
         const CDailyBonusEventView::Result result{*this, std::bind_front(&Queue::showDailyBonusResultDialog, this)};
-        Popup::open<CDailyBonusEventView>(mode, mode == Wheel::Mode::mega ? m_megaRest : Wheel::Angles(), result);
+        Popup::open<CDailyBonusEventView>(mode, mode == Wheel::Mode::MODE_MEGA ? m_megaRest : Wheel::Angles(), result);
     });
 }
 
 bool CEventDialogManager::showDailyBonusDialog() {
     known().setCookietoString(CJovModel::INVITATIONS_COOKIE, "0");
     known().setCookieOption("game_start_feed_enabled", true);
-    openWheel(Wheel::Mode::daily);
+    openWheel(Wheel::Mode::MODE_DAILY);
     return true;
 }
 
 bool CEventDialogManager::showMegaWheelDialog() {
-    openWheel(Wheel::Mode::mega);
+    openWheel(Wheel::Mode::MODE_MEGA);
     return true;
 }
 
 void CEventDialogManager::OpenMegaWheelDialog() {
-    if (Wheel::hasMegaSpinToOffer()) openWheel(Wheel::Mode::mega);
+    if (Wheel::hasMegaSpinToOffer()) openWheel(Wheel::Mode::MODE_MEGA);
 }
 
 // The player may have closed the wheel while the server was drawing. The chips are his all the same.
@@ -212,7 +212,7 @@ void CEventDialogManager::onRewardRes(const CustomEvent& drawn) {
 }
 
 void CEventDialogManager::showDailyBonusResultDialog(const Wheel::Prize& prize) {
-    if (prize.mode == Wheel::Mode::mega) m_megaRest = Wheel::anglesOf(prize);
+    if (prize.mode == Wheel::Mode::MODE_MEGA) m_megaRest = Wheel::anglesOf(prize);
     std::make_shared<CDailyBonusResultView>(prize)->present();
 }
 
@@ -239,13 +239,13 @@ bool CEventDialogManager::showLoginWeeklyBonusEvent() {
 
 bool CEventDialogManager::showGreetingPackageEvent() {
     sendNotification(SFacadeMessage::DIALOG_SHOW_SPECIALOFFER,
-                     SSpecialOfferRequest{SSpecialOfferRequest::TYPE_GREETING_PACKAGE});
+                     SSpecialOfferRequest{SSpecialOfferRequest::TYPE_GREETING});
     return true;
 }
 
 bool CEventDialogManager::showSpecialOfferPackageEvent() {
     sendNotification(SFacadeMessage::DIALOG_SHOW_SPECIALOFFER,
-                     SSpecialOfferRequest{SSpecialOfferRequest::TYPE_SPECIAL_OFFER});
+                     SSpecialOfferRequest{SSpecialOfferRequest::TYPE_SPECIALOFFER});
     return true;
 }
 

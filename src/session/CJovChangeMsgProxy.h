@@ -1,6 +1,7 @@
 #pragma once
 
 #include "mvc/Proxy.h"
+#include "resources/language/CLanguageDataLoading.h"
 
 namespace marovell {
 
@@ -15,9 +16,14 @@ public:
 
     void ChangeStage(const Notification& notification);
 
+    CLanguageDataLoading& languageLoading() { return m_languageLoading; }  // for whoever changes the language
+
 private:
     void leaveLobby();
     void setLocation(std::string_view stage);
+    void onDispose() override { m_languageLoading.dispose(); }
+
+    CLanguageDataLoading m_languageLoading;
 };
 
 }  // namespace marovell

@@ -8,14 +8,14 @@ namespace marovell {
 
 void FirstPageAlert::show(const std::string& message, const std::string& title) {
     CApplicationFacade& facade = CApplicationFacade::getInstance();
-    const auto leave = [&facade] {
+    const auto CallbackNetworkClose = [&facade] {
         bool askedByPlayer = false;
         facade.sendNotification(SFacadeMessage::GOTO_FIRSTPAGE, askedByPlayer);
     };
     SAlertInfo alert{.strType = SAlertInfo::ALERT_TYPE_ONEBTN,
                      .strTitle = title,
                      .strMessage = message,
-                     .oOkCallBackFunc = {World::current(), leave}};
+                     .oOkCallBackFunc = {World::current(), CallbackNetworkClose}};
     facade.sendNotification(SFacadeMessage::DIALOG_SHOW_ALERTDIALOG, alert);
 }
 

@@ -30,14 +30,14 @@ void coverWayToTable(const Task& search) {
 void loadTablesOf(int channel, const Task& search) {
     const std::string_view game =
         CChannelListManager::isFreeBet(channel) ? SDefine::GAMEID_BLACKJACK : SDefine::GAMEID_BLACKJACK_ROUNDTOURNAMENT;
-    const auto setOut = [game, channel, search] {
+    const auto onGameDataLoading = [game, channel, search] {
         CCommonProxy::find()->gs_bPlayNowClick(true);
         CGlobalInfo::getInstance().gs_oMyInfo().gs_strGameId = game;
         CChannelListManager::getInstance().gs_iNowChannelCode(channel);
         coverWayToTable(search);
     };
     const std::string_view look = CChannelListManager::IsSpinAndGo(channel) ? SDefine::GAMEID_BLACKJACK_SPINGO : game;
-    CGameResourceManager::GetInstance().LoadInGame(look, channel, {search.binding(), setOut});
+    CGameResourceManager::GetInstance().LoadInGame(look, channel, {search.binding(), onGameDataLoading});
 }
 
 }  // namespace marovell

@@ -21,7 +21,7 @@ int chosenChannel() {
 
 }  // namespace
 
-void Rejoin::reserve(const SRejoinNotice& notice) {
+void Rejoin::gs_oReserveRejoin(const SRejoinNotice& notice) {
     m_oReserveRejoin = notice;
     m_wasFreeBet = CChannelListManager::isFreeBet(chosenChannel());
     if (m_wasFreeBet || chosenChannel() == CChannelListManager::ROUND_CHANNEL_TUTORIAL) return;
@@ -43,7 +43,8 @@ bool Rejoin::rejoin(const Tournaments& panel, const SRejoinNotice& notice) {
         return true;
     }
     if (notice.bSpinAndGo && notice.message.empty()) return false;
-    ask(notice.message, {*this, [&panel] { panel.OnRoundGameReStart(false); }}, panel.ClearSaveChannelData);
+    showRejoinDialog(notice.message, {*this, [&panel] { panel.OnRoundGameReStart(false); }},
+                     panel.ClearSaveChannelData);
     return false;
 }
 
@@ -54,11 +55,11 @@ bool Rejoin::rejoinFreeBet(const SRejoinNotice& notice) {
         freeBet.OnFreeBetGameStart(chosenChannel(), true);
         return true;
     }
-    ask(notice.message, {*this, [this] { freeBet.OnFreeBetGameStart(chosenChannel(), false); }});
+    showRejoinDialog(notice.message, {*this, [this] { freeBet.OnFreeBetGameStart(chosenChannel(), false); }});
     return false;
 }
 
-void Rejoin::ask(const std::string& message, Task yes, Task no) {
+void Rejoin::showRejoinDialog(const std::string& message, Task yes, Task no) {
     sendNotification(SFacadeMessage::DIALOG_SHOW_ALERTDIALOG, SAlertInfo{.strType = SAlertInfo::ALERT_TYPE_TWOBTN,
                                                                          .strMessage = message,
                                                                          .oOkCallBackFunc = std::move(yes),

@@ -28,7 +28,7 @@ public:
     Tournaments round, spinAndGo;
     FreeBet freeBet;
 
-    void reserve(const SRejoinNotice& notice);
+    void gs_oReserveRejoin(const SRejoinNotice& notice);
 
     // Acts on what is reserved, if anything is, and tells whether the game starts again at once.
     bool restarts();
@@ -36,7 +36,7 @@ public:
 private:
     bool rejoin(const Tournaments& panel, const SRejoinNotice& notice);
     bool rejoinFreeBet(const SRejoinNotice& notice);
-    void ask(const std::string& message, Task yes, Task no = {});
+    void showRejoinDialog(const std::string& message, Task yes, Task no = {});
 
     std::optional<SRejoinNotice> m_oReserveRejoin;
     bool m_wasFreeBet = false;

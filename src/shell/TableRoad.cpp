@@ -31,11 +31,15 @@ void TableRoad::PlayNowSuccess(const STableInfo& table) {
 
 void TableRoad::LoadedGameStart() {
     debug("LOG1", "LoadedGameStart");
-    CGlobalInfo& global = CGlobalInfo::getInstance();
-    if (!global.gs_bTutorialInGame()) {
+    if (!CGlobalInfo::getInstance().gs_bTutorialInGame()) {
         sendNotification(SFacadeMessage::MAIN_MESSAGE_OF_REGIST_DISPATCHER_FOR_GAMEPROTOCOL, nullptr,
                          SFacadeMessage::MAIN_ADD_DISPATCHER_FOR_GAMEPROTOCOL);
     }
+    GameStartCall();
+}
+
+void TableRoad::GameStartCall() {
+    CGlobalInfo& global = CGlobalInfo::getInstance();
     sendNotification(SFacadeMessage::MAIN_CHANGEMSG, nullptr, SFacadeMessage::MAIN_ADD_DISPATCHER_FOR_GAMEPROTOCOL);
     global.gs_iCurrentRoomChannel(m_iChannelCode);
     global.gs_strCurrentGameID(m_strGameId);

@@ -19,6 +19,7 @@ public:
     void startNextTournament();  // in the channel of gs_nCurrentRoundTicket
 
 private:
+    void GameStartCall();
     void askForTablesSoon();
     void onDispose() override;
 

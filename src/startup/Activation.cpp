@@ -75,16 +75,17 @@ void Activation::activate() {
 void Activation::deactivate() {
     if (hasEngine()) {
         CGlobalInfo::getInstance().gs_bAppActivated(false);
-        if (platform().device.facts.isIos()) {
-            deactivateIos();
-        } else if (!isInGame()) {
-            StageClock::current().pause();
-        }
+        platform().device.facts.isIos() ? appDeactivated_iOS() : appDeactivated_Android();
     }
     platform().sound.volume(0);
 }
 
-void Activation::deactivateIos() {
+// A table goes on in the background.
+void Activation::appDeactivated_Android() {
+    if (!isInGame()) StageClock::current().pause();
+}
+
+void Activation::appDeactivated_iOS() {
     CLoaderManager::getInstance().Pause();
     CGlobalInfo& global = CGlobalInfo::getInstance();
     if (!isInGame()) {

@@ -20,7 +20,8 @@ public:
 private:
     void activate();
     void deactivate();
-    void deactivateIos();
+    static void appDeactivated_Android();
+    void appDeactivated_iOS();
     void suspend();
 
     bool hasEngine() const { return m_engine && m_engine->alive; }

@@ -31,15 +31,21 @@ const Device& device() {
     return World::current().platform().device;
 }
 
-}  // namespace
-
-CLogIn::CLogIn(JOV& parent, const CLoad& load) : m_oLoad(load), m_popups(*this, load), m_flow(*this, m_popups, parent) {
+// What a game on a device has, and one in a web page gets from the page.
+void onOnlyMobile() {
     CFBAPI::init(CFBAPIMobile::getInstance());
-    CGlobalInfo::getInstance().gs_bIsGoViral(World::current().platform().phone.social->supported());
-    CAttributionManager::GetInstance().Create();
     CCompositClassManager& services = CCompositClassManager::getInterface();
     services.gs_oNaitiveAlertWindow(std::make_shared<CNativeAlertWindow>());
     services.gs_oFileLoader(std::make_shared<CFileLoaderManager>());
+}
+
+}  // namespace
+
+CLogIn::CLogIn(JOV& parent, const CLoad& load) : m_oLoad(load), m_popups(*this, load), m_flow(*this, m_popups, parent) {
+    onOnlyMobile();
+    CGlobalInfo::getInstance().gs_bIsGoViral(World::current().platform().phone.social->supported());
+    CAttributionManager::GetInstance().Create();
+
     m_popups.shown = {*this, [this] { stopFreeLoading(); }};
     m_popups.retryNetwork = {*this, [this] { startLogin(); }};
     m_popups.retryVersionCheck = {*this, [this] {

@@ -68,6 +68,10 @@ void writeEnvironment(const Settings& settings, const DeviceFacts& device) {
     app.gs_iStoreType = androidStore;
 }
 
+void onKeyUp() {
+    CApplicationFacade::getInstance().sendNotification(SFacadeMessage::KEYUP_BACK);
+}
+
 }  // namespace
 
 JOV::JOV(const Settings& settings, ShellFactory shellFactory) : m_shellFactory(std::move(shellFactory)) {
@@ -79,8 +83,7 @@ JOV::JOV(const Settings& settings, ShellFactory shellFactory) : m_shellFactory(s
     m_oLoad = std::make_shared<CLoad>(*this);
 
     device.launched.add(*this, &JOV::onInvoke);
-    device.backPressed.add(
-        {*this, [] { CApplicationFacade::getInstance().sendNotification(SFacadeMessage::KEYUP_BACK); }});
+    device.backPressed.add({*this, onKeyUp});
 }
 
 void JOV::AddChild() {

@@ -125,7 +125,7 @@ void LoginPopups::OnOkBtnClick() {
 }
 
 void LoginPopups::showMaintenanceError() {
-    if (app().gs_iErrorCode == toldByServer) return open(m_serverMessage, &LoginPopups::serverNotice);
+    if (app().gs_iErrorCode == toldByServer) return open(m_serverMessage, &LoginPopups::setMaintenanceText);
     open(m_error, &LoginPopups::MaintenanceDlgErrorCallback);
 }
 
@@ -135,7 +135,7 @@ LoginPopups::Popup LoginPopups::MaintenanceDlgErrorCallback() {
     return popup;
 }
 
-LoginPopups::Popup LoginPopups::serverNotice() {
+LoginPopups::Popup LoginPopups::setMaintenanceText() {
     const std::string words =
         ServerMessage::textOf(app().gs_strErrorMsg, CGlobalInfo::getInstance().gs_strCurrentLocale());
     const Popup popup = make("server-notice", words.empty() ? textOf("158") : words);

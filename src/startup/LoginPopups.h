@@ -34,7 +34,7 @@ private:
     Popup NetWorkErrorDialog();
     Popup maintenanceNotice();
     Popup MaintenanceDlgErrorCallback();
-    Popup serverNotice();
+    Popup setMaintenanceText();
     Popup UpdateNotice();
     Popup RestirictionDlgCallback();
 

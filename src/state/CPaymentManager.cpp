@@ -15,7 +15,9 @@
 namespace marovell {
 namespace {
 
-constexpr std::string_view cataloguePage = "payment/getShopInfo.php";
+constexpr std::string_view cataloguePage = "payment/getShopInfo.php", purchasePage = "api/purchaseProduct.php";
+constexpr std::string_view chipsCategory = "1", ticketsCategory = "2";
+constexpr std::string_view maskedToken = "***";  // the catalogue needs none, so only the log tells of it
 constexpr int chipsBand = 50, firstOfferBand = 900;
 constexpr int MAXLOADCNT = 3;  // the second refusal in a row after as many is reported
 constexpr int avatarCount = 20;
@@ -67,8 +69,9 @@ CPaymentManager::Products productsOf(const WebAnswer& answer) {
 }  // namespace
 
 void CPaymentManager::sendNormalShop(Task callback) {
+    debug("LOG1", "sendNormalShop - accessToken :", maskedToken);
     Fields query = catalogueQuery(chipsBand);
-    query.emplace_back("category", "1");
+    query.emplace_back("category", m_category = chipsCategory);
     if (CPromotionManager::GetInstance().IsActivatedSalePromotion()) query.emplace_back("promotion", "1");
     askForProducts(std::move(query), &CPaymentManager::keepCoins, std::move(callback));
 }
@@ -81,8 +84,9 @@ void CPaymentManager::keepCoins(Products products) {
 
 void CPaymentManager::sendTicketShop(bool isRefresh, Task callback) {
     if (!isRefresh && !m_vTicketList.empty()) return;
+    debug("LOG1", "sendTicketShop - accessToken :", maskedToken);
     Fields query = catalogueQuery(getMarketLevel());
-    query.emplace_back("category", "2");
+    query.emplace_back("category", m_category = ticketsCategory);
     askForProducts(std::move(query), &CPaymentManager::keepTickets, std::move(callback));
 }
 
@@ -111,7 +115,7 @@ std::optional<std::string> CPaymentManager::getTicketImgName(std::string_view pr
 void CPaymentManager::askForProducts(Fields query, void (CPaymentManager::*keep)(Products), Task callback) {
     const auto onFailure = [this, callback](const Failure& failure) { fail(failure, callback); };
     const auto onAnswer = [this, keep, callback, onFailure](const WebAnswer& answer) {
-        if (answer.isNull()) return onFailure({false, "the catalogue is null"});
+        if (answer.isNull()) return onFailure({false, cataloguePage, "null"});
         if (!isRefusal(answer, m_iRefusals, "oResult.NormalShop data = ")) (this->*keep)(productsOf(answer));
         callback();
     };
@@ -129,7 +133,7 @@ void CPaymentManager::sendSpacialShop(Callback<void(bool)> callback) {
     const auto onFailure = [this, callback](const Failure& failure) {
         m_iOfferRefusals = 0;
         reportFailure();
-        debug("ERROR", "sendSpacialPay:OnIOError : ", failure.description);
+        debug("ERROR", "sendSpacialPay:OnIOError : ", failure.description());
         callback(false);
     };
     ask(cataloguePage, catalogueQuery(firstOfferBand + getMarketLevel()), onAnswer, onFailure);
@@ -146,7 +150,7 @@ void CPaymentManager::sendAvartaShop(const std::string& product, const std::stri
                                      Callback<void(int)> callback) {
     const auto onFailure = [this, callback](const Failure& failure) { fail(failure, [&] { callback(NO_ANSWER); }); };
     const auto onAnswer = [product, callback, onFailure](const WebAnswer& answer) {
-        if (answer.isNull()) return onFailure({false, "the purchase is null"});
+        if (answer.isNull()) return onFailure({false, purchasePage, "null"});
         if (!answer.succeeded()) return callback(answer.integer("errorCode") ? answer.integer("errorCode") : NO_ANSWER);
         SInventoryInfo avatar;
         avatar.strItemid = product;
@@ -159,7 +163,7 @@ void CPaymentManager::sendAvartaShop(const std::string& product, const std::stri
                     {"hurnAccessToken", accessToken},
                     {"productId", product},
                     {"gameId", global.gs_oMyInfo().gs_strGameId}};
-    ask("api/purchaseProduct.php", std::move(query), onAnswer, onFailure);
+    ask(purchasePage, std::move(query), onAnswer, onFailure);
 }
 
 void CPaymentManager::ask(std::string_view page, Fields query, std::function<void(const WebAnswer&)> onAnswer,
@@ -169,9 +173,9 @@ void CPaymentManager::ask(std::string_view page, Fields query, std::function<voi
     const auto done = [this, loader, page, onAnswer, onFailure](const HttpAnswer& http) {
         CLoaderPool::getInstance().ReturnObject(*loader, CLoaderPool::URLLOADER);
         m_borrowed.erase(loader);
-        if (!http.ok()) return onFailure({true, std::string(page) + ", status " + std::to_string(http.status)});
+        if (!http.ok()) return onFailure({true, page, "status " + std::to_string(http.status)});
         const WebAnswer answer(http.body);
-        answer.isJson() ? onAnswer(answer) : onFailure({false, std::string(page) + " is not readable"});
+        answer.isJson() ? onAnswer(answer) : onFailure({false, page, "not readable"});
     };
     (*loader)->load({.url = WebPages::address(page), .form = std::move(query)}, {*this, done});
 }
@@ -189,6 +193,10 @@ bool CPaymentManager::isRefusal(const WebAnswer& answer, int& refusals, std::str
     return refused;
 }
 
+std::string CPaymentManager::Failure::description() const {
+    return std::string(page) + " Type :" + (isIOError ? "ioError" : "verifyError") + ", Text : " + text;
+}
+
 void CPaymentManager::fail(const Failure& failure, const std::function<void()>& tellCaller) {
     if (failure.isIOError) {
         sendNotification(SFacadeMessage::DIALOG_WAITINGMOVIECONTROL, nullptr,
@@ -197,7 +205,8 @@ void CPaymentManager::fail(const Failure& failure, const std::function<void()>& 
     m_iRefusals = 0;
     tellCaller();
     reportFailure();
-    debug("ERROR", "sendNormalPay:", failure.isIOError ? "OnIOError" : "OnVerifyError", " : ", failure.description);
+    debug("ERROR", "sendNormalPay:", failure.isIOError ? "OnIOError" : "OnVerifyError", " : ", failure.description(),
+          ", Category : ", m_category);
 }
 
 void CPaymentManager::reportFailure() {

@@ -54,7 +54,10 @@ private:
     // A page that brought no answer, or one that can't be read.
     struct Failure {
         bool isIOError;
-        std::string description;  // for the log, so without the request's fields
+        std::string_view page;
+        std::string text;
+
+        std::string description() const;  // for the log, so without the request's fields
     };
 
     void ask(std::string_view page, Fields query, std::function<void(const WebAnswer&)> onAnswer,
@@ -70,6 +73,7 @@ private:
     std::vector<SAvataInfo> m_vAvatarList;
     std::list<std::shared_ptr<HttpLoader>> m_borrowed;  // for the requests under way
     int m_iRefusals = 0, m_iOfferRefusals = 0;          // in a row
+    std::string m_category = "0";                       // that was asked for last
 };
 
 }  // namespace marovell

@@ -53,7 +53,7 @@ void readMissions(const pugi::xml_node& group, std::vector<SMissionInfo>& missio
     }
 }
 
-void readWeeklyBonuses(const pugi::xml_node& group, std::vector<SWeeklyInfo>& bonuses) {
+void setWeeklyBonus(const pugi::xml_node& group, std::vector<SWeeklyInfo>& bonuses) {
     for (const pugi::xml_node& item : group.children("item")) {
         SWeeklyInfo& bonus = bonuses.emplace_back();
         bonus.iLevel = item.attribute("Level").as_int();
@@ -87,7 +87,7 @@ MissionTables::MissionTables() {
         if (id == "todaymission") readMissions(group, gs_vTodayMissionTable());
         if (id == "weeklymission") readMissions(group, gs_vWeeklyMissionTable());
         if (id == "invitemission") readMissions(group, gs_vInviteMissionTable());
-        if (id == weeklyBonusGroup()) readWeeklyBonuses(group, gs_vWeeklyBonusTable());
+        if (id == weeklyBonusGroup()) setWeeklyBonus(group, gs_vWeeklyBonusTable());
     }
 }
 

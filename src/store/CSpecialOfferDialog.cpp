@@ -37,7 +37,7 @@ CSpecialOfferDialog::CSpecialOfferDialog(Checkout& checkout) : Popup("specialoff
 
 void CSpecialOfferDialog::OnRefresh(int iType, Task oCallback) {
     m_fCallbackFunc = std::move(oCallback);
-    const bool greets = iType == SSpecialOfferRequest::TYPE_GREETING_PACKAGE;
+    const bool greets = iType == SSpecialOfferRequest::TYPE_GREETING;
     show("oGrettingPackageContainer", greets);
     show("oSpecialOfferBg", !greets);
     show("oSpecialofferContainer", false);

@@ -82,6 +82,9 @@ const TableRoutes& tableRoutes() {
         toPart(Note::BLACKJACK_USERCHAT, &TableNotices::ShowEmoticon),
         toPart(Note::LEVELUP_REFRESH, &TableNotices::ShowLevelUpWindow),
         toPart(Note::LEAGUE_VIEW_CHANGE, &TableNotices::ChangeLeagueView),
+        toPart(Note::MISSION_REFRESH, &TableNotices::onMissionRefresh),
+        {SFacadeMessage::MAIN_CHANGE_LANGUAGE,
+         [](CBlackjackView& view, const Notification&) { view.notices().ChangeLange(); }},
     };
     return routes;
 }

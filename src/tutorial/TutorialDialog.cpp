@@ -23,10 +23,10 @@ constexpr int missionAlert = 1;
 // Asks whether the player really wants to do without the tutorial.
 class CTutorialAlert : public Popup {
 public:
-    CTutorialAlert(const Task& goBack, const Task& leave) : Popup("tutorialleave") {
+    CTutorialAlert(const Task& onClickGoBack, const Task& onClickLeave) : Popup("tutorialleave") {
         write("text", localized(123) + ",\n" + localized(124) + ".");
-        onTap("goBack", [goBack] { goBack(); });
-        onTap("leave", [leave] { leave(); });
+        onTap("goBack", [onClickGoBack] { onClickGoBack(); });
+        onTap("leave", [onClickLeave] { onClickLeave(); });
     }
 };
 
@@ -80,7 +80,7 @@ void TutorialDialog::offer(const std::string& city) {
     HostessPopup& popup = open("tutorialoffer", bulbs,
                                localized(118) + ", " + localized(119) + "\n" + localized(120) + "\n" + localized(121) +
                                    ". " + localized(122) + "!");
-    popup.onTap("accept", [this] { accept(); });
+    popup.onTap("accept", [this] { onTouchGoAhead(); });
     popup.onTap("decline", [this, city] { askToLeave(city); });
     lift(m_rio);
 }
@@ -89,10 +89,10 @@ void TutorialDialog::reward() {
     HostessPopup& popup =
         open("tutorialreward", "Blackjack_Tutorial_Effect_Box_B", localized(148) + ".\n\n" + localized(149) + ".");
     popup.opened = {*this, [] { CLobbyChangeMsgProxy::askForAssets(); }};
-    popup.onBoxTouch(TouchPhase::began, {*this, [this] { takeReward(); }});
+    popup.onBoxTouch(TouchPhase::began, {*this, [this] { onTouchReward(); }});
 }
 
-void TutorialDialog::accept() {
+void TutorialDialog::onTouchGoAhead() {
     Hide();
     tutorialStatus(Status::TUTORIAL_STATUS_PROGRESS);
     sendNotification(SFacadeMessage::TYPE_EVENT_TUTORIAL_LOBBY_START);
@@ -105,10 +105,10 @@ void TutorialDialog::askToLeave(const std::string& city) {
         if (!city.empty()) m_home.onEnterGame(city, false);
     };
     putBack();
-    Popup::open<CTutorialAlert>(Task{*this, [this] { accept(); }}, Task{*this, leave});
+    Popup::open<CTutorialAlert>(Task{*this, [this] { onTouchGoAhead(); }}, Task{*this, leave});
 }
 
-void TutorialDialog::takeReward() {
+void TutorialDialog::onTouchReward() {
     const bool hasFinished = tutorialStatus() == Status::TUTORIAL_STATUS_RESULT;
     complete(hasFinished ? Status::TUTORIAL_STATUS_COMPLETE : Status::TUTORIAL_STATUS_COMPLETE_ERROR);
     sendNotification(SFacadeMessage::DIALOG_SHOW_TICKET_AQUIRED);

@@ -29,9 +29,9 @@ private:
     void offer(const std::string& city);
     void reward();
 
-    void accept();
+    void onTouchGoAhead();
     void askToLeave(const std::string& city);
-    void takeReward();
+    void onTouchReward();
     void complete(int reported);
 
     void lift(Tile& tile);

@@ -7,6 +7,8 @@
 #include "core/SLobbyState.h"
 #include "driver/Script.h"
 #include "lobby/CLobbyView.h"
+#include "platform/Platform.h"
+#include "platform/sound/SilentSound.h"
 #include "shell/CJovView.h"
 #include "state/CChannelListManager.h"
 #include "state/CInventoryManager.h"
@@ -118,6 +120,20 @@ TEST_F(Lobby, StaysShutForAMomentAfterItWasClosed) {
     game.play("wait 0.4s \n expect no lobby");
     showCity(1000);
     game.play("expect lobby");
+}
+
+TEST_F(Lobby, ItsCloseButtonSoundsLikeJoiningOnlyAtFreeBet) {
+    signIn("level 1");
+    auto& heard = static_cast<SilentSound&>(World::current().platform().sound).played;
+    game.play("tap free-bet \n wait 2s");
+    heard.clear();
+    game.play("tap lobby/close");
+    EXPECT_THAT(heard, ElementsAre("button_table_join"));
+
+    game.play("wait 1s \n do open-lobby rio");
+    heard.clear();
+    game.play("tap lobby/close");
+    EXPECT_THAT(heard, ElementsAre(testing::Ne("button_table_join")));
 }
 
 TEST_F(Lobby, LeadsTheTutorialToRioForFreeAndGuidesToTheOpenRound) {

@@ -21,7 +21,7 @@ TEST_F(Pieces, ATableThatIsClearedAtAnyMomentComesToRest) {
         const std::size_t slots = CPoolChipsManager::getInstance().gs_iUseCount();
         for (Duration moment = 0s; moment < scene.length; moment += 170ms) {
             SCOPED_TRACE(std::string(scene.name) + " at " + std::to_string(moment / 1ms));
-            for (const auto& seat : table->pieces().seats()) seat->Clear_GameStart();
+            for (const auto& seat : table->pieces().gs_vGamePlayerUI()) seat->Clear_GameStart();
             table->model().gs_vEndGameGroupInfo().clear();
             table->pieces().proxy().gs_uiGameState(SBlackjackDefine::GAMESTATE_PLAYING);
             table->isDoubled = false;
@@ -46,11 +46,11 @@ TEST_F(Pieces, ATableThatIsClearedAtAnyMomentComesToRest) {
 }
 
 TEST_F(Pieces, ACardThatIsTakenAwayInFlightStillReleasesTheQueue) {
-    table->play().handsChange->Start(cardFor(1, 1, 5, {12}));
-    table->pieces().dealer().Start(cardFor(0, 0, 5, {12}));
+    table->play().gs_oSplitChangeAni->Start(cardFor(1, 1, 5, {12}));
+    table->pieces().gs_oGameDealer().Start(cardFor(0, 0, 5, {12}));
     wait(100ms);
     table->seat(1).CardAllCardDirectReturn();
-    table->pieces().dealer().CardDirectReturn();
+    table->pieces().gs_oGameDealer().CardDirectReturn();
     wait(3s);
     EXPECT_EQ(table->releases.size(), 2u);
 }
@@ -58,12 +58,12 @@ TEST_F(Pieces, ACardThatIsTakenAwayInFlightStillReleasesTheQueue) {
 TEST_F(Pieces, NumbersThatTheTableLacksAreSkippedButReleased) {
     for (const auto& [seat, hand] : {std::pair{0u, 1u}, {6u, 1u}, {4u, 1u}, {1u, 0u}, {1u, 5u}}) {
         table->releases.clear();
-        table->play().handsChange->Start(cardFor(seat, hand, 5, {12}));
-        table->play().split->Start({.betseatid = seat, .handsid = hand});
-        table->play().dealCard->Start({{{seat, hand, 0, {5}, {2, 3}}}, {5}, {5, 6}});
-        table->play().doubleDown->Start(seat, hand, {});
-        table->play().surrender->Start(seat, hand, {});
-        table->play().pairResult->Start({earlyResult(seat, 100)});
+        table->play().gs_oSplitChangeAni->Start(cardFor(seat, hand, 5, {12}));
+        table->play().gs_oSplitAni->Start({.betseatid = seat, .handsid = hand});
+        table->play().gs_oDealCardAni->Start({{{seat, hand, 0, {5}, {2, 3}}}, {5}, {5, 6}});
+        table->play().gs_oDoubleDownAni->Start(seat, hand, {});
+        table->play().gs_oSurrenderAni->Start(seat, hand, {});
+        table->play().gs_oPairResultAni->Start({earlyResult(seat, 100)});
         wait(3s);
         EXPECT_EQ(table->releases.size(), 4u) << seat << " " << hand;
         table->clearTable();
@@ -89,9 +89,9 @@ TEST_F(Pieces, TheDealKeepsItsTimes) {
         for (std::uint32_t seat = 1; const auto& cards : each.hands)
             deal.gs_vCardsInfo.push_back({seat++, 1, 0, {5}, cards});
         table->model().LockQueue();
-        table->play().dealCard->Start(deal);
+        table->play().gs_oDealCardAni->Start(deal);
 
-        auto cards = table->pieces().dealer().gs_oMain().gs_oCards().gs_vCards();
+        auto cards = table->pieces().gs_oGameDealer().gs_oMain().gs_oCards().gs_vCards();
         for (const std::uint32_t seat : {1, 2, 3}) {
             std::ranges::copy(table->hand(seat).gs_oCards().gs_vCards(), std::back_inserter(cards));
         }
@@ -115,7 +115,7 @@ TEST_F(Pieces, TheDealerHurriesFromHisThirdCardWhileAnotherWaits) {
         open(BareTable::Kind::cash);
         table->fillQueue(next);
         layDealer(*table, cards);
-        table->pieces().dealer().Start(cardFor(0, 0, 3, {10}));
+        table->pieces().gs_oGameDealer().Start(cardFor(0, 0, 3, {10}));
         EXPECT_NEAR(secondsUntilRelease(), release, frames) << next;
     }
 }
@@ -127,7 +127,7 @@ TEST_F(Pieces, PairsArePaidFromTheLastSeatDownAfterTheLosses) {
     EXPECT_LT(secondsUntil([&] { return money(3) == chips(572'000); }), 2);
     EXPECT_NEAR(secondsUntil([&] { return money(2) == chips(572'000); }), 0.2, 0.03);
 
-    table->play().pairResult->Start({});
+    table->play().gs_oPairResultAni->Start({});
     EXPECT_NEAR(secondsUntilRelease(), 0.1, 0.02);
 }
 
@@ -140,7 +140,7 @@ TEST_F(Pieces, BlackjacksArePaidAsFarAsTheTurnHasCome) {
             table->seat(seat).SetMainChips(chips(100), 1, seat);
             table->model().gs_vBlackJackResult().push_back(earlyResult(seat, 150));
         }
-        table->play().blackjack->Start(below);
+        table->play().gs_oBlackjackAni->Start(below);
         EXPECT_NEAR(secondsUntilRelease(), release, 0.02);
         EXPECT_EQ(table->model().gs_vBlackJackResult().size(), left);
         wait(2s);
@@ -152,7 +152,7 @@ TEST_F(Pieces, InsuranceIsOfferedWhenTheLastOwnEvenMoneyIsPaid) {
     table->pieces().proxy().gs_iEvenMoneySendCount(2);
     table->seat(1).SetMainChips(chips(100), 1, 2);
     for (const std::uint32_t seat : {1, 3}) {  // no bet lies on the second
-        table->play().evenMoney->Start_Old({seat, "p2", 2, SBlackjackDefine::BET_EVENMONEY, 0, 0});
+        table->play().gs_oEvenMoneyAni->Start_Old({seat, "p2", 2, SBlackjackDefine::BET_EVENMONEY, 0, 0});
     }
     EXPECT_NEAR(secondsUntil([&] { return table->asked.contains("ShowInsurance"); }), 0.7, frames);
     wait(1s);
@@ -235,7 +235,7 @@ TEST_F(Pieces, ASnapshotIsLaidOutByWhoseTurnItIsHoweverOftenItComes) {
                 {seat, hand, {1, 7}, {18, 8}, {{BareTable::idOf(seat), 100, 0, 0, 0}}});
         }
     }
-    for (int snapshot = 0; snapshot < 2; ++snapshot) table->play().roomInfo->Start();
+    for (int snapshot = 0; snapshot < 2; ++snapshot) table->play().gs_oRoomInfoAni->Start();
 
     std::string laid;
     for (const std::uint32_t seat : {1, 2}) {
@@ -249,7 +249,7 @@ TEST_F(Pieces, ASnapshotIsLaidOutByWhoseTurnItIsHoweverOftenItComes) {
     EXPECT_EQ(laid, "2:18 3:18 1:18 2:18 1:8/18 3:18 ");
     EXPECT_THAT(world->sound.played, testing::IsEmpty());
 
-    table->play().handsChange->Start(cardFor(2, 2, 13, {28}));  // the hand in play changes no places
+    table->play().gs_oSplitChangeAni->Start(cardFor(2, 2, 13, {28}));  // the hand in play changes no places
     EXPECT_NEAR(secondsUntilRelease(), 0.35 + 2.5, frames);
     EXPECT_EQ(takenByDealer(), 100);
 }
@@ -259,14 +259,14 @@ TEST_F(Pieces, WhoJoinsInAHandSeesAHoleCardAndThenSeesItTurned) {
     room.gs_iPlayState = SPlayStateEnum::PLAYSTATE_PLAYING;
     room.gs_vDealerCards = {5};
     room.gs_vDealerHandRanking = {5};
-    table->play().roomInfo->Start();
-    const SPlayerHands& dealer = table->pieces().dealer().gs_oMain();
+    table->play().gs_oRoomInfoAni->Start();
+    const SPlayerHands& dealer = table->pieces().gs_oGameDealer().gs_oMain();
     const auto& cards = dealer.gs_oCards().gs_vCards();
     ASSERT_EQ(cards.size(), 2u);
     EXPECT_TRUE(cards[1]->showsBack());
     EXPECT_FALSE(dealer.sum().visible());
 
-    table->pieces().dealer().Start(cardFor(0, 0, 13, {15}));
+    table->pieces().gs_oGameDealer().Start(cardFor(0, 0, 13, {15}));
     secondsUntilRelease();
     ASSERT_EQ(cards.size(), 2u);
     EXPECT_EQ(cards[1]->gs_uiCardId(), 13);

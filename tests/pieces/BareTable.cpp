@@ -15,7 +15,7 @@ BareTable::BareTable(Kind kind) {
     m_oGUI.addXML(CAssetManager::getInstance().getXml(isCash ? "blackjackuidata" : "blackjackroundfive"), *this);
     m_pieces = std::make_shared<TablePieces>(*this, std::make_shared<CBlackjackProxy>(), *this);
     seatPlayers(global.gs_uiCurrentMaxPlayer());
-    play().roomInfo->Start();
+    play().gs_oRoomInfoAni->Start();
     m_pieces->proxy().gs_uiGameState(SBlackjackDefine::GAMESTATE_PLAYING);
     fillQueue();
     asked.clear();
@@ -52,19 +52,19 @@ void BareTable::clearTable() {
     m_steps.end();
     model().ClearQueue();
     m_pieces->Interrupt();
-    for (const auto& each : m_pieces->seats()) each->CardAndanOtherClear();
+    for (const auto& each : m_pieces->gs_vGamePlayerUI()) each->CardAndanOtherClear();
     m_pieces->CardMarkAllHide();
-    m_pieces->dealer().Clear();
+    m_pieces->gs_oGameDealer().Clear();
     m_pieces->AllTableChipsclear();
     fillQueue();
 }
 
 void BareTable::BetUserMarkDisplay(std::uint32_t betSeat, std::uint32_t hand, std::uint32_t) {
-    for (const auto& each : m_pieces->seats()) each->ShowSelectMark(hand, each->gs_uiSeatId() == betSeat);
+    for (const auto& each : m_pieces->gs_vGamePlayerUI()) each->ShowSelectMark(hand, each->gs_uiSeatId() == betSeat);
 }
 
 bool BareTable::DoubleDownCheck(Task onShown) {
-    return std::ranges::any_of(m_pieces->seats(), [&](const auto& each) {
+    return std::ranges::any_of(m_pieces->gs_vGamePlayerUI(), [&](const auto& each) {
         return each->CardConfirm(m_steps.bind([this, onShown, &doubled = *each] {
             if (!doubled.bDoubledownCardBust({})) doubled.DisplaySumFixed(doubled.gs_uiCurrentHansId(), true);
             m_steps.after(1s, onShown);
@@ -73,8 +73,8 @@ bool BareTable::DoubleDownCheck(Task onShown) {
 }
 
 bool BareTable::CardReturnAll() {
-    for (const auto& each : m_pieces->seats()) each->CardAniReturn(false);
-    m_pieces->dealer().CardAniReturn();
+    for (const auto& each : m_pieces->gs_vGamePlayerUI()) each->CardAniReturn(false);
+    m_pieces->gs_oGameDealer().CardAniReturn();
     return true;
 }
 

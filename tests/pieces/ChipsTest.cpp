@@ -100,7 +100,7 @@ TEST_F(Pieces, AZoneKeepsItsFirstSlotForTheOwnerAndTakesTwoOthers) {
 }
 
 TEST_F(Pieces, EachOwnAnswerGivesOneLockBackWhateverFlies) {
-    CBettingAni& betting = *table->play().betting;
+    CBettingAni& betting = *table->play().gs_oBettingAni;
     betting.ChipBetting({"p2", 2, 2, 0, chips(300), chips(100), 0, 0}, true);
     EXPECT_NEAR(secondsUntil([&] { return table->asked["OnOwnBetLanded"] > 0; }), 0.645, 0.03);
     EXPECT_EQ(table->seat(2).GetMainChip(1, 2)->GetChipMoney(), chips(300));

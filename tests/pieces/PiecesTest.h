@@ -29,7 +29,7 @@ protected:
     static BigInt chips(std::int64_t count) { return BareTable::chips(count); }
     static Point placeOf(const Node& node) { return {node.x(), node.y()}; }
     BigInt money(std::uint32_t seat) { return table->seat(seat).gs_llPlayerMoneyTemp(); }
-    BigInt takenByDealer() { return table->pieces().dealer().gs_oTakeChips().GetChipMoney(); }
+    BigInt takenByDealer() { return table->pieces().gs_oGameDealer().gs_oTakeChips().GetChipMoney(); }
 
     static constexpr double frames = 0.07;  // by which a chain of tweens may be late
     static inline std::unique_ptr<PackWorld> world;

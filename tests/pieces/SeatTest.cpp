@@ -102,7 +102,7 @@ TEST_F(Pieces, TotalsAreShownAndCalledOut) {
     };
     for (const Case& each : cases) {
         table->clearTable();
-        SPlayerHands& hand = each.seat == 0 ? table->pieces().dealer().gs_oMain() : table->hand(each.seat);
+        SPlayerHands& hand = each.seat == 0 ? table->pieces().gs_oGameDealer().gs_oMain() : table->hand(each.seat);
         hand.gs_oCards().CardAdd2(2);
         for (const Rankings& totals : {Rankings{5}, each.totals}) {
             hand.gs_oCards().StartAniamtion({.card = 3, .rankings = totals});

@@ -9,7 +9,7 @@ void staging::lay(SPlayerHands& hand, const std::vector<int>& cards, const Ranki
 }
 
 void staging::layDealer(BareTable& table, const std::vector<int>& cards, const Rankings& totals) {
-    lay(table.pieces().dealer().gs_oMain(), cards, totals);
+    lay(table.pieces().gs_oGameDealer().gs_oMain(), cards, totals);
 }
 
 SCardsInfo staging::cardFor(std::uint32_t seat, std::uint32_t hand, int card, Rankings totals) {
@@ -23,7 +23,7 @@ SIntermediateResult staging::earlyResult(std::uint32_t seat, std::int64_t change
 void staging::split(BareTable& table, std::uint32_t seat, std::uint32_t newHand, std::int64_t bet) {
     ++table.seat(seat).gs_uiSplitCount();
     const SBettingResult stake{BareTable::idOf(seat), SBlackjackDefine::BET_SPLIT, seat, BareTable::chips(bet), 0};
-    table.play().split->Start({.betseatid = seat, .handsid = newHand, .data = {stake}});
+    table.play().gs_oSplitAni->Start({.betseatid = seat, .handsid = newHand, .data = {stake}});
 }
 
 namespace {
@@ -33,7 +33,7 @@ using Codes = SBlackjackDefine;
 constexpr auto chips = BareTable::chips;
 
 void betEverywhere(BareTable& table) {
-    for (const auto& seat : table.pieces().seats()) {
+    for (const auto& seat : table.pieces().gs_vGamePlayerUI()) {
         seat->SetMainChips(chips(18'000 * seat->gs_uiSeatId()), 1, seat->gs_uiSeatId());
     }
 }
@@ -48,7 +48,7 @@ void dealt(BareTable& table) {
 }
 
 void bets(BareTable& table) {
-    CBettingAni& betting = *table.play().betting;
+    CBettingAni& betting = *table.play().gs_oBettingAni;
     betting.ChipBetting({"p2", 2, 2, Codes::BET_BET, chips(27'000), chips(5'000), 0, 0}, true);
     table.at(300ms, [&] { betting.ChipBetting({"p1", 1, 2, Codes::BET_BET, chips(61'000), 0, 0, 0}, false); });
     table.at(700ms, [&] {
@@ -61,46 +61,46 @@ void bets(BareTable& table) {
 void deal(BareTable& table) {
     betEverywhere(table);
     table.model().LockQueue();
-    table.play().dealCard->Start({.gs_vCardsInfo = {{1, 1, 0, {200}, {spades + 1, hearts + 13}},
-                                                    {2, 1, 0, {17, 7}, {hearts + 1, clubs + 6}},
-                                                    {3, 1, 0, {20}, {diamonds + 12, clubs + 11}}},
-                                  .gs_vDealerHandRanking = {10},
-                                  .gs_vDealerCardId = {spades + 10, 99}});
+    table.play().gs_oDealCardAni->Start({.gs_vCardsInfo = {{1, 1, 0, {200}, {spades + 1, hearts + 13}},
+                                                           {2, 1, 0, {17, 7}, {hearts + 1, clubs + 6}},
+                                                           {3, 1, 0, {20}, {diamonds + 12, clubs + 11}}},
+                                         .gs_vDealerHandRanking = {10},
+                                         .gs_vDealerCardId = {spades + 10, 99}});
 }
 
 void pairs(BareTable& table) {
     dealt(table);
     for (const std::uint32_t seat : {1, 2, 3}) table.seat(seat).SetPairChips(chips(6'000), seat);
-    table.play().pairResult->Start({earlyResult(1, -6'000), earlyResult(2, 66'000), earlyResult(3, 66'000)});
+    table.play().gs_oPairResultAni->Start({earlyResult(1, -6'000), earlyResult(2, 66'000), earlyResult(3, 66'000)});
 }
 
 void blackjack(BareTable& table) {
     dealt(table);
     table.model().gs_vBlackJackResult() = {earlyResult(1, 27'000)};
-    table.play().blackjack->Start(2);
+    table.play().gs_oBlackjackAni->Start(2);
 }
 
 void insurance(BareTable& table) {
     dealt(table);
-    table.play().evenMoney->Start_Old({1, "p1", 1, Codes::BET_EVENMONEY, 0, 0});
-    table.play().insurance->Start({2, "p2", 2, Codes::BET_INSURANCE, chips(18'000), 0});
-    table.play().insurance->Start({3, "p3", 3, Codes::BET_INSURANCE, chips(27'000), 0});
-    table.at(1s, [&] { table.pieces().dealer().InsuaranceToDealer(); });
+    table.play().gs_oEvenMoneyAni->Start_Old({1, "p1", 1, Codes::BET_EVENMONEY, 0, 0});
+    table.play().gs_oInsuaranceAni->Start({2, "p2", 2, Codes::BET_INSURANCE, chips(18'000), 0});
+    table.play().gs_oInsuaranceAni->Start({3, "p3", 3, Codes::BET_INSURANCE, chips(27'000), 0});
+    table.at(1s, [&] { table.pieces().gs_oGameDealer().InsuaranceToDealer(); });
 }
 
 void decisions(BareTable& table) {
     dealt(table);
     table.seat(2).SetBetCommandMark(Codes::BET_SURRENDER);
-    table.play().surrender->Start(2, 1, {"p2", Codes::BET_SURRENDER, 2, 0, chips(-18'000)});
+    table.play().gs_oSurrenderAni->Start(2, 1, {"p2", Codes::BET_SURRENDER, 2, 0, chips(-18'000)});
     table.seat(3).SetBetCommandMark(Codes::BET_DOUBLEDOWN);
-    table.play().doubleDown->Start(3, 1, {"p3", Codes::BET_DOUBLEDOWN, 3, chips(54'000), 0});
+    table.play().gs_oDoubleDownAni->Start(3, 1, {"p3", Codes::BET_DOUBLEDOWN, 3, chips(54'000), 0});
     table.isDoubled = true;
-    table.at(300ms, [&] { table.play().handsChange->Start(cardFor(3, 1, clubs + 13, {20})); });
+    table.at(300ms, [&] { table.play().gs_oSplitChangeAni->Start(cardFor(3, 1, clubs + 13, {20})); });
 }
 
 void splits(BareTable& table) {
     const auto hit = [&table](Duration time, const SCardsInfo& card) {
-        table.at(time, [&table, card] { table.play().handsChange->Start(card); });
+        table.at(time, [&table, card] { table.play().gs_oSplitChangeAni->Start(card); });
     };
     dealt(table);
     split(table, 2, 2, 36'000);
@@ -125,24 +125,24 @@ void settlement(BareTable& table) {
     lay(table.hand(2), {spades + 8, diamonds + 3, hearts + 9}, {20});
     lay(table.hand(3), {clubs + 12, diamonds + 8}, {18});
     layDealer(table, {diamonds + 1, hidden});
-    table.pieces().dealer().Start(cardFor(0, 0, clubs + 4, {15, 5}));
-    table.at(900ms, [&] { table.pieces().dealer().Start(cardFor(0, 0, hearts + 3, {18, 8})); });
+    table.pieces().gs_oGameDealer().Start(cardFor(0, 0, clubs + 4, {15, 5}));
+    table.at(900ms, [&] { table.pieces().gs_oGameDealer().Start(cardFor(0, 0, hearts + 3, {18, 8})); });
     result(table, 1, Codes::RESULT_LOSE, 17);
     result(table, 2, Codes::RESULT_WIN, 20);
     result(table, 3, Codes::RESULT_PUSH, 18);
     table.model().gs_oEndGameInfo().gs_iDealerRanking = 18;
-    table.at(2s, [&] { table.play().endGame->Start(); });
-    table.at(4800ms, [&] { table.play().endGame->CardReturn(); });
+    table.at(2s, [&] { table.play().gs_oEndGameAni->Start(); });
+    table.at(4800ms, [&] { table.play().gs_oEndGameAni->CardReturn(); });
 }
 
 void insured(BareTable& table) {
     dealt(table);
-    table.pieces().dealer().Start(cardFor(0, 0, clubs + 13, {200}));
+    table.pieces().gs_oGameDealer().Start(cardFor(0, 0, clubs + 13, {200}));
     result(table, 1, Codes::RESULT_PUSH, 200);
     result(table, 2, Codes::RESULT_LOSE, 16, 18'000);
     result(table, 3, Codes::RESULT_LOSE, 10);
     table.model().gs_oEndGameInfo().gs_iDealerRanking = 200;
-    table.at(1s, [&] { table.play().endGame->Start(); });
+    table.at(1s, [&] { table.play().gs_oEndGameAni->Start(); });
 }
 
 // A card is changed, and a doubled one stays face down until the end.
@@ -150,18 +150,18 @@ void tournament(BareTable& table) {
     dealt(table);
     lay(table.hand(4), {clubs + 11, diamonds + 2}, {12});
     lay(table.hand(5), {hearts + 12, spades + 13}, {20});
-    for (const auto& seat : table.pieces().seats()) seat->onRoundTMCurrentRank(int(seat->gs_uiSeatId()));
+    for (const auto& seat : table.pieces().gs_vGamePlayerUI()) seat->onRoundTMCurrentRank(int(seat->gs_uiSeatId()));
     table.seat(2).CardSpecialChanage(clubs + 8, 1);
     table.seat(2).OnHideSpecialChangeHide();
-    table.at(300ms, [&] { table.play().handsChange->Start(cardFor(2, 1, spades + 1, {19, 9})); });
+    table.at(300ms, [&] { table.play().gs_oSplitChangeAni->Start(cardFor(2, 1, spades + 1, {19, 9})); });
     table.at(1800ms, [&] {
         table.seat(2).OnNormalCardScale();
         table.isDoubled = true;
-        table.play().handsChange->Start(cardFor(4, 1, hearts + 10, {22}));
+        table.play().gs_oSplitChangeAni->Start(cardFor(4, 1, hearts + 10, {22}));
     });
-    table.at(2s, [&] { table.pieces().dealer().Start(cardFor(0, 0, spades + 8, {19, 9})); });
+    table.at(2s, [&] { table.pieces().gs_oGameDealer().Start(cardFor(0, 0, spades + 8, {19, 9})); });
     result(table, 4, Codes::RESULT_LOSE, 22);
-    table.at(2600ms, [&] { table.play().endGame->Start(); });
+    table.at(2600ms, [&] { table.play().gs_oEndGameAni->Start(); });
 }
 
 void seats(BareTable& table) {
@@ -172,12 +172,12 @@ void seats(BareTable& table) {
     table.seat(5).OnRoundExitProcess({}, {});
     table.seat(4).setExitonHold(true);
     table.at(1s, [&] { table.seat(3).OnFinalWinner({551, 45}, {}, 1); });
-    table.at(3s, [&] { table.play().gestures->StartMove("HIT"); });
-    table.at(5s, [&] { table.play().gestures->StartMove("STAND"); });
+    table.at(3s, [&] { table.play().gs_oScrollBattingAni->StartMove("HIT"); });
+    table.at(5s, [&] { table.play().gs_oScrollBattingAni->StartMove("STAND"); });
 }
 
 void emoticons(BareTable& table) {
-    for (const auto& seat : table.pieces().seats()) {
+    for (const auto& seat : table.pieces().gs_vGamePlayerUI()) {
         for (const int round : {0, 1, 2}) {
             table.at(round * 2s, [round, &seat] { seat->OnEmoticonShow(round * 5 + int(seat->gs_uiSeatId())); });
         }

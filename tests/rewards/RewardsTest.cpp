@@ -30,10 +30,10 @@ TEST(LinkToken, IsCutOutOfTheLink) {
 TEST(Wheels, StopOnTheFirstFieldThatShowsThePrize) {
     using enum Wheel::Mode;
     const std::pair<Wheel::Prize, Wheel::Angles> cases[] = {
-        {{daily, 500'000, 7, 0}, {-1560, 1470}},
-        {{daily, 50'000, 5, 0}, {-1440, 1530}},
-        {{daily, 750'000, 70, 0}, {-1440, 1440}},
-        {{mega, 50'000'000, 70, 0}, {-1770, 1470}},
+        {{MODE_DAILY, 500'000, 7, 0}, {-1560, 1470}},
+        {{MODE_DAILY, 50'000, 5, 0}, {-1440, 1530}},
+        {{MODE_DAILY, 750'000, 70, 0}, {-1440, 1440}},
+        {{MODE_MEGA, 50'000'000, 70, 0}, {-1770, 1470}},
     };
     for (const auto& [prize, angles] : cases) {
         EXPECT_EQ(Wheel::anglesOf(prize).amounts, angles.amounts);

@@ -77,7 +77,7 @@ void TableWatch::handleNotification(const Notification& notification) {
 
 void TableWatch::checkCards(CBlackjackView& view) {
     const SEndGame& end = view.pieces().model().gs_oEndGameInfo();
-    const SPlayerHands* dealer = &view.pieces().dealer().gs_oMain();
+    const SPlayerHands* dealer = &view.pieces().gs_oGameDealer().gs_oMain();
     compare("the dealer", facesOf(cardsOf({dealer})), facesOf(end.gs_vDealerCardId));
     compare("the dealer", totalOf(dealer), std::to_string(end.gs_iDealerRanking));
     if (CGlobalInfo::getInstance().gs_bRoundTournament()) return;  // cards are changed there, and lie face down
@@ -106,7 +106,7 @@ void TableWatch::countCards(const Notification& notification) {
 // What the platform pays to another player is not seen at his seat before the next results.
 void TableWatch::noteUnseenMoney(CBlackjackView& view) {
     m_unseen.clear();
-    for (const auto& seat : view.pieces().seats()) {
+    for (const auto& seat : view.pieces().gs_vGamePlayerUI()) {
         if (!seat->gs_bSitDownFlag()) continue;
         const BigInt gap = seat->gs_oPlayerInfo()->gs_llPlayingMoney - seat->gs_llPlayerMoneyTemp();
         m_unseen[seat->gs_strPlayerID()] = seat->isMine() ? BigInt() : gap;

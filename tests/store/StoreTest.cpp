@@ -123,7 +123,7 @@ TEST_F(Shopping, TheGreetingPackageArrivesAfterItsDialogWasClosed) {
     CGlobalInfo::getInstance().gs_bGreetingPackage(true);
     CGlobalInfo::getInstance().gs_bSpecialPackage(true);
     int closes = 0;
-    SSpecialOfferRequest request{SSpecialOfferRequest::TYPE_GREETING_PACKAGE, {World::current(), [&] { ++closes; }}};
+    SSpecialOfferRequest request{SSpecialOfferRequest::TYPE_GREETING, {World::current(), [&] { ++closes; }}};
     CApplicationFacade::getInstance().sendNotification(SFacadeMessage::DIALOG_SHOW_SPECIALOFFER, request);
     game.play(R"(scene PlayStore_PurchaseItem_ULK:late
                  do pay oGreetingPackageBuyBtn
@@ -145,7 +145,7 @@ TEST_F(Shopping, AnOfferThatTheCatalogueLacksHasNoButton) {
     ASSERT_EQ(shop.gs_oInternetPaySpacial().size(), 3);
     const_cast<CPaymentManager::Products&>(shop.gs_oInternetPaySpacial()).pop_back();
     CApplicationFacade::getInstance().sendNotification(SFacadeMessage::DIALOG_SHOW_SPECIALOFFER,
-                                                       SSpecialOfferRequest{SSpecialOfferRequest::TYPE_SPECIAL_OFFER});
+                                                       SSpecialOfferRequest{SSpecialOfferRequest::TYPE_SPECIALOFFER});
     game.play("until free oSpecialoffer2buy \n until free oSpecialoffer3buy \n expect no oSpecialoffer1buy");
 }
 

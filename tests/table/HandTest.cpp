@@ -1,4 +1,9 @@
+#include <pugixml.hpp>
+
 #include "core/CGlobalInfo.h"
+#include "core/SDefine.h"
+#include "resources/language/CLanguageContnesManager.h"
+#include "session/CJovChangeMsgProxy.h"
 #include "state/CMissionManager.h"
 #include "table/AtTheTable.h"
 #include "table/dialogs/CEvenInsurManager.h"
@@ -182,6 +187,17 @@ TEST_F(Hand, TheDropNoticeTakesThePlaceOfTheOverlayAndAnswersOnce) {
     game.play("tap reloadingDlg/ok \n expect locked reloadingDlg/ok \n expect Txt_Sorry");
     EXPECT_EQ(answers, 1);
     EXPECT_TRUE(CGlobalInfo::getInstance().gs_bReloadingDlgOpen());
+}
+
+TEST_F(Hand, TheSeatsReadTheirWordsAnewWhenTheLanguageChanges) {
+    sitDown();
+    pugi::xml_document words;
+    words.load_string(R"(<texts id="gamecommon"><text id="player_joinbtn" text="SIT HERE"/></texts>)");
+    CLanguageContnesManager::getInstance().AddXML(&words, SDefine::LANG_ENG);
+
+    auto* const shell = CApplicationFacade::getInstance().retrieveProxy<CJovChangeMsgProxy>(CJovChangeMsgProxy::NAME);
+    shell->languageLoading().Loading(std::string(SDefine::LANG_ENG));
+    EXPECT_EQ(view().gs_oGUIManager().getDisplayObject<Button>("joinbtn1")->label().text(), "SIT HERE");
 }
 
 TEST(TableChat, OnlyAnEmoticonHasANumber) {

@@ -45,10 +45,10 @@ std::shared_ptr<Container> saleRowsPage() {
 }
 
 // Nothing can be bought on these.
-template <class View, class Argument>
-std::shared_ptr<Container> duringPromotion(Argument&& argument) {
+template <class View, class... Arguments>
+std::shared_ptr<Container> duringPromotion(Arguments&... arguments) {
     CSpecialBonusManager::getInstance().gs_iRemainPromotionTime(3725);
-    const auto view = std::make_shared<View>(argument);
+    const auto view = std::make_shared<View>(arguments...);
     view->touchable(false);
     return view;
 }
@@ -58,10 +58,10 @@ std::shared_ptr<Container> duringPromotion(Argument&& argument) {
 std::vector<Page> seasonPages() {
     return {
         {"season-rows", saleRowsPage},
-        {"season-halloween", [] { return duringPromotion<CSeasonEventView>(Season::halloween); }},
-        {"season-black-days", [] { return duringPromotion<CSeasonEventView>(Season::blackFourDays); }},
-        {"season-christmas", [] { return duringPromotion<CSeasonEventView>(Season::christmas); }},
-        {"season-patrick", [] { return duringPromotion<CSeasonEventView>(Season::patrick); }},
+        {"season-halloween", [] { return duringPromotion<CHalloweenEventView>(); }},
+        {"season-black-days", [] { return duringPromotion<CBlackFourDaysEventView>(); }},
+        {"season-christmas", [] { return duringPromotion<CChristmasEventView>(); }},
+        {"season-patrick", [] { return duringPromotion<CPatrickDayEventView>(); }},
         {"season-packs", [] { return duringPromotion<CEasterDayPackageView>(World::current().single<Checkout>()); }},
     };
 }

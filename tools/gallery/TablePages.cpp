@@ -43,7 +43,7 @@ private:
                 props::addImage(*layout.getDisplayObject<Container>(layer), picture, edge)->scaleX(side);
             }
         }
-        for (const auto& seat : table.pieces().seats()) {
+        for (const auto& seat : table.pieces().gs_vGamePlayerUI()) {
             const std::string number = std::to_string(seat->gs_uiSeatId());
             const auto holder = layout.getParentChildObject<Container>("userinfo" + number, "blackjack_profile_bg");
             const auto face = props::addImage(*holder, "avata" + number);

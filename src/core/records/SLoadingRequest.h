@@ -12,8 +12,9 @@ struct SLoadingRequest {
     static constexpr std::string_view DATADOWNLOAD = "datadownload";  // the table's files are there already
     static constexpr std::string_view GAMETOHOME = "gametohome";      // needs no cover
 
-    std::string id;      // one of those, or a group of files to load
-    Task listener = {};  // when that group is there
+    std::string id;         // one of those, or a group of files to load
+    Task listener = {};     // when that group is there
+    bool timeMove = false;  // nothing is loaded: the bar only fills, in a second
 };
 
 }  // namespace marovell

@@ -19,7 +19,7 @@ const CLeagueInfo* currentLeague() {
 }  // namespace
 
 CLeagueUserView::CLeagueUserView() {
-    m_clock.onTick = {*this, [this] { showRemainTime(); }};
+    m_clock.onTick = {*this, [this] { getRemainTime(); }};
     m_listRefresh.onTick = {*this, [this] { reqRefreshList(); }};
 }
 
@@ -44,7 +44,7 @@ void CLeagueUserView::createMain(const std::string& layout, const CLeagueInfo* l
     name.text(league ? league::title(*league) : "JOV");
     m_oMain->get("leagueWord").x(name.x() + name.textBounds().width + gap);
     m_oMain->onTap("leagueHandle", [this] { onMoveStart(); });
-    m_oMain->onTap("leagueInfo", [this] { CLeagueInfomationView::showOver(*this, m_oInfoView); });
+    m_oMain->onTap("leagueInfo", [this] { onInfoBtn(); });
 }
 
 void CLeagueUserView::createLocked(const CLeagueInfo* league) {
@@ -70,7 +70,7 @@ void CLeagueUserView::createFull(const CLeagueInfo& league) {
 
 void CLeagueUserView::createTime() {
     m_oMain->onTap("leaguePin", [this] { onClickPin(); });
-    showRemainTime();
+    getRemainTime();
     m_clock.start();
 }
 
@@ -78,8 +78,12 @@ void CLeagueUserView::RefreshLeagueInfo() {
     if (m_strip && currentLeague()) m_oMain->write("prizePool", league::amountText(currentLeague()->Prize()));
 }
 
-void CLeagueUserView::showRemainTime() {
+void CLeagueUserView::getRemainTime() {
     if (currentLeague()) m_oMain->write("leagueClock", league::clockText(currentLeague()->EndDate()));
+}
+
+void CLeagueUserView::onInfoBtn() {
+    CLeagueInfomationView::showOver(*this, m_oInfoView);
 }
 
 void CLeagueUserView::onClickPin() {
@@ -191,7 +195,7 @@ void CLeagueUserView::OnRefreshUserList() {
         if (hasMoved && std::exchange(m_bAppointmentHideDlg, false)) HideDialog(false);
     };
     busy(true);
-    m_strip->change(currentLeague()->UserList(), {*this, shown});
+    m_strip->startChangeUserList(currentLeague()->UserList(), {*this, shown});
 }
 
 }  // namespace marovell

@@ -37,7 +37,8 @@ private:
     void createFull(const CLeagueInfo& league);
     void createTime();
     void onDispose() override;
-    void showRemainTime();
+    void getRemainTime();
+    void onInfoBtn();
     void onClickPin();
     void pin(bool pinned);
 

@@ -8,7 +8,7 @@
 namespace marovell {
 namespace {
 
-constexpr std::uint32_t lastMedal = 5, lastRising = 15, lastStayingBox = 35, lastStayingLine = 36, lastRank = 50;
+constexpr std::uint32_t lastMedal = 5, lastRising = 15, lastStayingBox = 35, lastStayingLine = 36, MAX_USER_COUNT = 50;
 constexpr double slotPictureSide = 48;
 constexpr Color ownRankColour = 0xFFEA00, otherRankColour = 0x00C6FF;
 
@@ -54,7 +54,7 @@ void CUserListItem::makeRank() {
 }
 
 void CUserListItem::MakeLine(std::uint32_t ownRank) {
-    show("line", !m_bMe && ownRank >= 1 && ownRank <= lastRank);
+    show("line", !m_bMe && ownRank >= 1 && ownRank <= MAX_USER_COUNT);
     picture("line", "League_Top_Box_Line_" + zoneOf(ownRank, lastStayingLine));
 }
 

@@ -36,7 +36,7 @@ RankingStrip::RankingStrip(const Rows& rows) {
     add(m_oUserListTempMC);
     m_oUserListTempMC->touchable(false);
     m_oUserListMC->x(USER_LIST_START_POS);
-    m_oUserListMC->touched().add({*this, [this](const TouchEvent& touch) { onTouch(touch); }});
+    m_oUserListMC->touched().add({*this, [this](const TouchEvent& touch) { onTouchHandler(touch); }});
     chageUserList(rows);
     ResetUserListPos();
 }
@@ -90,7 +90,7 @@ void RankingStrip::showSlotsNearby() {
     }
 }
 
-void RankingStrip::onTouch(const TouchEvent& touch) {
+void RankingStrip::onTouchHandler(const TouchEvent& touch) {
     const double step = touch.place.x - std::exchange(m_fingerX, touch.place.x);
     if (touch.phase == TouchPhase::began) {
         m_fingerWay = 0;
@@ -112,7 +112,7 @@ void RankingStrip::ShowUserProfile(double x) {
 }
 
 // Until the player's slot has arrived, the others show their new ranks in their old slots.
-void RankingStrip::change(const Rows& rows, Callback<void(bool)> shown) {
+void RankingStrip::startChangeUserList(const Rows& rows, Callback<void(bool)> shown) {
     allCompletedMove();
     const int from = ownPlace(m_rows), to = ownPlace(rows);
     const bool moves = from >= 0 && to >= 0 && from != to && from < int(rows.size());

@@ -18,7 +18,7 @@ public:
     explicit RankingStrip(const Rows& rows);
 
     // Calls back when it shows the rows: at once, or after the player's slot has moved, which it tells then.
-    void change(const Rows& rows, Callback<void(bool hasMoved)> shown);
+    void startChangeUserList(const Rows& rows, Callback<void(bool hasMoved)> shown);
     void allCompletedMove();  // at once, if there is one
 
     void OnMovePos(double nMoveX);  // to the right, as far as there are slots
@@ -40,7 +40,7 @@ private:
     double scrollFor(int place) const;  // with that slot in the middle, as far as the ends allow
     double bounded(double x) const;
     void showSlotsNearby();
-    void onTouch(const TouchEvent& touch);
+    void onTouchHandler(const TouchEvent& touch);
     void ShowUserProfile(double x);
 
     void startScaleListItemUp();

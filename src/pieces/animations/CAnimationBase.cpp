@@ -33,7 +33,7 @@ SChips& CAnimationBase::makeChips(Point anchor, const BigInt& amount) {
 
 void CAnimationBase::stake(std::uint32_t bettorSeat, const BigInt& amount, SChipFlight flight, StepScope::Action land,
                            Duration delay) {
-    SChips& chips = makeChips(m_table.points().gs_vAvartarPos(bettorSeat), amount);
+    SChips& chips = makeChips(m_table.gs_oGameUIPos().gs_vAvartarPos(bettorSeat), amount);
     flight.onLanded = chips.steps().bind([&chips, land] {
         chips.Destroy();
         land();
@@ -48,7 +48,7 @@ bool CAnimationBase::pay(Payout payout) {
     constexpr double besideStake = -40;
     const SChips* stake = payout.stake();
     if (!stake) return false;
-    SChips& paid = makeChips(m_table.points().gs_vDealerChips(payout.betSeat), payout.amount);
+    SChips& paid = makeChips(m_table.gs_oGameUIPos().gs_vDealerChips(payout.betSeat), payout.amount);
     paid.PileChipsToMove({.target = props::shifted(stake->GetChipAnchor(), besideStake),
                           .onLanded = paid.steps().bind([this, &paid, payout] { showTotal(paid, payout); })});
     m_table.ChipSoundPlay(paid.GetChipCount());
@@ -76,7 +76,7 @@ void CAnimationBase::toBettor(SChips& paid, const Payout& payout, const BigInt& 
         paid.steps().then(2 * payout.rest, credit);
         payout.onArrived();
     };
-    const CGameUIPos& points = m_table.points();
+    const CGameUIPos& points = m_table.gs_oGameUIPos();
     stake->gs_bMyChip(false);
     stake->PileChipsToMove(
         {.target = points.gs_vPlayerTakeChip(payout.bettorSeat), .onLanded = paid.steps().bind(arrive)});
@@ -96,7 +96,7 @@ void CAnimationBase::giveBack(SChips& chips, std::uint32_t bettorSeat, Duration 
     };
     chips.gs_bMyChip(false);
     chips.PileChipsToMove(
-        {.target = m_table.points().gs_vPlayerTakeChip(bettorSeat), .onLanded = chips.steps().bind(arrive)});
+        {.target = m_table.gs_oGameUIPos().gs_vPlayerTakeChip(bettorSeat), .onLanded = chips.steps().bind(arrive)});
 }
 
 bool CAnimationBase::isInHand(std::string_view playerId) const {

@@ -66,7 +66,7 @@ void CBettingAni::toss(const Bet& bet, Task onLanded) {
         bet.add(bet.amount);
         onLanded();
     };
-    mover->ChipsMoveAni(bet.amount, {.from = m_table.points().gs_vAvartarPos(bet.bettorSeat),
+    mover->ChipsMoveAni(bet.amount, {.from = m_table.gs_oGameUIPos().gs_vAvartarPos(bet.bettorSeat),
                                      .to = props::shifted(top, 0, -CChipsPile::CHIP_STEP),
                                      .startAlpha = 0.5,
                                      .time = bet.isMain() ? toMain : toPair,
@@ -85,7 +85,7 @@ void CBettingAni::RebetChipBetting(const SInitBettingAns& entry, bool mine) {
     for (const Bet& bet : betsOf(entry.gs_uiBetSeatId, bettorSeat, entry.gs_llBetMoney, entry.gs_llPairBetMoney)) {
         const SChips* slot = bet.reserve();
         if (!slot) continue;
-        SChips& chips = makeChips(m_table.points().gs_vAvartarPos(bettorSeat), bet.amount);
+        SChips& chips = makeChips(m_table.gs_oGameUIPos().gs_vAvartarPos(bettorSeat), bet.amount);
         const auto land = [this, &chips, bet, mine] {
             chips.Destroy();
             bet.add(bet.amount);
@@ -112,7 +112,7 @@ void CBettingAni::ReturnBetChipUndo(std::uint32_t betSeat, std::uint32_t bettorS
             m_table.OnUpdateUserMoneyPlus(bet.bettorSeat, bet.amount);
             landed();
         };
-        const Point avatar = m_table.points().gs_vAvartarPos(bettorSeat);
+        const Point avatar = m_table.gs_oGameUIPos().gs_vAvartarPos(bettorSeat);
         chips.PileChipsToMove({.target = avatar, .endAlpha = 0, .onLanded = m_steps.bind(land)});
         bet.seat->ChipUndo(bettorSeat, bet.zone, -bet.amount);
         if (&bet == &bets.back()) m_table.ChipSoundPlay(chips.GetChipCount(), SChipFlight::CHIP_TIME);

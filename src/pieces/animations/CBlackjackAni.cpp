@@ -10,7 +10,7 @@ void CBlackjackAni::Start(std::uint32_t belowSeat) {
     const auto& listed = m_table.model().gs_vBlackJackResult();
     m_vDue.assign(listed.begin(), listed.end());
     while (m_vDue.size() > 1 && m_vDue.back().gs_uiBetSeatId >= belowSeat) m_vDue.pop_back();
-    m_table.dealer().ShowSelectMark(false);
+    m_table.gs_oGameDealer().ShowSelectMark(false);
     m_steps.timer(m_vDue.empty() ? 2 * TICK : TICK, [this] { payInTurn(m_vDue); });
 }
 

@@ -47,7 +47,7 @@ Duration CDealCardAni::dealRound(std::vector<Receiver>& receivers, bool isSecond
         if (receiver.seat == 0) {
             deal.faceDown = isSecond;
             if (!isSecond) gs_iDealerCardFirstIndex(int(SDefine::GetCardInfo(card).gs_uiNumber));
-            m_table.dealer().CardAniStart(std::move(deal));
+            m_table.gs_oGameDealer().CardAniStart(std::move(deal));
         } else {
             deal.showTotal = isSecond;
             m_table.seat(receiver.seat)->CardAniStart(receiver.hand, std::move(deal));
@@ -68,9 +68,9 @@ void CDealCardAni::end() {
         m_table.model().UnLockQueue();
         m_table.model().CallQueue("CDealCardAni:End");
     });
-    const bool peeks =
-        !m_table.proxy().gs_bPairResultNotiReceived() && m_table.dealer().GetCardCount() >= 2 && takePeekUnderTen();
-    peeks ? m_table.dealer().CardConfirm(release) : release();
+    const bool peeks = !m_table.proxy().gs_bPairResultNotiReceived() && m_table.gs_oGameDealer().GetCardCount() >= 2 &&
+                       takePeekUnderTen();
+    peeks ? m_table.gs_oGameDealer().CardConfirm(release) : release();
 }
 
 }  // namespace marovell

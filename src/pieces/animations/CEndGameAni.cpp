@@ -51,7 +51,7 @@ SChips* CEndGameAni::betOf(const SEndGamePlayerInfo& result) const {
 void CEndGameAni::Start() {
     if (TablePieces::isTournament() && m_table.view().DoubleDownCheck(m_steps.bind([this] { Start(); }))) return;
     m_table.HideAllBetCommandMark();
-    if (!m_table.dealer().GetRankingCheck17Under()) m_table.dealer().DisplaySumFixed();
+    if (!m_table.gs_oGameDealer().GetRankingCheck17Under()) m_table.gs_oGameDealer().DisplaySumFixed();
     m_table.view().GameButtonAllDisable();
     CheckCheerSound();
     InsuranceState();
@@ -161,8 +161,8 @@ void CEndGameAni::payWin(const SEndGamePlayerInfo& result) {
 }
 
 void CEndGameAni::OnEndWinState() {
-    m_table.dealer().GameEndTakeChips();
-    for (const auto& seat : m_table.seats()) seat->GameEndTakeChips();
+    m_table.gs_oGameDealer().GameEndTakeChips();
+    for (const auto& seat : m_table.gs_vGamePlayerUI()) seat->GameEndTakeChips();
     m_steps.after(takingTime, [this] { finish(); });
 }
 
@@ -215,7 +215,7 @@ void CEndGameAni::standUpIfBankrupt() {
     if (!me || !me->gs_bIsAlive || me->gs_llTotalMoney >= model.gs_myRoominfo().gs_llMinBetMoney) return;
     if (CGlobalInfo::getInstance().gs_oMyInfo().gs_strGameId != SDefine::GAMEID_BLACKJACK) return;
     model.sendStandUp();
-    SSpecialOfferRequest request{.type = SSpecialOfferRequest::TYPE_SPECIAL_OFFER};
+    SSpecialOfferRequest request{.type = SSpecialOfferRequest::TYPE_SPECIALOFFER};
     CApplicationFacade::getInstance().sendNotification(SFacadeMessage::DIALOG_SHOW_SPECIALOFFER, request);
 }
 

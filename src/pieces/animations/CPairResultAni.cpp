@@ -61,10 +61,10 @@ bool CPairResultAni::payResult(const SIntermediateResult& result) {
 
 void CPairResultAni::end() {
     m_steps.after(2s, [this] {
-        for (const auto& seat : m_table.seats()) seat->HideMark(1, Mark::pair);
+        for (const auto& seat : m_table.gs_vGamePlayerUI()) seat->HideMark(1, Mark::pair);
     });
-    if (m_table.animations().dealCard->takePeekUnderTen()) {
-        m_steps.after(200ms, [this] { m_table.dealer().CardConfirm(); });
+    if (m_table.animations().gs_oDealCardAni->takePeekUnderTen()) {
+        m_steps.after(200ms, [this] { m_table.gs_oGameDealer().CardConfirm(); });
     }
     CBlackjackModel& model = m_table.model();
     if (!model.gs_bAllPlayerBlackjack()) model.sendIamReady(SBlackjackDefine::READY_PAIRRESULT);

@@ -27,8 +27,8 @@ void CRoomInfoAni::emptyTable() {
     m_table.model().UnLockQueue();
     m_table.AllTableChipsclear();
     m_table.CardMarkAllHide();
-    for (const auto& seat : m_table.seats()) seat->Clear_GameStart();
-    if (m_table.dealer().GetCardCount() > 0) m_table.dealer().Clear();
+    for (const auto& seat : m_table.gs_vGamePlayerUI()) seat->Clear_GameStart();
+    if (m_table.gs_oGameDealer().GetCardCount() > 0) m_table.gs_oGameDealer().Clear();
 }
 
 void CRoomInfoAni::showState(const SRoomInfo& room) {
@@ -52,7 +52,7 @@ void CRoomInfoAni::showState(const SRoomInfo& room) {
 
 void CRoomInfoAni::seatPlayers(const SRoomInfo& room) {
     const bool hasThreeSeats = CGlobalInfo::getInstance().gs_uiCurrentMaxPlayer() == SBlackjackDefine::TABLE_3;
-    for (const auto& seat : m_table.seats()) {
+    for (const auto& seat : m_table.gs_vGamePlayerUI()) {
         const auto player = m_table.model().getPlayerInfoWithSeatID(seat->gs_uiSeatId());
         if (hasThreeSeats && seat->gs_uiSeatId() > SBlackjackDefine::TABLE_3) {
             seat->SetEmptySit();
@@ -73,7 +73,7 @@ void CRoomInfoAni::takeDirectSeat() {
 }
 
 void CRoomInfoAni::layCards(const SRoomInfo& room) {
-    CGameDealer& dealer = m_table.dealer();
+    CGameDealer& dealer = m_table.gs_oGameDealer();
     dealer.CardListDirectAdd(room.gs_vDealerCards, room.gs_vDealerHandRanking);
 
     const auto& hands = room.gs_vBlackjackHandsInfo;

@@ -14,7 +14,7 @@ constexpr Duration partingTime = 400ms, makingRoomTime = 300ms;
 
 // Where the first card of a hand lies at a spot that its seat has.
 Point firstCardAt(const TablePieces& table, const CGamePlayer& seat, std::uint32_t spot) {
-    return SCards::PlaceOf(table.points().GetMainCardPos(seat.gs_uiSeatId(), spot).value());
+    return SCards::PlaceOf(table.gs_oGameUIPos().GetMainCardPos(seat.gs_uiSeatId(), spot).value());
 }
 
 CCardGroup& layWaitingCard(SPlayerHands& hand, int id, Point place) {
@@ -45,7 +45,7 @@ void CSplitAni::Start(const SBettingInfoAns& answer) {
 bool CSplitAni::canSplit(const CGamePlayer& seat, std::uint32_t newHand) const {
     const SPlayerHands* split = seat.GetPlayerHands(newHand - 1);
     return split && split->gs_oCards().gs_vCards().size() >= 2 &&
-           m_table.points().GetMainCardPos(seat.gs_uiSeatId(), newHand);
+           m_table.gs_oGameUIPos().GetMainCardPos(seat.gs_uiSeatId(), newHand);
 }
 
 // The spots lie elsewhere with each split, and the hands behind the new one become one later.

@@ -15,20 +15,20 @@ std::shared_ptr<Animation> HandAnimations::make() {
 HandAnimations::HandAnimations(TablePieces& table, Container& parent)
     : m_table(table),
       m_layer(props::addLayer(parent)),
-      roomInfo(make<CRoomInfoAni>()),
-      dealCard(make<CDealCardAni>()),
-      handsChange(make<CHandsChangeAni>()),
-      bust(make<CBustAni>()),
-      evenMoney(make<CEvenMoneyAni>()),
-      insurance(make<CInsuaranceAni>()),
-      doubleDown(make<CDoubleDownAni>()),
-      surrender(make<CSurrenderAni>()),
-      blackjack(make<CBlackjackAni>()),
-      endGame(make<CEndGameAni>()),
-      betting(make<CBettingAni>()),
-      pairResult(make<CPairResultAni>()),
-      split(make<CSplitAni>()) {
-    m_layer->add(gestures);
+      gs_oRoomInfoAni(make<CRoomInfoAni>()),
+      gs_oDealCardAni(make<CDealCardAni>()),
+      gs_oSplitChangeAni(make<CHandsChangeAni>()),
+      gs_oBustAni(make<CBustAni>()),
+      gs_oEvenMoneyAni(make<CEvenMoneyAni>()),
+      gs_oInsuaranceAni(make<CInsuaranceAni>()),
+      gs_oDoubleDownAni(make<CDoubleDownAni>()),
+      gs_oSurrenderAni(make<CSurrenderAni>()),
+      gs_oBlackjackAni(make<CBlackjackAni>()),
+      gs_oEndGameAni(make<CEndGameAni>()),
+      gs_oBettingAni(make<CBettingAni>()),
+      gs_oPairResultAni(make<CPairResultAni>()),
+      gs_oSplitAni(make<CSplitAni>()) {
+    m_layer->add(gs_oScrollBattingAni);
 }
 
 void HandAnimations::ExitClear() {

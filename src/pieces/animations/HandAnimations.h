@@ -30,20 +30,20 @@ private:
 public:
     HandAnimations(TablePieces& table, Container& parent);
 
-    const std::shared_ptr<CRoomInfoAni> roomInfo;
-    const std::shared_ptr<CDealCardAni> dealCard;
-    const std::shared_ptr<CHandsChangeAni> handsChange;
-    const std::shared_ptr<CBustAni> bust;
-    const std::shared_ptr<CEvenMoneyAni> evenMoney;
-    const std::shared_ptr<CInsuaranceAni> insurance;
-    const std::shared_ptr<CDoubleDownAni> doubleDown;
-    const std::shared_ptr<CSurrenderAni> surrender;
-    const std::shared_ptr<CBlackjackAni> blackjack;
-    const std::shared_ptr<CEndGameAni> endGame;
-    const std::shared_ptr<CBettingAni> betting;
-    const std::shared_ptr<CPairResultAni> pairResult;
-    const std::shared_ptr<CSplitAni> split;
-    const std::shared_ptr<CScrollBattingAni> gestures = std::make_shared<CScrollBattingAni>();
+    const std::shared_ptr<CRoomInfoAni> gs_oRoomInfoAni;
+    const std::shared_ptr<CDealCardAni> gs_oDealCardAni;
+    const std::shared_ptr<CHandsChangeAni> gs_oSplitChangeAni;
+    const std::shared_ptr<CBustAni> gs_oBustAni;
+    const std::shared_ptr<CEvenMoneyAni> gs_oEvenMoneyAni;
+    const std::shared_ptr<CInsuaranceAni> gs_oInsuaranceAni;
+    const std::shared_ptr<CDoubleDownAni> gs_oDoubleDownAni;
+    const std::shared_ptr<CSurrenderAni> gs_oSurrenderAni;
+    const std::shared_ptr<CBlackjackAni> gs_oBlackjackAni;
+    const std::shared_ptr<CEndGameAni> gs_oEndGameAni;
+    const std::shared_ptr<CBettingAni> gs_oBettingAni;
+    const std::shared_ptr<CPairResultAni> gs_oPairResultAni;
+    const std::shared_ptr<CSplitAni> gs_oSplitAni;
+    const std::shared_ptr<CScrollBattingAni> gs_oScrollBattingAni = std::make_shared<CScrollBattingAni>();
 
     void ExitClear();
     void Destroy() { m_layer->dispose(); }

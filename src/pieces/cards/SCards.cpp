@@ -20,7 +20,7 @@ Point SCards::PlaceOf(Point anchor, std::size_t index, double gap) {
 }
 
 Point SCards::anchor(std::uint32_t spot) const {
-    const CGameUIPos& points = m_table.points();
+    const CGameUIPos& points = m_table.gs_oGameUIPos();
     if (m_hand.isDealer()) return points.gs_poDealerCard();
     return points.GetMainCardPos(m_hand.gs_uiSeatId(), spot).value_or(points.GetMainFirstCardPos(m_hand.gs_uiSeatId()));
 }
@@ -36,12 +36,13 @@ double SCards::gapOfNextCard() const {
 
 void SCards::StartAniamtion(SCardDeal deal) {
     const Point target = PlaceOf(anchor(SPlayerHands::MAIN_SPOT), m_vCards.size(), gapOfNextCard());
+    debug("LOG6", "----SetCard id:", deal.card);
     CCardGroup& card = CardAdd(deal.card);
     card.ShowBack();
     card.visible(false);
     card.rotation(angleInShoe);
     props::scale(card, scaleInShoe);
-    props::place(card, m_table.points().gs_poCardStart());
+    props::place(card, m_table.gs_oGameUIPos().gs_poCardStart());
     m_totals.take(deal.rankings);
     m_missionMark = deal.missionMark;
     m_bDoubleDownCardShown = false;
@@ -111,6 +112,7 @@ CCardGroup& SCards::CardAdd(int id) {
 void SCards::CardAdd2(int id, bool waiting) {
     const double gap = waiting ? WAITING_GAP : gapOfNextCard();
     const Point place = PlaceOf(anchor(m_hand.gs_uiCurrentPos()), m_vCards.size(), gap);
+    debug("LOG6", "----CardAdd2 id:", id);
     CCardGroup& card = CardAdd(id);
     card.SetSize(waiting ? CCardGroup::WAITING : CCardGroup::FULL);
     props::place(card, place);
@@ -165,7 +167,7 @@ void SCards::CardBackRotation(bool playSound) {
 }
 
 Tweening<CCardGroup> SCards::discard(CCardGroup& card, double scale, Duration delay) {
-    const Point discards = m_table.points().gs_poCardGarbage();
+    const Point discards = m_table.gs_oGameUIPos().gs_poCardGarbage();
     return card.animate(discardTime).delay(delay).ease("easeOut").x(discards.x).y(discards.y).scale(scale);
 }
 

@@ -59,7 +59,7 @@ std::string SCards::voiceOf(std::uint32_t value) {
     if (isDealer && value == 1) return "fx_dealer_shows_ace";
     if (!isDealer && value == HandTotals::BLACKJACK && blackjacksOfPlayers() > 1) return "fx_player_blackjack_1";
     if (value == HandTotals::BEST && m_bDoubleDownCardShown && TablePieces::isTournament() &&
-        m_table.dealer().gs_oMain().gs_oCards().GetBigRankingNumber() == HandTotals::BEST) {
+        m_table.gs_oGameDealer().gs_oMain().gs_oCards().GetBigRankingNumber() == HandTotals::BEST) {
         return "fx_dealer_21_1";
     }
     for (const HandCall& call : handCalls) {
@@ -74,7 +74,7 @@ std::string SCards::voiceOf(std::uint32_t value) {
 
 int SCards::blackjacksOfPlayers() const {
     int count = 0;
-    for (const auto& seat : m_table.seats()) {
+    for (const auto& seat : m_table.gs_vGamePlayerUI()) {
         for (const auto& hand : seat->gs_vPlayerHands())
             count += hand->gs_oCards().gs_uiHandRanking1() == HandTotals::BLACKJACK;
     }

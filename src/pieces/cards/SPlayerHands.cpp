@@ -80,7 +80,7 @@ void SPlayerHands::ShowChipMoneyDispaly(bool show) {
 void SPlayerHands::MoveChipsToItsSpot() {
     for (int slot = 0; slot < BetSlots::COUNT; ++slot) {
         SChips& chips = gs_vMainChips()[slot];
-        const auto point = m_table->points().GetOrderToMainChipPos(m_uiSeatId, m_uiCurrentPos, slot);
+        const auto point = m_table->gs_oGameUIPos().GetOrderToMainChipPos(m_uiSeatId, m_uiCurrentPos, slot);
         if (chips.IsEmpty() || !point) continue;
         const Task label = chips.steps().bind([this, &chips] { chips.ShowMoneyText(!isWaiting()); });
         chips.PileChipsToMove({.target = *point, .stagger = 0s, .onLanded = label});

@@ -1,5 +1,6 @@
 #include "pieces/chips/CChipsMove.h"
 
+#include "base/CDebug.h"
 #include "pieces/Props.h"
 
 namespace marovell {
@@ -8,6 +9,7 @@ void CChipsMove::ChipsMoveAni(const BigInt& amount, const Flight& flight) {
     constexpr Duration gapGrowth = 200us;  // each chip waits this much longer for the one before than that one did
     Duration start = flight.delay, gap{0};
     const ChipCounts counts = looseChips(amount, MAX_CHIPS);
+    if (counts != looseChips(amount, MAX_CHIPS + 1)) debug("LOG7", "칩 최대 생성은 40개로 제한 되어 있다.");
     for (std::size_t kind = 0; kind < counts.size(); ++kind) {
         for (int chip = 0; chip < counts[kind]; ++chip) {
             launch(chipKinds[kind], flight, start);

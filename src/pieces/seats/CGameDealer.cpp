@@ -17,7 +17,7 @@ constexpr std::string_view nextDealerCard = "Blackjack::Room::DealCardToDealer_N
 }  // namespace
 
 CGameDealer::CGameDealer(TablePieces& table) : m_table(table), m_oArea(props::addLayer(*table.layer("dealerlayer"))) {
-    m_oTakeChips = SChips::Make(table, *m_oArea, table.points().gs_poDealerTakeChipPile());
+    m_oTakeChips = SChips::Make(table, *m_oArea, table.gs_oGameUIPos().gs_poDealerTakeChipPile());
     m_oTakeChips->SetPileMaxCount(SChips::TAKEN_CHIPS);
     m_oMain = SPlayerHands::Borrow(table, 0, 0, {*m_oArea, nullptr, *m_oArea});
     cards().gs_uiGapResizeCardCount(neverTight);
@@ -62,7 +62,7 @@ void CGameDealer::showHoleCard() {
 
 void CGameDealer::InsuaranceToDealer() {
     if (GetCardCount() <= holeCard || cards().gs_uiFixedHandRanking() == HandTotals::BLACKJACK) return;
-    m_steps.after(500ms, [this] { m_table.animations().insurance->InsuarChipAllToDealer(); });
+    m_steps.after(500ms, [this] { m_table.animations().gs_oInsuaranceAni->InsuarChipAllToDealer(); });
     if (cards().gs_uiFixedHandRanking() >= HandTotals::DEALER_STANDS) m_oMain->SetDisPlaySumBackFixed();
 }
 
@@ -100,7 +100,7 @@ void CGameDealer::CardDirectReturn() {
 }
 
 void CGameDealer::GameEndTakeChips() {
-    m_oTakeChips->FadeAway(m_table.points().gs_poDealerTakeChipPileEnd());
+    m_oTakeChips->FadeAway(m_table.gs_oGameUIPos().gs_poDealerTakeChipPileEnd());
 }
 
 void CGameDealer::Interrupt() {

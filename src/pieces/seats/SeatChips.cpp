@@ -26,7 +26,7 @@ std::vector<SChips*> heapsIn(const BetSlots* slots) {
 
 void SeatChips::buildPlayArea(Container& playerLayer) {
     m_oArea = props::addLayer(playerLayer);
-    m_oTakeChips = SChips::Make(m_table, *m_oArea, m_table.points().gs_vPlayerTakeChipPile(m_uiSeatId));
+    m_oTakeChips = SChips::Make(m_table, *m_oArea, m_table.gs_oGameUIPos().gs_vPlayerTakeChipPile(m_uiSeatId));
     m_oTakeChips->SetPileMaxCount(SChips::TAKEN_CHIPS);
     m_vInsuar.emplace(m_table, m_uiSeatId, *m_oArea, BetSlots::OnTop::owner);
     const auto cardLayer = props::addLayer(*m_oArea);
@@ -60,18 +60,19 @@ void SeatChips::SetMainChips(const BigInt& amount, std::uint32_t handId, std::ui
     if (!hand || !isBet(amount)) return;
     BetSlots& slots = hand->gs_vMainChips();
     const auto point = [&] {
-        return m_table.points().GetOrderToMainChipPos(m_uiSeatId, hand->gs_uiCurrentPos(), slots.order(bettorSeat));
+        return m_table.gs_oGameUIPos().GetOrderToMainChipPos(m_uiSeatId, hand->gs_uiCurrentPos(),
+                                                             slots.order(bettorSeat));
     };
     if (SChips* chips = slots.add(bettorSeat, amount, point)) chips->ShowMoneyText(!hand->isWaiting());
 }
 
 void SeatChips::SetPairChips(const BigInt& amount, std::uint32_t bettorSeat) {
-    const auto point = [&] { return m_table.points().GetPairChipPos(m_uiSeatId, bettorSeat); };
+    const auto point = [&] { return m_table.gs_oGameUIPos().GetPairChipPos(m_uiSeatId, bettorSeat); };
     if (m_vPair && isBet(amount)) m_vPair->add(bettorSeat, amount, point);
 }
 
 void SeatChips::SetInsuarChips(const BigInt& amount, std::uint32_t bettorSeat) {
-    const auto point = [&] { return m_table.points().GetInsuarChipPos(m_uiSeatId, bettorSeat); };
+    const auto point = [&] { return m_table.gs_oGameUIPos().GetInsuarChipPos(m_uiSeatId, bettorSeat); };
     if (m_vInsuar && isBet(amount)) m_vInsuar->add(bettorSeat, amount, point);
 }
 
@@ -164,7 +165,7 @@ void SeatChips::ChipMoveToDealer(int zone) {
 
 void SeatChips::ChipsSplitMove(std::uint32_t hand) {
     for (SChips* chips : GetMainAllChip(hand)) {
-        const auto point = m_table.points().GetMainChipPos(m_uiSeatId, hand, chips->gs_uiBetPlayerSeatId());
+        const auto point = m_table.gs_oGameUIPos().GetMainChipPos(m_uiSeatId, hand, chips->gs_uiBetPlayerSeatId());
         if (point) chips->PileChipsToMove({.target = *point});
     }
 }
@@ -191,7 +192,7 @@ void SeatChips::clearTakeChips() {
 
 void SeatChips::GameEndTakeChips() {
     m_bTakeChipsGone = true;
-    if (m_oTakeChips) m_oTakeChips->FadeAway(m_table.points().gs_vAvartarPos(m_uiSeatId));
+    if (m_oTakeChips) m_oTakeChips->FadeAway(m_table.gs_oGameUIPos().gs_vAvartarPos(m_uiSeatId));
 }
 
 void SeatChips::ChangeLayer() {

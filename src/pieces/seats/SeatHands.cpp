@@ -182,7 +182,7 @@ bool SeatHands::bDoubledownCardBust(const Task& onBust) {
     SPlayerHands* hand = GetPlayerHands(m_uiCurrentHansId);
     if (!hand || hand->gs_oCards().gs_uiHandRanking1() <= HandTotals::BEST) return false;
     hand->ShowMark(Mark::bust);
-    m_table.animations().bust->StartLater(m_uiSeatId, m_uiCurrentHansId);
+    m_table.animations().gs_oBustAni->StartLater(m_uiSeatId, m_uiCurrentHansId);
     onBust();
     return true;
 }

@@ -75,7 +75,7 @@ void CFileLoaderManager::takeList(const UrlLoader::Content& list) {
     }
     CLoaderManager::getInstance().LoadStart({
         .loader_queuq_complete = {*m_pass, [this, list] { finish(*list); }},
-        .loader_each_complete = {*m_pass, [this](LoaderFile& file) { keep(file); }},
+        .loader_each_complete = {*m_pass, [this](LoaderFile& file) { downloadComplete(file); }},
         .loader_queuq_fail = {*m_pass, [this](const LoaderFile&) { fail(); }},
     });
 }
@@ -93,7 +93,7 @@ bool CFileLoaderManager::isWanted(const pugi::xml_node& item) const {
     return hasChanged && !isMarked;
 }
 
-void CFileLoaderManager::keep(LoaderFile& file) {
+void CFileLoaderManager::downloadComplete(LoaderFile& file) {
     ++m_loadedFiles;
     event_each_complete();
     const std::string url = file.url.substr(server().size()), name = FileAddress::withoutVersion(url);

@@ -22,7 +22,7 @@ public:
 private:
     void takeList(const UrlLoader::Content& list);
     bool isWanted(const pugi::xml_node& item) const;
-    void keep(LoaderFile& file);
+    void downloadComplete(LoaderFile& file);
     void finish(const std::string& list);
     void fail();
     void onDispose() override;

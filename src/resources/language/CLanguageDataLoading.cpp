@@ -37,11 +37,14 @@ void CLanguageDataLoading::load(const std::string& language) {
     CLoaderManager::getInstance().LoadStart({
         .loader_queuq_complete = {*this, [this, language] { LoadCompleteNextProcess(language); }},
         .loader_each_complete = {*this, [this](LoaderFile& file) { keep(file); }},
+        .loader_queuq_fail = {*this,
+                              [](const LoaderFile& file) { debug("LOG_EXCEPTION", " Binary Load Fail :", file.id); }},
     });
 }
 
 void CLanguageDataLoading::keep(LoaderFile& file) {
     if (auto* pack = std::get_if<Pack>(&file.content)) {
+        debug("LOG7", "OnCompleteLoadHandler : ", file.id);
         CPackDecryptManager::getInstance().add(file.id, std::move(*pack));
         file.content = {};
     }

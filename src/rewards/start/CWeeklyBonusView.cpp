@@ -25,10 +25,6 @@ std::size_t bandOfPlayer() {
     return std::min(std::size_t(std::max(playerLevel() - 1, 0) / 10), std::size(levelBands) - 1);
 }
 
-std::string ofDay(const char* element, int day) {
-    return element + std::to_string(day);
-}
-
 const MissionTables::BonusTicket& bonusTicket(const std::string& key) {
     const auto& tickets = MissionTables::gs_oHashWeeklyBonusTicketData();
     const auto found = tickets.find(key);
@@ -37,6 +33,33 @@ const MissionTables::BonusTicket& bonusTicket(const std::string& key) {
 }
 
 }  // namespace
+
+void CWeeklyBonusView::CDayItem::createDay(const std::string& reward, bool isCollected) const {
+    constexpr int dayText = 1300;
+    m_popup.write(part("day"), localized(dayText) + " " + std::to_string(m_day));
+    m_popup.write(part("reward"), reward);
+    m_popup.show(part("collected"), isCollected);
+}
+
+void CWeeklyBonusView::CDayItem::light() const {
+    m_popup.loop(part("today"), "weekly_today");
+}
+
+Point CWeeklyBonusView::CDayItem::middle() const {
+    return m_popup.get(part("today")).toStage({});
+}
+
+void CWeeklyBonusView::CDayItem::stamp() const {
+    const auto clip = std::make_shared<CClipEffect>(Task{m_popup, [*this] { onEffectComplete(); }});
+    clip->setEffect("[F]WeeklyBonus");
+    m_popup.get<Container>(part("stamp")).add(clip);
+    clip->OnPlayEffect();
+}
+
+void CWeeklyBonusView::CDayItem::onEffectComplete() const {
+    m_popup.show(part("today"), false);
+    m_popup.show(part("collected"));
+}
 
 CWeeklyBonusView::CWeeklyBonusView()
     : RewardPopup("weeklybonus"),
@@ -53,7 +76,7 @@ CWeeklyBonusView::CWeeklyBonusView()
     const bool isCollectable = CGlobalInfo::getInstance().gs_bWeeklyBouns() && m_today >= 1 && m_today <= MAX_DAY;
     setMissionContainer(isCollectable);
     if (isCollectable) {
-        loop(ofDay("today", m_today), "weekly_today");
+        today().light();
     } else {
         m_share->withdraw();
     }
@@ -62,14 +85,13 @@ CWeeklyBonusView::CWeeklyBonusView()
 }
 
 void CWeeklyBonusView::createMissions(const SWeeklyInfo& week) {
-    constexpr int dayText = 1300, mostDigits = 4;
+    constexpr int mostDigits = 4;
     const CCurrencyFormatter& money = CCurrencyFormatter::getInstance();
     for (int day = 1; day <= MAX_DAY; ++day) {
         const std::string reward = week.GetReward(std::size_t(day - 1));
-        write(ofDay("reward", day),
-              day < MAX_DAY ? money.MoneyEllipsisLongByString(reward, mostDigits, true) : bonusTicket(reward).name);
-        write(ofDay("day", day), localized(dayText) + " " + std::to_string(day));
-        show(ofDay("collected", day), day < m_today);
+        const std::string shown =
+            day < MAX_DAY ? money.MoneyEllipsisLongByString(reward, mostDigits, true) : bonusTicket(reward).name;
+        CDayItem(*this, day).createDay(shown, day < m_today);
     }
 }
 
@@ -98,27 +120,16 @@ void CWeeklyBonusView::onRewardBonus() {
     setMissionContainer(false);
     const BigInt bonus = global.gs_nWeeklyBonusMoney();
     if (m_today < MAX_DAY) {
-        return collectWithFlight(get(ofDay("today", m_today)).toStage({}), bonus, {*this, [this] { stampToday(); }});
+        return collectWithFlight(today().middle(), bonus, {*this, [this] { today().stamp(); }});
     }
     onTicketReceive();
-    stampToday();
+    today().stamp();
     credit(bonus);
 }
 
 void CWeeklyBonusView::onTicketReceive() {
     sendNotification(SFacadeMessage::DIALOG_SHOW_TICKET_AQUIRED);
     if (CJovModel* const model = CJovModel::current()) model->OnGetItemInfoListReq();
-}
-
-void CWeeklyBonusView::stampToday() {
-    const auto stamped = [this] {
-        show(ofDay("today", m_today), false);
-        show(ofDay("collected", m_today));
-    };
-    const auto stamp = std::make_shared<CClipEffect>(Task{*this, stamped});
-    stamp->setEffect("[F]WeeklyBonus");
-    get<Container>(ofDay("stamp", m_today)).add(stamp);
-    stamp->OnPlayEffect();
 }
 
 void CWeeklyBonusView::dismiss() {

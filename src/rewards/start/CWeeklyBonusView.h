@@ -17,12 +17,30 @@ public:
     CWeeklyBonusView();
 
 private:
+    // The cell of one day, from 1.
+    class CDayItem {
+    public:
+        CDayItem(LayoutView& popup, int day) : m_popup(popup), m_day(day) {}
+
+        void createDay(const std::string& reward, bool isCollected) const;
+        void light() const;  // it is the one to collect
+        Point middle() const;
+        void stamp() const;  // as collected, when the stamp has come down
+
+    private:
+        std::string part(const char* name) const { return name + std::to_string(m_day); }
+        void onEffectComplete() const;
+
+        LayoutView& m_popup;
+        const int m_day;
+    };
+
+    CDayItem today() { return {*this, m_today}; }
     void createMissions(const SWeeklyInfo& week);
     void showTickets(const SWeeklyInfo& week);
     void setMissionContainer(bool isCollectable);
     void onRewardBonus();
     void onTicketReceive();
-    void stampToday();
     void dismiss() override;
 
     const int m_today;

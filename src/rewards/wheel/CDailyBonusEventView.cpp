@@ -34,23 +34,23 @@ void soundSlowing() {
 }  // namespace
 
 CDailyBonusEventView::CDailyBonusEventView(Wheel::Mode mode, Wheel::Angles rest, Result result)
-    : RewardPopup(mode == Wheel::Mode::mega ? "megawheeldata" : "dailywheeldata"),
+    : RewardPopup(mode == Wheel::Mode::MODE_MEGA ? "megawheeldata" : "dailywheeldata"),
       m_mode(mode),
       m_result(std::move(result)) {
     get("amounts").rotation(inRadians(rest.amounts));
     get("multipliers").rotation(inRadians(rest.multipliers));
-    loop("lights", mode == Wheel::Mode::mega ? "[F]Mega_SpinTheWheel_light" : "[F]Nomal_SpinTheWheel_light");
+    loop("lights", mode == Wheel::Mode::MODE_MEGA ? "[F]Mega_SpinTheWheel_light" : "[F]Nomal_SpinTheWheel_light");
     loop("lamps", "wheel_lamps");
     loop("arrow", "[F]Nomal_Daily_Arrow");
     onTap("spin", [this] { onSpinEffectHandler(); });
-    if (mode != Wheel::Mode::mega) return;
+    if (mode != Wheel::Mode::MODE_MEGA) return;
     offerMegaSpin();
     EventManager::GetInstance().addEventListener(CustomEvent::onChangeMegaCoin, *this,
                                                  &CDailyBonusEventView::onChangeMegaCoin);
 }
 
 void CDailyBonusEventView::appear() {
-    if (m_mode != Wheel::Mode::mega) return;
+    if (m_mode != Wheel::Mode::MODE_MEGA) return;
     constexpr double fromBelow = 200, faint = 0.3;
     y(fromBelow);
     alpha(faint);
@@ -70,7 +70,7 @@ void CDailyBonusEventView::showPrice(bool isShown) {
 
 void CDailyBonusEventView::onSpinEffectHandler() {
     arm(false);
-    if (m_mode == Wheel::Mode::daily) {
+    if (m_mode == Wheel::Mode::MODE_DAILY) {
         playWheel(Wheel::dailyPrize());
     } else if (CMegaWheelManager::GetInstance().Coin() > 0) {
         CJovModel::current()->OnAcceptPromotionPrizeInfoReq(CJovModel::MEGA_WHEEL);

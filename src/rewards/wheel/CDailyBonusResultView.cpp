@@ -9,9 +9,9 @@
 namespace marovell {
 
 CDailyBonusResultView::CDailyBonusResultView(const Wheel::Prize& prize)
-    : RewardPopup(prize.mode == Wheel::Mode::mega ? "megaprizedata" : "dailyprizedata"), m_credit(prize.credit) {
+    : RewardPopup(prize.mode == Wheel::Mode::MODE_MEGA ? "megaprizedata" : "dailyprizedata"), m_credit(prize.credit) {
     constexpr int megaBonusText = 429, dailyBonusText = 439;
-    const bool isMega = prize.mode == Wheel::Mode::mega;
+    const bool isMega = prize.mode == Wheel::Mode::MODE_MEGA;
     write("description", localized(isMega ? megaBonusText : dailyBonusText) + " " +
                              CCurrencyFormatter::getInstance().formatNumberByString(prize.amount.toString()) + " X " +
                              std::to_string(prize.multiplier));

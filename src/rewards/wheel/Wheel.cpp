@@ -27,17 +27,17 @@ double turnTo(const Ring& ring, std::int64_t value) {
 
 Wheel::Prize Wheel::dailyPrize() {
     CGlobalInfo& global = CGlobalInfo::getInstance();
-    return {Mode::daily, global.gs_iConsecutiveVisitsCount(), global.gs_iSpinCountOfDailyBonus(),
+    return {Mode::MODE_DAILY, global.gs_iConsecutiveVisitsCount(), global.gs_iSpinCountOfDailyBonus(),
             global.gs_iDailyBonusMoney()};
 }
 
 Wheel::Prize Wheel::megaPrize(const BigInt& amount, int multiplier) {
-    return {Mode::mega, amount, multiplier, BigInt::multiply(amount, multiplier)};
+    return {Mode::MODE_MEGA, amount, multiplier, BigInt::multiply(amount, multiplier)};
 }
 
 Wheel::Angles Wheel::anglesOf(const Prize& prize) {
     return {-turnTo(amountRing, prize.amount.lowBits()),
-            turnTo(prize.mode == Mode::mega ? megaRing : dailyRing, prize.multiplier)};
+            turnTo(prize.mode == Mode::MODE_MEGA ? megaRing : dailyRing, prize.multiplier)};
 }
 
 bool Wheel::hasMegaSpinToOffer() {

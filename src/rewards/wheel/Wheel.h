@@ -7,7 +7,7 @@ namespace marovell {
 // What the daily wheel and the mega wheel are, apart from how they look: an inner ring of twelve amounts, which turns
 // counter-clockwise, and an outer one of twelve multipliers, which turns clockwise. The server decides where they stop.
 struct Wheel {
-    enum class Mode { daily, mega };
+    enum class Mode { MODE_DAILY, MODE_MEGA };
 
     struct Prize {
         Mode mode;

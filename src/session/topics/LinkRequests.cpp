@@ -62,14 +62,14 @@ void LinkRequests::onGetLinkTokenRes(const GetLinkToken_Res& answer) {
 }
 
 void LinkRequests::publishWithPermission(const SFeedPost& post) {
-    const auto onAsked = [post](bool granted) {
+    const auto onPublishActionsCallback = [post](bool granted) {
         granted ? publish(post) : debug("LOG1", "publish_action Permission : declined");
     };
-    const auto onChecked = [this, post, onAsked](bool granted) {
+    const auto onCallbackCheckPublishActionPermission = [this, post, onPublishActionsCallback](bool granted) {
         if (granted) return publish(post);
-        CFBAPI::getInstance()->PublishActionPermissionCheckAndRequest({*this, onAsked});
+        CFBAPI::getInstance()->PublishActionPermissionCheckAndRequest({*this, onPublishActionsCallback});
     };
-    CFBAPI::getInstance()->CheckPublishActionPermission({*this, onChecked});
+    CFBAPI::getInstance()->CheckPublishActionPermission({*this, onCallbackCheckPublishActionPermission});
 }
 
 void LinkRequests::sendAcquireLinkPrizeReq(const std::string& token, PrizeCallback done) {

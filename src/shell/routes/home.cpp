@@ -63,6 +63,15 @@ void setLevelRefresh(CJovView& view) {
     if (CHomeView* const home = view.find<CHomeView>()) home->onRefresh();
 }
 
+void setMyInfoByGlobalInfo(CJovView& view) {
+    if (CTopUIView* const bar = view.find<CTopUIView>()) setMoneyRefresh(*bar);
+    setLevelRefresh(view);
+}
+
+void OnRefreshTicketCount(CTopUIView& bar) {
+    bar.menu().refreshTicketNum();
+}
+
 void tellOfMission(CJovView& view, const SMissionNotice& notice) {
     if (CTopUIView* const bar = view.find<CTopUIView>()) bar->setMission(notice);
 }
@@ -131,14 +140,12 @@ Routes homeRoutes() {
         {SFacadeMessage::TESSARO_LOADING, hideHome},
         {SFacadeMessage::TICKET_SHOW_LOBBY, goToLobbyOfTicket},
         {SFacadeMessage::TYPE_EVENT_LOBBY_MISSIONACHIEVE, tellOfMission},
-        {SFacadeMessage::MAIN_MYINFOUPDATE_USING_GLOBALINFO, setLevelRefresh},
-        toTopBar(SFacadeMessage::MAIN_MYINFOUPDATE_USING_GLOBALINFO, setMoneyRefresh),
+        {SFacadeMessage::MAIN_MYINFOUPDATE_USING_GLOBALINFO, setMyInfoByGlobalInfo},
         toTopBar(ShellMessage::MONEY_CHANGED, setMoneyRefresh),
         toTopBar(ShellMessage::SECOND_PASSED, [](CTopUIView& bar) { bar.menu().onTimer(); }),
         toTopBar(SFacadeMessage::TYPE_EVENT_AVATARCHANGE, [](CTopUIView& bar) { bar.refreshPhoto(); }),
         toTopBar(SFacadeMessage::TYPE_EVENT_OFFER_ICON_CHANGE, [](CTopUIView& bar) { bar.ChangeEventPackageIcon(); }),
-        toTopBar(SFacadeMessage::TYPE_EVENT_REFRESH_TICKETCOUNT,
-                 [](CTopUIView& bar) { bar.menu().refreshTicketNum(); }),
+        toTopBar(SFacadeMessage::TYPE_EVENT_REFRESH_TICKETCOUNT, OnRefreshTicketCount),
         toTopBar(SFacadeMessage::MAIN_REFRESH_APPREQUEST_COUNT_IN_GNB,
                  [](CTopUIView& bar) { bar.menu().refreshInboxNum(); }),
         toTopBar(SFacadeMessage::TYPE_EVENT_TUTORIAL_SHOW_EVENT_BANNER,

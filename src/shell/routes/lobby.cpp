@@ -44,7 +44,7 @@ Routes lobbyRoutes() {
         {SFacadeMessage::DIALOG_SHOW_RULEANDPRIZE, showRuleandPrize},
         {SFacadeMessage::DIALOG_SHOW_SPINANDGORULE, ShowSpinAndGoRule},
         {SFacadeMessage::DIALOG_SHOW_ROUNDTOURNAMEN_REJOIN,
-         [](CJovView& view, const SRejoinNotice& notice) { view.get<Rejoin>().reserve(notice); }},
+         [](CJovView& view, const SRejoinNotice& notice) { view.get<Rejoin>().gs_oReserveRejoin(notice); }},
     };
 }
 

@@ -61,6 +61,7 @@ CLoadingView& loading(CJovView& view) {
 // The cover stays until the table takes it away.
 void showHomeLoading(CJovView& view, const SLoadingRequest& request) {
     constexpr bool staysOpen = true;
+    if (request.timeMove) return loading(view).ChangeLoadingBarType();
     loading(view).showDataload(request.id, request.listener, "FileLoading ", staysOpen);
 }
 

@@ -12,7 +12,7 @@
 namespace marovell {
 namespace {
 
-constexpr std::size_t friendPage = 5000;  // so many are asked for at once
+constexpr std::size_t FACEBOOK_FRIEND_LIST_LIMIT_COUNT = 5000;  // so many are asked for at once
 constexpr int lastBuiltInAvatar = 999;
 constexpr std::size_t longestLastingId = 20;
 
@@ -61,12 +61,12 @@ void CFBAPIMobile::onSendFBFriend(Callback<void(bool, const std::string&)> done)
 
 bool CFBAPIMobile::onGetAppFriends() {
     if (m_bReceiveAppFriends) return false;
-    askForFriends(m_iAppFriendCount, friendPage);
+    askForFriends(m_iAppFriendCount, FACEBOOK_FRIEND_LIST_LIMIT_COUNT);
     return true;
 }
 
 void CFBAPIMobile::GetCallRemainFriendList() {
-    GetFriendListToUser(0, friendPage);
+    GetFriendListToUser(0, FACEBOOK_FRIEND_LIST_LIMIT_COUNT);
 }
 
 void CFBAPIMobile::GetFriendListToUser(std::size_t start, std::size_t count) {
@@ -100,14 +100,14 @@ void CFBAPIMobile::addFriends(const SocialAnswer& answer) {
         m_vFriendsList.back().gs_bIsAppUser = true;
     }
     m_iAppFriendCount += friends.size();
-    m_bReceiveAppFriends = friends.size() < friendPage;
+    m_bReceiveAppFriends = friends.size() < FACEBOOK_FRIEND_LIST_LIMIT_COUNT;
 }
 
 void CFBAPIMobile::onGetNotAppFriends(Callback<void()> done) {
     if (std::exchange(m_bNotAppFriendReceived, true)) return;
     sendNotification(SFacadeMessage::DIALOG_WAITINGMOVIECONTROL, nullptr,
                      SFacadeMessage::TYPE_WAITINGMOVIECONTROL_START);
-    send("GET", "me/invitable_friends", {{"limit", std::to_string(friendPage)}},
+    send("GET", "me/invitable_friends", {{"limit", std::to_string(FACEBOOK_FRIEND_LIST_LIMIT_COUNT)}},
          [this, done](const SocialAnswer& answer) {
              std::vector<SFriendInfo> friends;
              for (const WebAnswer& entry : WebAnswer(answer.json).list("data")) {

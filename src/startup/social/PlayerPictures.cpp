@@ -64,7 +64,7 @@ void PlayerPictures::abandon(const std::string& key) {
 }
 
 PlayerPicture& PlayerPictures::find(const Source& source) {
-    Entry& entry = m_pictures[source.key];
+    SPictureInfo& entry = m_pictures[source.key];
     entry.lastAsked = World::current().loop().now();
     if (!entry.picture) {
         entry.picture = std::make_shared<PlayerPicture>(source.key, source.keptAs, source.address);

@@ -44,7 +44,7 @@ public:
     void clear() { m_pictures.clear(); }
 
 private:
-    struct Entry {
+    struct SPictureInfo {
         std::shared_ptr<PlayerPicture> picture;
         Duration lastAsked{0};
     };
@@ -52,7 +52,7 @@ private:
     PlayerPicture& find(const Source& source);
     void sweep();
 
-    std::map<std::string, Entry> m_pictures;
+    std::map<std::string, SPictureInfo> m_pictures;
     CTimer m_timer;
 };
 

@@ -20,7 +20,7 @@ void PublishPermission::check(Callback<void(bool)> done) {
     const auto askOnPhone = [this, done, tellGrant](bool granted) {
         const bool isPhone = CGlobalInfo::getInstance().gs_bMobileDevice();
         if (granted || !isPhone) return done(granted);
-        ask({*this, tellGrant});
+        ReRequestPermission({*this, tellGrant});
     };
     lookUp({*this, askOnPhone});
 }
@@ -28,7 +28,7 @@ void PublishPermission::check(Callback<void(bool)> done) {
 void PublishPermission::checkAndRequest(Callback<void(bool)> done) {
     const auto askWhenMissing = [this, done](bool granted) {
         if (granted) return done(true);
-        ask(done);
+        ReRequestPermission(done);
     };
     lookUp({*this, askWhenMissing});
 }
@@ -46,13 +46,13 @@ void PublishPermission::lookUp(Callback<void(bool)> done) {
     network().send({"GET", "me/permissions", {}}, {*this, read});
 }
 
-void PublishPermission::ask(Callback<void(bool)> done) {
+void PublishPermission::ReRequestPermission(Callback<void(bool)> done) {
     m_fPermissionCallback = std::move(done);
-    network().reported.add(*this, &PublishPermission::onReport);
+    network().reported.add(*this, &PublishPermission::MobileCheckPublishActionPermission);
     network().requestPublishPermissions(POST_PERMISSIONS);
 }
 
-void PublishPermission::onReport(SocialReport report) {
+void PublishPermission::MobileCheckPublishActionPermission(SocialReport report) {
     const bool granted = report == SocialReport::publishPermissionsUpdated;
     if (!granted && report != SocialReport::publishPermissionsFailed) return;
     std::exchange(m_fPermissionCallback, nullptr)(granted);

@@ -16,8 +16,8 @@ public:
 
 private:
     void lookUp(Callback<void(bool)> done);
-    void ask(Callback<void(bool)> done);
-    void onReport(SocialReport report);
+    void ReRequestPermission(Callback<void(bool)> done);
+    void MobileCheckPublishActionPermission(SocialReport report);
 
     bool m_bPermissionUsed = false;
     Callback<void(bool)> m_fPermissionCallback;  // of whoever waits for the player

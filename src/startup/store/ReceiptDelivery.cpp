@@ -69,7 +69,7 @@ void ReceiptDelivery::read(const HttpAnswer& answer) {
     if (isCredited(answer)) {
         confirm();
     } else if (answer.arrived() || m_manner.retriesLost) {
-        retry();
+        CallInappPending();
     } else {
         debug("ERROR", "SendInappInfo : ", answer.error);
         onLost();
@@ -86,7 +86,7 @@ void ReceiptDelivery::confirm() {
     onDelivered(purchase);
 }
 
-void ReceiptDelivery::retry() {
+void ReceiptDelivery::CallInappPending() {
     if (++m_iSendCount > mostRetries) {
         ++m_iIndex;
         m_iSendCount = 0;

@@ -29,7 +29,7 @@ private:
     void send();
     void read(const HttpAnswer& answer);
     void confirm();
-    void retry();
+    void CallInappPending();
 
     const Manner m_manner;
     std::vector<StorePurchase> m_vInappPending;

@@ -6,7 +6,7 @@ namespace marovell {
 
 // The body of DIALOG_SHOW_SPECIALOFFER.
 struct SSpecialOfferRequest {
-    static constexpr int TYPE_GREETING_PACKAGE = 1, TYPE_SPECIAL_OFFER = 2;
+    static constexpr int TYPE_GREETING = 1, TYPE_SPECIALOFFER = 2;
 
     int type = 0;
     Task func = {};  // when the offer has closed

@@ -25,6 +25,13 @@ constexpr SeasonPack seasonPacks[] = {
     {"pack3", "p_pack_limit_499_e", 499, 400'000'000},
 };
 
+void showChips(const LayoutView& view, const SeasonPack& pack) {
+    constexpr double gap = 6;
+    TextField& amount = view.get<TextField>(pack.id + std::string("Chips"));
+    amount.text(chipAmountText(pack.chips));
+    view.get(pack.id + std::string("ChipsIcon")).x(amount.x() + amount.textBounds().right() + gap);
+}
+
 }  // namespace
 
 CEasterDayPackageView::CEasterDayPackageView(Checkout& checkout) : m_checkout(checkout) {
@@ -43,7 +50,7 @@ void CEasterDayPackageView::build() {
         product.strProductName = pack.product;
         product.gs_nRealMoney = pack.price;
         product.gs_nGameMoney = pack.chips;
-        view->write(pack.id + std::string("Chips"), chipAmountText(pack.chips));
+        showChips(*view, pack);
         view->onTap(pack.id, [this, product] { m_checkout.buySeasonPack(product, {*this, [this] { onClose(); }}); });
     }
     view->onTap("close", [this] { onClose(); });

@@ -1,36 +1,22 @@
 #include "store/seasons/CSeasonEventView.h"
 
-#include <map>
-
 #include "core/SFacadeMessage.h"
 #include "display/TextField.h"
 #include "resources/loading/CGameResourceManager.h"
 #include "store/CStoreDialog.h"
 
 namespace marovell {
-namespace {
-
-struct Announcement {
-    std::string pictures;  // how their names end
-    bool hasTwoForOne;
-    TimeLeft::Reading countdown = nullptr;
-};
-
-const std::map<Season, Announcement> announcements = {
-    {Season::halloween, {"Halloween", false, TimeLeft::ofHalloween}},
-    {Season::blackFourDays, {"Black4day", true}},
-    {Season::christmas, {"Christmas", false}},
-    {Season::patrick, {"Patrick", true, TimeLeft::ofPromotion}},
-};
-
-}  // namespace
-
 void CSeasonEventView::announce(Season season, Owner& asker) {
-    CGameResourceManager::GetInstance().LoadGroup(GROUP, {asker, [season] { open<CSeasonEventView>(season); }});
+    const auto show = [season] {
+        if (season == Season::halloween) open<CHalloweenEventView>();
+        if (season == Season::blackFourDays) open<CBlackFourDaysEventView>();
+        if (season == Season::christmas) open<CChristmasEventView>();
+        if (season == Season::patrick) open<CPatrickDayEventView>();
+    };
+    CGameResourceManager::GetInstance().LoadGroup(GROUP, {asker, show});
 }
 
-CSeasonEventView::CSeasonEventView(Season season) : Popup("seasoneventdata") {
-    const Announcement& sale = announcements.at(season);
+CSeasonEventView::CSeasonEventView(const Announcement& sale) : Popup("seasoneventdata") {
     picture("light", "Season_Light_" + sale.pictures);
     picture("heading", "Season_Title_" + sale.pictures);
     for (const char* const emblem : {"leftEmblem", "rightEmblem"}) picture(emblem, "Season_Emblem_" + sale.pictures);

@@ -12,16 +12,40 @@ class CSeasonEventView : public Popup {
 public:
     static constexpr const char* GROUP = "promotionevent";  // loaded only while a seasonal popup is open
 
-    // Loads the pictures first. The seasons with such a popup are Halloween, Black Four Days, Christmas and Patrick.
+    // Loads the pictures, and opens the popup of a season that has one.
     static void announce(Season season, Owner& asker);
 
-    explicit CSeasonEventView(Season season);
+protected:
+    struct Announcement {
+        std::string pictures;       // how their names end
+        bool hasTwoForOne = false;  // else tickets are cheaper
+        TimeLeft::Reading countdown = nullptr;
+    };
+
+    explicit CSeasonEventView(const Announcement& sale);
 
 private:
     void goToStore(int tab);
     void onClosed() override;
 
     TimeLeft m_timeLeft;
+};
+
+struct CHalloweenEventView : CSeasonEventView {
+    CHalloweenEventView() : CSeasonEventView({.pictures = "Halloween", .countdown = TimeLeft::ofHalloween}) {}
+};
+
+struct CBlackFourDaysEventView : CSeasonEventView {
+    CBlackFourDaysEventView() : CSeasonEventView({.pictures = "Black4day", .hasTwoForOne = true}) {}
+};
+
+struct CChristmasEventView : CSeasonEventView {
+    CChristmasEventView() : CSeasonEventView({.pictures = "Christmas"}) {}
+};
+
+struct CPatrickDayEventView : CSeasonEventView {
+    CPatrickDayEventView()
+        : CSeasonEventView({.pictures = "Patrick", .hasTwoForOne = true, .countdown = TimeLeft::ofPromotion}) {}
 };
 
 }  // namespace marovell

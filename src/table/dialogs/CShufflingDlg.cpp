@@ -9,33 +9,39 @@ namespace marovell {
 
 namespace {
 
-constexpr int dotCount = 3;
 constexpr const char* shuffleSound = "fx_card_shuffle";
 
 }  // namespace
 
-CShufflingDlg::CShufflingDlg(CBlackjackView& view) : TableDialog(view, "shuffling_dlg") {
-    m_dotTimer.onTick = {*this, [this] { showDots(m_dotTimer.currentCount() % (dotCount + 1)); }};
+CShufflingAni::CShufflingAni(Dots dots) : m_dots(std::move(dots)) {
+    m_timer.onTick = {m_timer, [this] { show(std::size_t(m_timer.currentCount()) % (m_dots.size() + 1)); }};
 }
+
+void CShufflingAni::start() {
+    show(0);
+    m_timer.start();
+}
+
+void CShufflingAni::show(std::size_t count) {
+    for (std::size_t dot = 0; dot < m_dots.size(); ++dot) m_dots[dot]->visible(dot < count);
+}
+
+CShufflingDlg::CShufflingDlg(CBlackjackView& view)
+    : TableDialog(view, "shuffling_dlg"), m_dots({inPanel("dot1"), inPanel("dot2"), inPanel("dot3")}) {}
 
 void CShufflingDlg::Show() {
     if (IsOpen()) return;
     open();
-    showDots(0);
-    m_dotTimer.start();
+    m_dots.start();
     World::current().platform().sound.loopEffect(shuffleSound);
 }
 
 void CShufflingDlg::CloseWindow() {
     World::current().platform().sound.stop(shuffleSound);
     if (!IsOpen()) return;
-    m_dotTimer.reset();
+    m_dots.stop();
     close();
     m_view.gs_oBetButtonUI().BettingButtonAllDisable();
-}
-
-void CShufflingDlg::showDots(int count) {
-    for (int dot = 1; dot <= dotCount; ++dot) inPanel("dot" + std::to_string(dot))->visible(dot <= count);
 }
 
 }  // namespace marovell

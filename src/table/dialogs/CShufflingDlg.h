@@ -1,9 +1,28 @@
 #pragma once
 
+#include <array>
+
 #include "platform/Timer.h"
 #include "table/dialogs/TableDialog.h"
 
 namespace marovell {
+
+// Three dots that come one after another, and go together.
+class CShufflingAni {
+public:
+    using Dots = std::array<std::shared_ptr<Node>, 3>;
+
+    explicit CShufflingAni(Dots dots);
+
+    void start();
+    void stop() { m_timer.reset(); }
+
+private:
+    void show(std::size_t count);
+
+    const Dots m_dots;
+    Timer m_timer{200ms};
+};
 
 // Is seen and heard while the shoe is shuffled between two hands. Three dots run behind its word.
 class CShufflingDlg : public TableDialog {
@@ -14,9 +33,9 @@ public:
     void CloseWindow();
 
 private:
-    void showDots(int count);
+    void onDispose() override { m_dots.stop(); }
 
-    Timer m_dotTimer{200ms};
+    CShufflingAni m_dots;
 };
 
 }  // namespace marovell

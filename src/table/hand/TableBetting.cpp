@@ -116,7 +116,7 @@ void TableBetting::BettingAns(const SInitBettingAns& answer) {
     } else {
         if (isMine) m_view.locks().lockForBet();
         bookBet(*bettor, answer);
-        pieces().animations().betting->ChipBetting(answer, isMine);
+        pieces().animations().gs_oBettingAni->ChipBetting(answer, isMine);
     }
     if (isMine) m_view.guide().announce(CustomEvent::OnBet);
 }
@@ -131,7 +131,8 @@ void TableBetting::takeBack(CGamePlayer& bettor, const SInitBettingAns& answer, 
     }
     const BigInt &main = answer.gs_llBetMoney, &pair = answer.gs_llPairBetMoney;
     bettor.setMyBetInfoUndo(answer.gs_uiBetSeatId, answer.gs_strBetPlayerId, main, pair);
-    pieces().animations().betting->ReturnBetChipUndo(answer.gs_uiBetSeatId, bettor.gs_uiSeatId(), main, pair, isMine);
+    pieces().animations().gs_oBettingAni->ReturnBetChipUndo(answer.gs_uiBetSeatId, bettor.gs_uiSeatId(), main, pair,
+                                                            isMine);
 }
 
 void TableBetting::BettingAnsFail(const SBettingAnsFail& failure) {
@@ -158,9 +159,9 @@ void TableBetting::ReBetting(const SReInitBettingAns& answer) {
     if (isMine) m_view.locks().lockForRebet();
     for (const SInitBettingAns& bet : bets) {
         bookBet(*bettor, bet);
-        pieces().animations().betting->RebetChipBetting(bet, isMine);
+        pieces().animations().gs_oBettingAni->RebetChipBetting(bet, isMine);
     }
-    pieces().animations().betting->PlayBetChipSound();
+    pieces().animations().gs_oBettingAni->PlayBetChipSound();
     bettor->SetBetInfo(0, 0, "rebet");
 }
 

@@ -50,7 +50,7 @@ void TableGestures::onStroke(const Stroke& stroke, Point end) {
 }
 
 void TableGestures::decide(std::string_view effect, std::uint32_t code) {
-    pieces().animations().gestures->StartMove(effect);
+    pieces().animations().gs_oScrollBattingAni->StartMove(effect);
     m_view.gs_oBetButtonUI().SendBettingInfo(code);
 }
 

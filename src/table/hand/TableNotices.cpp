@@ -24,6 +24,10 @@ void TableNotices::ShowEmoticon(const SUserChat& chat) {
     if (CGamePlayer* sender = seat(chat.seatid); sender && number) sender->OnEmoticonShow(*number);
 }
 
+void TableNotices::ChangeLange() {
+    for (CGamePlayer* each : allSeats()) each->ChangeLanguage();
+}
+
 bool TableNotices::missionProcess() {
     CMissionManager& missions = CMissionManager::getinstance();
     BottomBar& bar = m_view.gs_oBackUI().bottomBar();
@@ -49,7 +53,7 @@ void TableNotices::ShowLevelUpWindow() {
 
 void TableNotices::ChangeLeagueView(const std::string& direction) {
     if (direction != "up" && direction != "down") return;
-    SPlayerHands& hand = pieces().dealer().gs_oMain();
+    SPlayerHands& hand = pieces().gs_oGameDealer().gs_oMain();
     hand.gs_bShowLeagueView(direction == "down");
     hand.gs_bShowLeagueView() ? hand.UpdateLeagueMarkPosition() : hand.UpdateMarkPosition();
 }

@@ -13,11 +13,14 @@ public:
 
     // Shows the missions that have moved on in this hand, one after another; tells whether there are any.
     bool missionProcess();
+    void onMissionRefresh() { missionProcess(); }
 
     void ShowLevelUpWindow();
 
     // The league's bar has gone "up", or has come "down" over the dealer's total.
     void ChangeLeagueView(const std::string& direction);
+
+    void ChangeLange();  // the seats read their words anew
 
 private:
     void onDispose() override;

@@ -24,14 +24,14 @@
 namespace marovell {
 
 void TableOpening::ShuffleCardStateNoti() {
-    pieces().animations().endGame->CardReturn();
+    pieces().animations().gs_oEndGameAni->CardReturn();
     m_view.gs_oShufflingDlg().Show();
     model().sendIamReady(READY_SHUFFLE);
 }
 
 void TableOpening::StartGameNoti() {
     m_isStartDue = true;
-    if (!IsBettingCheck() && pieces().animations().endGame->CardReturn()) {
+    if (!IsBettingCheck() && pieces().animations().gs_oEndGameAni->CardReturn()) {
         DelayCallManager::GetInstance().CallOnce({*this, [this] { startIfDue(); }}, 1s);
     } else {
         startIfDue();
@@ -58,7 +58,7 @@ void TableOpening::StartGame() {
     m_view.turns().gs_strBettingState(TableContext::STATE_INITBETTING);
     m_view.gs_oShufflingDlg().CloseWindow();
     m_view.tournament().closeMatching();
-    pieces().animations().betting->onClearChip();
+    pieces().animations().gs_oBettingAni->onClearChip();
     m_view.gs_oBetButtonUI().gs_bDealComplete(false);
     if (m_view.gs_oWaitDlg().IsOpen()) return m_view.gs_oBackUI().zones().MySeletBettingZoneShow(me().gs_uiSeatId);
 
@@ -76,17 +76,21 @@ void TableOpening::StartGame() {
 }
 
 void TableOpening::closeLastHand() {
-    pieces().animations().endGame->ProcessEnd();
+    pieces().animations().gs_oEndGameAni->ProcessEnd();
     if (disposed()) return;
     for (CGamePlayer* each : tableSeats()) each->SetImageNoGray();
     if (proxy().gs_uiGameState() == GAMESTATE_RESULT || proxy().gs_uiGameState() == GAMESTATE_PLAYING) TableClear();
     m_view.handSteps().end();
-    for (CGamePlayer* each : allSeats()) each->Clear_GameStart();
-    pieces().dealer().Clear();
+    AllHandsClear_GameStart();
     proxy().gs_uiGameState(GAMESTATE_BETTING);
     model().ClearQueue();
     Clear();
     m_view.settlement().forgetResults();
+}
+
+void TableOpening::AllHandsClear_GameStart() {
+    for (CGamePlayer* each : allSeats()) each->Clear_GameStart();
+    pieces().gs_oGameDealer().Clear();
 }
 
 void TableOpening::Clear() {
@@ -138,20 +142,20 @@ void TableOpening::DealCardNoti(const SDealCard& cards) {
 }
 
 void TableOpening::deal(const SDealCard& cards) {
-    pieces().animations().dealCard->Start(cards);
+    pieces().animations().gs_oDealCardAni->Start(cards);
     if (me().gs_bIsPlayer) {
         for (CGamePlayer* each : allSeats()) {
             each->UserInfoHide();
             each->GameStartTakeChips();
         }
     }
-    pieces().dealer().GameStartTakeChips();
+    pieces().gs_oGameDealer().GameStartTakeChips();
     m_view.gs_oBackUI().zones().ZoneUnSelectedAll();
     m_view.guide().HideTutorialNoti();
 }
 
 void TableOpening::PairBetResult(const std::vector<SIntermediateResult>& results) {
-    pieces().animations().pairResult->Start(results);
+    pieces().animations().gs_oPairResultAni->Start(results);
 }
 
 void TableOpening::InsuranceNoti(const std::vector<SInsuranceInfo>& offers) {
@@ -159,8 +163,8 @@ void TableOpening::InsuranceNoti(const std::vector<SInsuranceInfo>& offers) {
 }
 
 void TableOpening::SelectInsuranceAns(const SInsuranceResult& answer) {
-    pieces().animations().insurance->Start(answer);
-    pieces().animations().evenMoney->Start_Old(answer);
+    pieces().animations().gs_oInsuaranceAni->Start(answer);
+    pieces().animations().gs_oEvenMoneyAni->Start_Old(answer);
     model().CallQueue("SelectInsuranceAns", true);
 }
 
@@ -174,13 +178,17 @@ void TableOpening::TableClear() {
     m_view.handSteps().end();
     pieces().Interrupt();
     Clear();
-    for (CGamePlayer* each : allSeats()) each->CardAndanOtherClear();
-    pieces().dealer().Clear();
+    CardDispalyClear();
     m_view.gs_oBetButtonUI().GameButtonAllDisable();
     m_view.gs_oBetButtonUI().ShowClicktoSit();
     pieces().CardMarkAllHide();
     pieces().HideAllBetCommandMark();
     pieces().AllTableChipsclear();
+}
+
+void TableOpening::CardDispalyClear() {
+    for (CGamePlayer* each : allSeats()) each->CardAndanOtherClear();
+    pieces().gs_oGameDealer().Clear();
 }
 
 // The first seat with cards and its neighbour are heard.
@@ -191,7 +199,7 @@ bool TableOpening::CardReturnAll() {
         hadCards = hadCards || each->IsGetCardCheck();
         each->CardAniReturn(hadCards && sounds-- > 0);
     }
-    pieces().dealer().CardAniReturn();
+    pieces().gs_oGameDealer().CardAniReturn();
     return hadCards;
 }
 

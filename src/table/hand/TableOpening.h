@@ -28,6 +28,8 @@ private:
     bool IsBettingCheck() const;  // bets lie on the table
     void StartGame();
     void closeLastHand();
+    void AllHandsClear_GameStart();
+    void CardDispalyClear();
     void Clear();
     void openFreeBetting();
     void onShowWaitDlg();

@@ -41,7 +41,7 @@ std::string getStakes(const SRoomInfo& room) {
 }  // namespace
 
 void TableSeats::FirstRoomSet() {
-    pieces().animations().roomInfo->Start();
+    pieces().animations().gs_oRoomInfoAni->Start();
     if (!isRoundTournament()) playTableMusic();
     if (!room().gs_vDealerCards.empty()) CLeagueManager::GetInstance().HideUserView();  // its bar would cover them
     element<TextField>("oMinMaxTxt")->text(getStakes(room()));

@@ -17,10 +17,11 @@ namespace marovell {
 
 void TableSettlement::afterPeekUnderAce(std::function<void()> goOn) {
     constexpr int ace = 1;
-    int& upCard = pieces().animations().dealCard->gs_iDealerCardFirstIndex();
+    int& upCard = pieces().animations().gs_oDealCardAni->gs_iDealerCardFirstIndex();
     if (upCard != ace) return goOn();
     upCard = 0;
-    m_view.handSteps().after(200ms, [this, goOn] { pieces().dealer().CardConfirm(m_view.handSteps().bind(goOn)); });
+    m_view.handSteps().after(200ms,
+                             [this, goOn] { pieces().gs_oGameDealer().CardConfirm(m_view.handSteps().bind(goOn)); });
 }
 
 void TableSettlement::OpenDealerCard(const SCardsInfo& card) {
@@ -29,7 +30,7 @@ void TableSettlement::OpenDealerCard(const SCardsInfo& card) {
 
 void TableSettlement::DealerCardOpen(const SCardsInfo& card) {
     const bool isFirst = !std::exchange(m_bFirstDealerCard, true);
-    if (isFirst ? model().gs_bAllPlayerBlackjack() : pieces().dealer().GetCardCount() >= 3)
+    if (isFirst ? model().gs_bAllPlayerBlackjack() : pieces().gs_oGameDealer().GetCardCount() >= 3)
         return DealcardToDealerNoti(card);
     showAfter(isFirst ? 1000ms : 500ms, card);
 }
@@ -46,18 +47,18 @@ void TableSettlement::DealcardToDealerNoti(const SCardsInfo& card) {
     const bool isBlackjack = !card.gs_vHandRanking.empty() && card.gs_vHandRanking.front() == RANK_BLACKJACK;
     m_view.turns().passToDealer();
     m_view.gs_oBackUI().zones().MainZoneUnSelected();
-    if (!isBlackjack) pieces().dealer().ShowSelectMark();
-    pieces().dealer().Start(card);
+    if (!isBlackjack) pieces().gs_oGameDealer().ShowSelectMark();
+    pieces().gs_oGameDealer().Start(card);
     m_view.guide().HideMyTurnEffect();
 }
 
 void TableSettlement::GameEnd() {
     proxy().gs_uiGameState(GAMESTATE_RESULT);
     m_view.turns().SelectMarkBeforSeatAllHide(ALL_SEATS);
-    pieces().dealer().ShowSelectMark(false);
+    pieces().gs_oGameDealer().ShowSelectMark(false);
     if (!m_view.notices().missionProcess() && me().gs_bIsAlive)
         m_view.gs_oBackUI().emoticons().setGameEndEmoticonShow(true);
-    m_view.handSteps().after(1s, [this] { pieces().animations().endGame->Start(); });
+    m_view.handSteps().after(1s, [this] { pieces().animations().gs_oEndGameAni->Start(); });
     model().gs_vInsuranceQueue().clear();
     m_view.gs_bStartGame(false);
 }
@@ -79,7 +80,7 @@ void TableSettlement::OnUpdateDoubledownCard(CGamePlayer& seat, const Task& onSh
 
 void TableSettlement::AllCardDirectReturn() {
     pieces().CardMarkAllHide();
-    pieces().dealer().CardDirectReturn();
+    pieces().gs_oGameDealer().CardDirectReturn();
     for (CGamePlayer* each : allSeats()) each->CardAllCardDirectReturn();
 }
 

@@ -75,7 +75,7 @@ void TableTurns::Blackjack21(std::uint32_t belowSeatId) {
     SelectMarkBeforSeatAllHide(belowSeatId);
     m_uiPreSelectSeatId = std::clamp(belowSeatId, 1u, ALL_SEATS) - 1;
     m_uiPreSelectHandsId = 1;
-    pieces().animations().blackjack->Start(belowSeatId);
+    pieces().animations().gs_oBlackjackAni->Start(belowSeatId);
 }
 
 void TableTurns::BettingInfoNoti(const SBettingInfo& turn) {
@@ -91,7 +91,7 @@ void TableTurns::BettingInfoNoti(const SBettingInfo& turn) {
 }
 
 void TableTurns::BettingInfoNoti2(const SBettingInfo& turn) {
-    CGameDealer& dealer = pieces().dealer();
+    CGameDealer& dealer = pieces().gs_oGameDealer();
     if (std::exchange(dealer.gs_bIsCardConfirm(), false)) {
         props::play("fx_dealer_no_blackjack_" + std::to_string(CRandomNum::iRange(1, 2)));
         dealer.InsuaranceToDealer();
@@ -153,16 +153,18 @@ void TableTurns::showDecision(CGamePlayer& box, const SBettingInfoAns& answer) {
             }
             ++box.gs_uiSplitCount();
             callOut("fx_choice_split_", 2);
-            return animations.split->Start(answer);
+            return animations.gs_oSplitAni->Start(answer);
         case BET_SURRENDER:
             callOut("fx_choice_surrender");
-            for (const SBettingResult& result : followers) animations.surrender->Start(answer.betseatid, hand, result);
+            for (const SBettingResult& result : followers)
+                animations.gs_oSurrenderAni->Start(answer.betseatid, hand, result);
             box.SetDisPlaySumBackFixed(hand);
             return m_view.handSteps().timer(1500ms, [this] { model().CallQueue("surrender"); });
         case BET_DOUBLEDOWN:
             callOut("fx_choice_double_", 2);
             m_bDoubleDownBetting = true;
-            for (const SBettingResult& result : followers) animations.doubleDown->Start(answer.betseatid, hand, result);
+            for (const SBettingResult& result : followers)
+                animations.gs_oDoubleDownAni->Start(answer.betseatid, hand, result);
             break;
         case BET_STAND:
             props::play("fx_choice_stand");
@@ -189,7 +191,7 @@ void TableTurns::callOut(const std::string& voice, int variants) const {
 void TableTurns::DealcardToPlayerNoti(const SCardsInfo& card) {
     m_view.handSteps().after(200ms, [this, card] {
         if (!pieces().playArea(card.gs_uiSeatId, card.gs_uiHandsId)) return model().CallQueue("a card for no hand");
-        pieces().animations().handsChange->Start(card);
+        pieces().animations().gs_oSplitChangeAni->Start(card);
         m_uiPreSelectSeatId = card.gs_uiSeatId;
         m_uiPreSelectHandsId = card.gs_uiHandsId;
     });

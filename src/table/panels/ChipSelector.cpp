@@ -160,11 +160,12 @@ void ChipSelector::showFrom(int first) {
 }
 
 void ChipSelector::ChipSelectAnimationStart() {
-    if (m_iSelectChipIndex == noChip || (m_iSelectChipIndex == m_iHighlighted && m_oChipAni.running())) return;
+    if (m_iSelectChipIndex == noChip || (m_iSelectChipIndex == m_iSelectChipIndexBefor && m_oChipAni.running())) return;
     ChipAnimationStop();
-    m_iHighlighted = m_iSelectChipIndex;
+    m_iSelectChipIndexBefor = m_iSelectChipIndex;
     const Task follow{*this, [this] { placeRings(); }};
-    m_oChipAni = tween(*m_vChips[m_iHighlighted].image, 800ms).y(-chipBob).ease("easeInOut").yoyo().onStep(follow);
+    m_oChipAni =
+        tween(*m_vChips[m_iSelectChipIndexBefor].image, 800ms).y(-chipBob).ease("easeInOut").yoyo().onStep(follow);
     placeRings();
     showRing();
 }
@@ -172,19 +173,19 @@ void ChipSelector::ChipSelectAnimationStart() {
 void ChipSelector::ChipAnimationStop() {
     m_oChipAni.stop();
     for (const Chip& chip : m_vChips) chip.image->y(0);
-    m_iHighlighted = noChip;
+    m_iSelectChipIndexBefor = noChip;
     showRing();
 }
 
 void ChipSelector::showRing() {
-    const bool isSeen = m_iHighlighted != noChip && m_vChips[m_iHighlighted].image->visible();
-    const bool isPlaque = isSeen && m_vChips[m_iHighlighted].value >= smallestPlaque;
+    const bool isSeen = m_iSelectChipIndexBefor != noChip && m_vChips[m_iSelectChipIndexBefor].image->visible();
+    const bool isPlaque = isSeen && m_vChips[m_iSelectChipIndexBefor].value >= smallestPlaque;
     showLoop(*m_oChipselect, isSeen && !isPlaque);
     showLoop(*m_oChipseRectSelect, isPlaque);
 }
 
 void ChipSelector::placeRings() {
-    const Image& chip = *m_vChips[m_iHighlighted].image;
+    const Image& chip = *m_vChips[m_iSelectChipIndexBefor].image;
     const Point middle{chip.x() + chipRadius, chip.y() + chipRadius};
     props::place(*m_oChipselect, middle);
     props::place(*m_oChipseRectSelect, middle);

@@ -57,7 +57,7 @@ private:
 
     int m_iSelectChipIndex = noChip;
     BigInt m_llSelectBetMoney;
-    int m_iHighlighted = noChip;
+    int m_iSelectChipIndexBefor = noChip;
     int m_iCurrentSectionIndex = 0;  // the first chip that is seen
     Tween m_oChipAni, m_slide;
 };

@@ -13,11 +13,11 @@ constexpr int handsAtSpinAndGo = 4, handsBetweenCuts = 4;
 CRoundtournamentStartTypeAni::CRoundtournamentStartTypeAni(CBlackjackView& view)
     : TablePart(view),
       m_hands(isSpinAndGo() ? handsAtSpinAndGo : TableTournament::handsOfRound()),
-      m_effects(view, {*this, [this] { m_bMoveComplete = true; }}) {}
+      m_oRoundEffectMangaer(view, {*this, [this] { m_bMoveComplete = true; }}) {}
 
 void CRoundtournamentStartTypeAni::Start(int hand) {
     m_bMoveComplete = false;
-    m_effects.startRound(hand, kindOf(hand));
+    m_oRoundEffectMangaer.startRound(hand, kindOf(hand));
     setNumber(hand);
     if (!isSpinAndGo()) showNotice(hand);
 }

@@ -13,8 +13,8 @@ public:
     void Start(int hand);
     bool gs_bMoveComplete() const { return m_bMoveComplete; }  // the hand's banner has gone
 
-    void OnEliminatedEffect() { m_effects.resultEffect(CRoundEffectManager::EFFECT_TYPE_ELIMINATED); }
-    void OnAllinEffect() { m_effects.resultEffect(CRoundEffectManager::EFFECT_TYPE_ALLIN); }
+    void OnEliminatedEffect() { m_oRoundEffectMangaer.resultEffect(CRoundEffectManager::EFFECT_TYPE_ELIMINATED); }
+    void OnAllinEffect() { m_oRoundEffectMangaer.resultEffect(CRoundEffectManager::EFFECT_TYPE_ALLIN); }
 
 private:
     using HandKind = CRoundEffectManager::HandKind;
@@ -22,10 +22,10 @@ private:
     HandKind kindOf(int hand) const;
     void setNumber(int hand);
     void showNotice(int hand);
-    void onDispose() override { m_effects.dispose(); }
+    void onDispose() override { m_oRoundEffectMangaer.dispose(); }
 
     const int m_hands;
-    CRoundEffectManager m_effects;
+    CRoundEffectManager m_oRoundEffectMangaer;
     bool m_bMoveComplete = false;
 };
 

@@ -35,10 +35,10 @@ void TableGuide::onTableOpened() {
     using Status = CTutorialInfoManager;
     const int guide = Status::getInstance().getTutorialStatus(Status::TUTORIAL_TYPE_BLACKJACK_RT);
     const bool isLearning = tutorialStatus() == Status::TUTORIAL_STATUS_PROGRESS;
-    m_isGuided = guide == Status::TUTORIAL_RT_STATUS_READY;
-    if ((isLearning || m_isGuided) && TutorialNotice::isLoaded()) {
-        m_notice = std::make_shared<TutorialNotice>();
-        m_view.add(m_notice);
+    m_bGuideMode = guide == Status::TUTORIAL_RT_STATUS_READY;
+    if ((isLearning || m_bGuideMode) && TutorialNotice::isLoaded()) {
+        m_oTutorialView = std::make_shared<TutorialNotice>();
+        m_view.add(m_oTutorialView);
         ShowTutorialNoti(TutorialStep::STEP_MATCH);
         if (isLearning) beginTutorial();
     }
@@ -59,15 +59,15 @@ void TableGuide::onSeatsTaken(const Task& goOn) {
 }
 
 void TableGuide::ShowTutorialNoti(int step, bool hasButton, Task callback) {
-    if (m_notice) m_notice->ShowNoti(step, hasButton, {}, std::move(callback));
+    if (m_oTutorialView) m_oTutorialView->ShowNoti(step, hasButton, {}, std::move(callback));
 }
 
 void TableGuide::HideTutorialNoti() {
-    if (m_notice) m_notice->Hide();
+    if (m_oTutorialView) m_oTutorialView->Hide();
 }
 
 void TableGuide::beginTutorial() {
-    m_oTutorialManager = std::make_unique<TutorialManager>(m_view, *m_notice);
+    m_oTutorialManager = std::make_unique<TutorialManager>(m_view, *m_oTutorialView);
     m_oMyTurnClickEffect = addLoop(*m_layer, "gameturnclickEffect");
     m_oMyTurnClickOnceMoreEffect = addLoop(*m_layer, "gameturnclickoncemoreEffect");
 }
@@ -87,7 +87,7 @@ void TableGuide::takeOverTurn(std::string_view event) {
 void TableGuide::onHandStarted() {
     if (isTutorial()) m_view.gs_oBackUI().SetLobbyBtnState(true);
     takeOverTurn(CustomEvent::OnStartGame);
-    if (m_isGuided && m_view.tournament().gs_iRTCurRound() == firstCutHand)
+    if (m_bGuideMode && m_view.tournament().gs_iRTCurRound() == firstCutHand)
         ShowTutorialNoti(TutorialStep::STEP_ELIMIMATION);
 }
 

@@ -44,9 +44,9 @@ private:
 
     std::shared_ptr<Container> m_layer;
     std::shared_ptr<CClipEffect> m_oMyturnEffect, m_oMyTurnClickEffect, m_oMyTurnClickOnceMoreEffect;
-    std::shared_ptr<TutorialNotice> m_notice;
+    std::shared_ptr<TutorialNotice> m_oTutorialView;
     std::unique_ptr<TutorialManager> m_oTutorialManager;
-    bool m_isGuided = false;  // his first tournament
+    bool m_bGuideMode = false;  // his first tournament
 };
 
 }  // namespace marovell

@@ -15,7 +15,7 @@ namespace marovell {
 namespace {
 
 // Two cards for each seat, two for the dealer, then the draws.
-constexpr std::string_view stackedDecks[] = {
+constexpr std::string_view DeckData[] = {
     "H10 S13 S09 C12 D10 S07 C08 C06 H04", "H01 C11 H12 D01 D05 C11 H03 S10 H05", "C10 D09 S06 H07 S01 C07 D12 S09 S13",
     "S01 C08 C03 D01 H10 S11 H12",         "D05 C10 C01 D10 H10 S09 H12",
 };
@@ -74,8 +74,7 @@ TutorialManager::TutorialManager(CBlackjackView& view, TutorialNotice& notice) :
 
 void TutorialManager::stackDeck(const CustomEvent& start) {
     const auto hand = start.arg<std::size_t>(0);
-    if (hand >= 1 && hand <= std::size(stackedDecks))
-        model().sendChat("/vanto addcard " + std::string(stackedDecks[hand - 1]));
+    if (hand >= 1 && hand <= std::size(DeckData)) model().sendChat("/vanto addcard " + std::string(DeckData[hand - 1]));
 }
 
 void TutorialManager::onTurnEvent(const CustomEvent& event) {

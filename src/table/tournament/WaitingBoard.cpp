@@ -14,6 +14,32 @@ constexpr auto betweenStops = 300ms;
 
 }  // namespace
 
+WaitingBoard::CWatinAni::CWatinAni(LayoutView& board, int box)
+    : m_board(board),
+      m_letterId("letter" + std::to_string(box + 1)),
+      m_letter(finalLetters[std::size_t(box)]),
+      m_wheel(std::make_shared<CClipEffect>()) {
+    board.show(m_letterId, false);
+    if (m_letter == ' ') return;
+
+    const double ownPace = 27 + 5 * (box * 3 % boxes);  // frames a second
+    m_wheel->setEffect("roundWaitingTextAniEffect", {}, true, true, ownPace);
+    m_wheel->clip(wheelWindow);
+    board.get<Container>("wheel" + std::to_string(box + 1)).add(m_wheel);
+    m_wheel->OnPlayEffect();
+}
+
+void WaitingBoard::CWatinAni::stop(StepScope& steps) {
+    if (m_letter == ' ') return;
+
+    m_wheel->allStopEffect();
+    m_board.picture(m_letterId, std::string("RoundTournament_Waiting_") + m_letter);
+    Node& letter = m_board.get(m_letterId);
+    letter.visible(true);
+    props::scale(letter, 1.5);
+    steps.tween(letter, 200ms).scale(1).ease("easeOutBack");
+}
+
 WaitingBoard::WaitingBoard(bool spinAndGo)
     : LayoutView(spinAndGo ? "spinandgowaiting" : "roundwaiting"), m_bSpinAndGoMode(spinAndGo) {
     touchable(false);
@@ -34,33 +60,14 @@ void WaitingBoard::showTip() {
 
 void WaitingBoard::turnWheels() {
     m_progressSound.start();
-    for (int box = 0; box < boxes; ++box) {
-        const std::string number = std::to_string(box + 1);
-        show("letter" + number, false);
-        const auto wheel = m_wheels.emplace_back(std::make_shared<CClipEffect>());
-        if (finalLetters[std::size_t(box)] == ' ') continue;
-        const double ownPace = 27 + 5 * (box * 3 % boxes);  // frames a second
-        wheel->setEffect("roundWaitingTextAniEffect", {}, true, true, ownPace);
-        wheel->clip(wheelWindow);
-        get<Container>("wheel" + number).add(wheel);
-        wheel->OnPlayEffect();
-    }
+    for (int box = 0; box < boxes; ++box) m_wheels.emplace_back(*this, box);
     if (!m_bSpinAndGoMode) loop("lamps", "roundWaitingBoxLightEffect");
 }
 
 void WaitingBoard::stopWheels() {
-    for (int box = 0; box < boxes; ++box) m_stops.after(betweenStops * (box + 1), [this, box] { stopWheel(box); });
-}
-
-void WaitingBoard::stopWheel(int box) {
-    m_wheels.at(std::size_t(box))->allStopEffect();
-    const char letter = finalLetters[std::size_t(box)];
-    if (letter == ' ') return;
-    const std::string id = "letter" + std::to_string(box + 1);
-    picture(id, std::string("RoundTournament_Waiting_") + letter);
-    show(id);
-    props::scale(get(id), 1.5);
-    m_stops.tween(get(id), 200ms).scale(1).ease("easeOutBack");
+    for (int box = 0; box < boxes; ++box) {
+        m_stops.after(betweenStops * (box + 1), [this, box] { m_wheels.at(std::size_t(box)).stop(m_stops); });
+    }
 }
 
 void WaitingBoard::celebrate() {

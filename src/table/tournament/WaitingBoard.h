@@ -19,12 +19,24 @@ public:
     void celebrate();   // the table is full
 
 private:
+    // One of the boxes. Where the last word has no letter, nothing turns.
+    class CWatinAni {
+    public:
+        CWatinAni(LayoutView& board, int box);  // from 0; it begins to turn
+        void stop(StepScope& steps);
+
+    private:
+        LayoutView& m_board;
+        const std::string m_letterId;
+        const char m_letter;
+        const std::shared_ptr<CClipEffect> m_wheel;
+    };
+
     void showTip();
-    void stopWheel(int box);
     void onDispose() override;
 
     const bool m_bSpinAndGoMode;
-    std::vector<std::shared_ptr<CClipEffect>> m_wheels;
+    std::vector<CWatinAni> m_wheels;
     StepScope m_stops;
     ProgressSound m_progressSound{"fx_rt_match_progress"};
 };

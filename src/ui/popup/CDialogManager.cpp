@@ -21,21 +21,21 @@ std::shared_ptr<Node> CDialogManager::defaultOverlayFactory() {
 }
 
 std::shared_ptr<Container> CDialogManager::container() const {
-    const auto root = m_root.lock();
+    const auto root = s_oRoot.lock();
     return root && !root->disposed()
                ? root
                : std::static_pointer_cast<Container>(Display::current().stage().shared_from_this());
 }
 
 void CDialogManager::gs_oRoot(const std::shared_ptr<Container>& root) {
-    if (root == m_root.lock()) return;
-    m_root = root;
-    m_isMoving = true;
-    for (const auto& popUp : m_popUps) {
+    if (root == s_oRoot.lock()) return;
+    s_oRoot = root;
+    s_bIgnoreRemoval = true;
+    for (const auto& popUp : s_vPopUps) {
         if (popUp->overlay) container()->add(popUp->overlay);
         container()->add(popUp->view);
     }
-    m_isMoving = false;
+    s_bIgnoreRemoval = false;
 }
 
 bool CDialogManager::addPopUp(const std::shared_ptr<Node>& view, Task close, bool isModal, bool isCentered,
@@ -50,10 +50,10 @@ bool CDialogManager::addPopUp(const std::shared_ptr<Node>& view, Task close, boo
         popUp->overlay->height(Constants::STAGE_HEIGHT);
         container()->add(popUp->overlay);
     }
-    m_popUps.push_back(popUp);
+    s_vPopUps.push_back(popUp);
     container()->add(view);
     const auto left = [this, popUp = popUp.get()] {
-        if (!m_isMoving) leave(*popUp);
+        if (!s_bIgnoreRemoval) leave(*popUp);
     };
     view->removedFromStage().add({*popUp, left});
     if (isCentered) centerPopUp(*view);
@@ -74,10 +74,10 @@ void CDialogManager::removePopUp(Node& view, bool dispose) {
 }
 
 void CDialogManager::leave(PopUp& popUp) {
-    const auto place = std::ranges::find(m_popUps, &popUp, [](const auto& one) { return one.get(); });
-    if (place == m_popUps.end()) return;
+    const auto place = std::ranges::find(s_vPopUps, &popUp, [](const auto& one) { return one.get(); });
+    if (place == s_vPopUps.end()) return;
     const auto left = *place;
-    m_popUps.erase(place);
+    s_vPopUps.erase(place);
     left->dispose();
     if (const auto& overlay = left->overlay) {
         Ticker::current().call(0s, {*overlay, [overlay = overlay.get()] { overlay->dispose(); }});
@@ -85,8 +85,8 @@ void CDialogManager::leave(PopUp& popUp) {
 }
 
 std::shared_ptr<CDialogManager::PopUp> CDialogManager::find(const Node* popUp) const {
-    const auto found = std::ranges::find(m_popUps, popUp, [](const auto& one) { return one->view.get(); });
-    return found == m_popUps.end() ? nullptr : *found;
+    const auto found = std::ranges::find(s_vPopUps, popUp, [](const auto& one) { return one->view.get(); });
+    return found == s_vPopUps.end() ? nullptr : *found;
 }
 
 bool CDialogManager::containPopup(const Node* popUp) const {
@@ -95,13 +95,13 @@ bool CDialogManager::containPopup(const Node* popUp) const {
 
 bool CDialogManager::isTopLevelPopUp(const Node* popUp) const {
     const auto stops = [popUp](const auto& one) { return one->view.get() == popUp || one->overlay; };
-    const auto found = std::find_if(m_popUps.rbegin(), m_popUps.rend(), stops);
-    return found != m_popUps.rend() && (*found)->view.get() == popUp;
+    const auto found = std::find_if(s_vPopUps.rbegin(), s_vPopUps.rend(), stops);
+    return found != s_vPopUps.rend() && (*found)->view.get() == popUp;
 }
 
 void CDialogManager::BackBtnClose() {
-    if (m_popUps.empty()) return;
-    const auto top = m_popUps.back();
+    if (s_vPopUps.empty()) return;
+    const auto top = s_vPopUps.back();
     const Task close = std::exchange(top->close, {});  // not again when it removes the popup
     close();
     top->close = close;
@@ -122,7 +122,7 @@ void CDialogManager::setMove(Node& popUp, double yOffset) {
 
 void CDialogManager::dispose() {
     if (!gs_oRoot()) return;
-    for (const auto& popUp : std::vector(m_popUps)) {
+    for (const auto& popUp : std::vector(s_vPopUps)) {
         leave(*popUp);
         popUp->view->removeFromParent();
         if (popUp->overlay) popUp->overlay->dispose();

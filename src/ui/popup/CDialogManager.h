@@ -24,7 +24,7 @@ public:
     static std::shared_ptr<Node> defaultOverlayFactory();
 
     // Where popups are shown; on the engine's stage when there is nothing else. Open popups move to a new root.
-    std::shared_ptr<Container> gs_oRoot() const { return m_root.lock(); }
+    std::shared_ptr<Container> gs_oRoot() const { return s_oRoot.lock(); }
     void gs_oRoot(const std::shared_ptr<Container>& root);
 
     // Tells whether it was added: not when there is none, or it is disposed or open already. `close` runs when it has
@@ -66,9 +66,9 @@ private:
     void leave(PopUp& popUp);  // the stack, because it has left the stage
 
     Owner m_life;
-    std::weak_ptr<Container> m_root;
-    std::vector<std::shared_ptr<PopUp>> m_popUps;  // the uppermost last
-    bool m_isMoving = false;                       // to another root
+    std::weak_ptr<Container> s_oRoot;
+    std::vector<std::shared_ptr<PopUp>> s_vPopUps;  // the uppermost last
+    bool s_bIgnoreRemoval = false;                  // to another root
 };
 
 }  // namespace marovell
