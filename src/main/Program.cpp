@@ -39,8 +39,8 @@ Program::Program(const Platform& platform, const Options& options) : m_servers(p
     platform.phone.purchases = std::make_unique<SimulatedStore>();
     platform.phone.social = std::make_unique<WebSocialNetwork>();
 
-    m_window = std::make_shared<Window>("Marovell");
     Display::current().native().add(std::make_shared<JOV>(settings, CJov::factory()));
+    m_window = std::make_shared<Window>("Marovell");  // takes a while, in which workers read the first files
     platform.device.launched(options.launch);
 }
 

@@ -1,6 +1,4 @@
-#include <SDL_hints.h>
-#include <SDL_video.h>
-#include <malloc.h>
+#include <SDL.h>
 
 #include <cstdio>
 #include <cstdlib>
@@ -17,7 +15,7 @@ namespace {
 void mustHaveDisplay() {
     SDL_SetHint(SDL_HINT_VIDEODRIVER, "x11,wayland");  // else SDL draws unseen when it reaches neither
     const bool isNamed = std::getenv("DISPLAY") || std::getenv("WAYLAND_DISPLAY") || std::getenv("SDL_VIDEODRIVER");
-    if (isNamed && SDL_VideoInit(nullptr) == 0) return SDL_VideoQuit();
+    if (isNamed && SDL_InitSubSystem(SDL_INIT_VIDEO) == 0) return;
     throw std::runtime_error(
         "There is no display here to open a window on. This draws pictures of the game without one: "
         "./play --script sign-in --pictures build/pictures");
@@ -25,7 +23,6 @@ void mustHaveDisplay() {
 
 void play(const Options& options) {
     mustHaveDisplay();
-    mallopt(M_MMAP_THRESHOLD, 1 << 20);  // else what held a decoded picture never goes back to the system
     MachineServices machine;
     machine.files.programFolder = packFolder;
     Program program(machine.platform, options);

@@ -227,7 +227,7 @@ private:
 
 }  // namespace
 
-SystemNetwork::SystemNetwork(SystemLoop& loop) : m_loop(loop), m_http(std::make_shared<CurlHttp>(loop, "")) {}
+SystemNetwork::SystemNetwork(SystemLoop& loop) : m_loop(loop) {}
 
 SystemNetwork::~SystemNetwork() = default;
 
@@ -254,6 +254,7 @@ std::unique_ptr<Port> SystemNetwork::listen(const std::string& address, std::uin
 std::shared_ptr<void> SystemNetwork::request(const HttpRequest& request,
                                              Callback<void(std::size_t, std::size_t)> progress,
                                              Callback<void(const HttpAnswer&)> done) {
+    if (!m_http) trust("");
     return m_http->request(request, addresses, std::move(progress), std::move(done));
 }
 
