@@ -131,7 +131,7 @@ void CLeagueResultView::createRank(const CLeagueInfo& last, const Outcome& outco
     show("heading");
     if (outcome.mayHavePrize && last.Rank() <= lastPrizeRank) return createPrize(last);
     for (const char* text : {"lastRank", "verdict"}) get<TextField>(text).color(outcome.rankColour);
-    slideIn("lastRank", league::ordinal(last.Rank()));
+    slideIn("lastRank", league::rankText(last.Rank()));
     slideIn("verdict", localized(outcome.verdict), textSlideTime);
 }
 

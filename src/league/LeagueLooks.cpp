@@ -4,6 +4,7 @@
 #include <cctype>
 
 #include "core/CCurrencyFormatter.h"
+#include "resources/text/LocalizedText.h"
 #include "startup/social/CFBAPI.h"
 #include "widgets/Countdown.h"
 
@@ -24,10 +25,20 @@ std::string amountText(const Int64& hundredths) {
     return digits.size() < 4 ? digits : CCurrencyFormatter::getInstance().formatNumberByString(digits);
 }
 
+// 0 for "th", then "st", "nd" and "rd".
+static int endingOf(std::uint32_t rank) {
+    const bool isRegular = rank % 10 > 3 || rank / 10 % 10 == 1;
+    return isRegular ? 0 : int(rank % 10);
+}
+
 std::string ordinal(std::uint32_t rank) {
     constexpr const char* endings[] = {"th", "st", "nd", "rd"};
-    const bool isRegular = rank % 10 >= std::size(endings) || rank / 10 % 10 == 1;
-    return std::to_string(rank) + endings[isRegular ? 0 : rank % 10];
+    return std::to_string(rank) + endings[endingOf(rank)];
+}
+
+std::string rankText(std::uint32_t rank) {
+    constexpr int firstEndingText = 1420;
+    return std::to_string(rank) + localized(firstEndingText + endingOf(rank));
 }
 
 std::string clockText(std::uint32_t seconds) {

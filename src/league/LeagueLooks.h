@@ -13,6 +13,7 @@ int stepIndex(const CLeagueInfo& league);      // from 0; a step that isn't know
 
 std::string amountText(const Int64& hundredths);  // "210,000"; fewer than four digits stay as they are
 std::string ordinal(std::uint32_t rank);          // "1st", "12th", "22nd"
+std::string rankText(std::uint32_t rank);         // the same in the player's language, for ranks without a medal
 std::string clockText(std::uint32_t seconds);     // "05h 07m", "09m 03s", and "00:00" for none
 
 // In the picture "badge" of a view. A tier that isn't known has none.

@@ -61,6 +61,25 @@ void centreByHand(pugi::xml_node text, double widthPerSize) {
     set(text, "dx", -width / 2);
 }
 
+// Lays a text in the place of each use of a title's outlines, made about as heavy as they are.
+void setInType(pugi::xml_node title, const char* words) {
+    constexpr double size = 136, baseLine = 102, heavier = 8;
+    set(title, "font-size", size);
+    set(title, "letter-spacing", heavier);
+    title.append_attribute("style") = "font-family:NanumGothic;font-weight:700";
+    if (!title.attribute("text-anchor")) title.append_attribute("text-anchor") = "middle";
+    for (const pugi::xpath_node plate : title.select_nodes("path")) title.remove_child(plate.node());
+    for (pugi::xml_node layer : title.children()) {
+        layer.set_name("text");
+        layer.remove_attribute("href");
+        layer.text() = words;
+        layer.attribute("y") = layer.attribute("y").as_double() + baseLine;
+        layer.attribute("stroke-width") = layer.attribute("stroke-width").as_double() + heavier;
+    }
+    const pugi::xml_node face = title.last_child();
+    face.attribute("stroke") = face.attribute("fill").value();
+}
+
 }  // namespace
 
 Wording::Wording(const Path& file) {
@@ -74,10 +93,10 @@ Wording::Wording(const Path& file) {
 }
 
 std::vector<Drawing> Wording::translations(const Drawing& drawing, const std::string& file, const Cache& cache) const {
-    if (drawing.svg.find("<text") == std::string::npos) return {};
+    if (drawing.svg.find("<text") == std::string::npos && drawing.svg.find("data-word") == std::string::npos) return {};
     const pugi::xml_document english = parseXml(drawing.svg, file);
-    for (const pugi::xpath_node text : english.select_nodes("//text")) {
-        const std::string words = text.node().child_value();
+    for (const pugi::xpath_node text : english.select_nodes("//text | //@data-word")) {
+        const std::string words = text.attribute() ? text.attribute().value() : text.node().child_value();
         if (isWord(words) && !m_words.contains(words))
             throw Problem(file, "says \"" + words + "\", which wording.xml lacks");
     }
@@ -85,6 +104,10 @@ std::vector<Drawing> Wording::translations(const Drawing& drawing, const std::st
     for (const char* language : languages) {
         pugi::xml_document picture;
         picture.reset(english);
+        for (const pugi::xpath_node title : picture.select_nodes("//@data-word")) {
+            const char* const words = title.attribute().value();
+            if (m_words.at(words).attribute(language)) setInType(title.parent(), words);
+        }
         bool differs = false;
         for (const pugi::xpath_node text : picture.select_nodes("//text"))
             differs |= translate(text.node(), language, cache);

@@ -16,6 +16,9 @@ namespace marovell::pack {
 // A language that isn't named keeps the English. A longer word is narrowed to the width of the English one, or to
 // `room` times that. A text with two letters in a row that the file doesn't know is a Problem; "10K" and "A" need no
 // entry.
+//
+// A title whose letters are drawn is a group with data-word="MISSIONS" that uses their outlines layer upon layer,
+// centred on x 0 and 100 high. In other languages the house's face takes their place.
 class Wording {
 public:
     explicit Wording(const Path& file);
