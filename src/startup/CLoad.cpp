@@ -39,12 +39,19 @@ struct CLoad::BuiltIn {
 };
 
 CLoad::CLoad(JOV& parent) : m_oParent(parent) {
-    const Task arrival(*this, [this] { arrived(); });
+    InitLoad();
+    loadLocalizedText();
+}
+
+void CLoad::InitLoad() {
     URLs::getInstance().Init();
     loadBuiltIn();
-    CSqlLiteCookieManager::getInstance().init(arrival);
+    CSqlLiteCookieManager::getInstance().init({*this, [this] { arrived(); }});
+}
+
+void CLoad::loadLocalizedText() {
     LocalizedText::GetInstance().Load("../files/resourceAnd/main/language/LocalizedText.csv",
-                                      CGlobalInfo::getInstance().gs_strCurrentLocale(), arrival,
+                                      CGlobalInfo::getInstance().gs_strCurrentLocale(), {*this, [this] { arrived(); }},
                                       {*this, [this](const std::string&) { arrived(); }});
 }
 

@@ -25,6 +25,8 @@ public:
 private:
     struct BuiltIn;
 
+    void InitLoad();
+    void loadLocalizedText();
     void loadBuiltIn();
     void take(BuiltIn& builtIn);
     void arrived();

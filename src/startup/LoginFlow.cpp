@@ -130,13 +130,20 @@ void LoginFlow::OnFacebookClick() {
     m_social.start();
 }
 
-// Only a phone goes by the keys that it has kept, and only when they are this player's.
+// A phone goes by the keys that it has kept, when they are this player's.
 void LoginFlow::onMyInfoCallback() {
     debug("LOG1", "onMyInfoCallback");
+    if (!global().gs_bMobileDevice()) return WebFacebookInitCompleteCallback();
     const bool isKnown = facebookKeys.areAllSet() && global().getCookietoString(facebookKeys.socialId) == socialId();
-    if (!isKnown || !global().gs_bMobileDevice()) return JoinFlow();
+    if (!isKnown) return JoinFlow();
     facebookKeys.use();
     AuthFlow();
+}
+
+// Any other device joins each time.
+void LoginFlow::WebFacebookInitCompleteCallback() {
+    debug("LOG1", "WebFacebookInitCompleteCallback:");
+    JoinFlow();
 }
 
 void LoginFlow::JoinFlow() {

@@ -42,6 +42,7 @@ private:
     void StartHome();
 
     void onMyInfoCallback();
+    void WebFacebookInitCompleteCallback();
     void signInAsGuest();
     void leaveFacebook();
 

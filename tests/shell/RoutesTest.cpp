@@ -5,8 +5,10 @@
 #include "core/CSpecialBonusManager.h"
 #include "core/SDefine.h"
 #include "core/SFacadeMessage.h"
+#include "core/records/SLoadingRequest.h"
 #include "display/Quad.h"
 #include "driver/Script.h"
+#include "resources/text/LocalizedText.h"
 #include "state/CInventoryManager.h"
 #include "state/bodies/SMissionNotice.h"
 #include "ui/popup/CDialogManager.h"
@@ -42,6 +44,11 @@ TEST_F(ShellRoutes, TheBackKeyAsksToQuitUnlessThePlayerPlays) {
     EXPECT_FALSE(game.person().wantsEnd());
     game.play("back \n tap OK");
     EXPECT_TRUE(game.person().wantsEnd());
+}
+
+TEST_F(ShellRoutes, ATimedLoadOnlyFillsTheBar) {
+    send(SFacadeMessage::TESSARO_LOADING, SLoadingRequest{.id = "no such group", .timeMove = true});
+    game.play("wait 0.05s \n expect \"" + localized(2) + "\" \n wait 1s \n expect \"" + localized(4) + "\"");
 }
 
 TEST_F(ShellRoutes, ASignOutEndsANoticeButNotThoseAfterIt) {
