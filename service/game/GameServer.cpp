@@ -65,6 +65,11 @@ bool GameServer::underMaintenance() const {
     return m_service.sceneOf("checkVersion").name == "maintenance";
 }
 
+void GameServer::showOut(std::int64_t uid) {
+    m_service.gameSessions().revoke(std::to_string(uid));
+    if (Session* const session = m_server.find(uid)) session->end();
+}
+
 Service::Lobby::Login_Ans GameServer::logIn(Session& session, const Service::Lobby::Login_Req& request) {
     const auto answerWith = [&](tables::Result result) {
         return tables::answerFor<Service::Lobby::Login_Ans>(request.strPlayerId, result);

@@ -26,6 +26,9 @@ public:
     tables::Rigging& rigging() { return m_directory.rigging; }
     bool underMaintenance() const;
 
+    // Ends a player's connection as an exit, and what would let him log in again.
+    void showOut(std::int64_t uid);
+
 private:
     // Of somebody who has logged in.
     struct Visit {

@@ -13,6 +13,7 @@
 #include "VOZ/UserManager/SetUserLocation_Req.h"
 #include "service/PracticeService.h"
 #include "service/economy/Economy.h"
+#include "service/game/GameServer.h"
 #include "service/messages/Areas.h"
 
 namespace marovell {
@@ -50,6 +51,7 @@ Auth_Res authenticate(Session& session, const Auth_Req& request) {
     service.stage(uid);
     service.economy().arrive(uid);
     admit(session, uid);
+    service.game().showOut(uid);  // else a table would move his chips behind the back of this client
     Auth_Res answer;
     answer.uid = uid;
     return answer;

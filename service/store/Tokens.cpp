@@ -49,6 +49,10 @@ std::string Tokens::give(const std::string& holder) {
     return token;
 }
 
+void Tokens::revoke(const std::string& holder) {
+    m_store.run("delete from token where purpose = ? and holder = ?", {m_purpose, holder});
+}
+
 std::string Tokens::holder(const std::string& token) const {
     const auto row =
         m_store.row("select holder from token where purpose = ? and digest = ?", {m_purpose, digest(token)});

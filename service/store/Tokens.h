@@ -17,6 +17,7 @@ public:
 
     std::string give(const std::string& holder);
     std::string holder(const std::string& token) const;  // empty when it is nobody's
+    void revoke(const std::string& holder);              // all that he has
 
 private:
     Store& m_store;

@@ -4,6 +4,7 @@
 
 #include "driver/Folders.h"
 #include "platform/reader/Picture.h"
+#include "platform/storage/DiskFiles.h"
 #include "platform/storage/Signature.h"
 #include "resources/loading/Content.h"
 #include "service/PracticeService.h"
@@ -18,15 +19,17 @@ const SigningKey& storeKey() {
     return key;
 }
 
-// The game measures pictures by their descriptions, so nobody notices who doesn't look or listen.
-const std::map<Path, std::string>& blankFiles() {
+// The pack with blank pictures and sounds. The game measures pictures by their descriptions, so nobody notices who
+// doesn't look or listen.
+const auto& blankFiles() {
     static const auto files = [] {
         const std::map<Path, std::string> blank = {
             {".png", writePng(Pixels(1, 1))}, {".tex", TiledPicture::write(Pixels(1, 1), 1)}, {".mp3", "silence"}};
-        std::map<Path, std::string> found;
+        std::unordered_map<std::string, std::string> found;
         for (const auto& file : std::filesystem::recursive_directory_iterator(packFolder)) {
+            if (!file.is_regular_file()) continue;
             const auto content = blank.find(file.path().extension());
-            if (content != blank.end()) found.emplace(file.path(), content->second);
+            found[file.path()] = content != blank.end() ? content->second : DiskFiles::readFromDisk(file).value_or("");
         }
         return found;
     }();
@@ -38,7 +41,7 @@ const std::map<Path, std::string>& blankFiles() {
 Playground::Playground(Settings settings)
     : loop(settings.seed), story(loop, settings.story), m_hasPictures(settings.hasPictures) {
     loop.onError = [this](std::string_view message) { report({std::string(message), Error::raised}); };
-    keepWhatIsRead();
+    keepWhatIsRead(settings.keepsDocuments);
     install(m_machine.files);
     startService();
 }
@@ -52,8 +55,7 @@ Playground::~Playground() {
 
 void Playground::install(MemoryFiles& files) const {
     files.programFolder = packFolder;
-    if (m_hasPictures) return;
-    for (const auto& [file, content] : blankFiles()) files.write(file, content);
+    if (!m_hasPictures) files.delivered = &blankFiles();
 }
 
 SimulatedPlayer& Playground::player(const std::string& name) {

@@ -20,7 +20,8 @@ public:
     struct Settings {
         std::uint64_t seed = 1;
         Story::Detail story = Story::Detail::none;
-        bool hasPictures = false;  // else the game loads blank ones, which is much faster and measures the same
+        bool hasPictures = false;    // else the game loads blank ones, which is much faster and measures the same
+        bool keepsDocuments = true;  // from one start of the game to the next, which is faster too
     };
 
     // What a handler has raised, or a game has written into its log as an error.

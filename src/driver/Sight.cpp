@@ -1,7 +1,6 @@
 #include "driver/Sight.h"
 
 #include <algorithm>
-#include <functional>
 
 #include "display/Button.h"
 #include "display/Display.h"
@@ -11,10 +10,22 @@ namespace {
 
 constexpr Rect wholeStage{0, 0, Stage::stageWidth, Stage::stageHeight};
 
-using Look = std::function<void(Node&)>;
+// A dynamic_cast that remembers its answer for each class: a long simulation would spend most of its time in those.
+template <class Kind>
+const Kind* as(const Node& node) {
+    struct Answer {
+        const std::type_info* type;
+        bool isOfKind;
+    };
+    static Answer answers[509] = {};
+    const std::type_info* const type = &typeid(node);
+    Answer& answer = answers[std::hash<const void*>()(type) % std::size(answers)];
+    if (answer.type != type) answer = {type, dynamic_cast<const Kind*>(&node) != nullptr};
+    return answer.isOfKind ? static_cast<const Kind*>(&node) : nullptr;
+}
 
-void lookInto(const Node& node, const Look& look) {
-    const auto* const container = dynamic_cast<const Container*>(&node);
+void lookInto(const Node& node, const auto& look) {
+    const auto* const container = as<Container>(node);
     if (!container) return;
     for (const auto& child : container->children()) {
         if (!child->visible() || child->alpha() == 0) continue;
@@ -35,8 +46,8 @@ bool isOnStage(const Node& node) {
 
 bool goesBy(const Node& node, std::string_view name) {
     if (node.name() == name) return true;
-    if (const auto* const field = dynamic_cast<const TextField*>(&node)) return field->text() == name;
-    return dynamic_cast<const Button*>(&node) && textOf(node) == name;
+    if (const auto* const field = as<TextField>(node)) return field->text() == name;
+    return as<Button>(node) && textOf(node) == name;
 }
 
 std::vector<Node*> findIn(const std::vector<Node*>& places, std::string_view name) {
@@ -58,9 +69,7 @@ Point placeIn(const Node& node, Point share) {
 }
 
 bool isTouchedAt(const Node& node, Point place) {
-    if (!wholeStage.contains(place)) return false;
-    const Node* touched = Display::current().native().hitTest(place);
-    if (!touched || touched == touched->stage()) touched = Display::current().stage().hitTest(place);
+    const Node* const touched = touchedAt(place);
     return touched && touched->isIn(node);
 }
 
@@ -103,9 +112,29 @@ std::vector<Node*> find(std::string_view name) {
     return found;
 }
 
+std::vector<Node*> findAny(std::span<const std::string_view> names) {
+    std::vector<Node*> found;
+    const auto keepIfNamed = [&](Node& node) {
+        if (node.name().empty() || std::ranges::find(names, node.name()) == names.end()) return;
+        if (isOnStage(node)) found.push_back(&node);
+    };
+    for (const Node* stage : stages()) lookInto(*stage, keepIfNamed);
+    return found;
+}
+
+void lookAtAll(const std::function<void(Node&)>& look) {
+    for (const Node* stage : stages()) lookInto(*stage, look);
+}
+
+const Node* touchedAt(Point place) {
+    if (!wholeStage.contains(place)) return nullptr;
+    const Node* const native = Display::current().native().hitTest(place);
+    return native && native != native->stage() ? native : Display::current().stage().hitTest(place);
+}
+
 std::optional<Point> reach(const Node& node) {
     for (const Node* one = &node; one; one = one->parent()) {
-        const auto* const button = dynamic_cast<const Button*>(one);
+        const auto* const button = as<Button>(*one);
         if (button && !button->enabled()) return {};
     }
     constexpr Point shares[] = {{.5, .5}, {.25, .5}, {.75, .5}, {.5, .25}, {.5, .75}};
@@ -117,12 +146,9 @@ std::optional<Point> reach(const Node& node) {
 
 std::vector<Button*> buttons() {
     std::vector<Button*> buttons;
-    for (const Node* stage : stages()) {
-        lookInto(*stage, [&](Node& node) {
-            auto* const button = dynamic_cast<Button*>(&node);
-            if (button && reach(*button)) buttons.push_back(button);
-        });
-    }
+    lookAtAll([&](Node& node) {
+        if (as<Button>(node) && reach(node)) buttons.push_back(static_cast<Button*>(&node));
+    });
     return buttons;
 }
 
@@ -135,10 +161,10 @@ std::string nameOf(const Node& node) {
 }
 
 std::string textOf(const Node& node) {
-    if (const auto* const field = dynamic_cast<const TextField*>(&node)) return field->text();
+    if (const auto* const field = as<TextField>(node)) return field->text();
     std::string text;
     lookInto(node, [&](Node& part) {
-        const auto* const field = dynamic_cast<const TextField*>(&part);
+        const auto* const field = as<TextField>(part);
         if (field && !field->text().empty()) text += (text.empty() ? "" : " ") + field->text();
     });
     return text;
@@ -147,15 +173,15 @@ std::string textOf(const Node& node) {
 std::string describe() {
     std::string all;
     const auto tell = [&](Node& node) {
-        if (dynamic_cast<Button*>(&node) && isOnStage(node)) {
+        if (as<Button>(node) && isOnStage(node)) {
             all += reach(node) ? "[" + nameOf(node) + "] " : "(" + nameOf(node) + ") ";
         }
-        const auto* const field = dynamic_cast<TextField*>(&node);
+        const auto* const field = as<TextField>(node);
         if (field && !field->text().empty() && isOnStage(node)) {
             all += (node.name().empty() ? "" : node.name() + "=") + "\"" + field->text() + "\" ";
         }
     };
-    for (const Node* stage : stages()) lookInto(*stage, tell);
+    lookAtAll(tell);
     return all;
 }
 

@@ -1,6 +1,8 @@
 #pragma once
 
+#include <functional>
 #include <optional>
+#include <span>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -20,6 +22,12 @@ namespace sight {
 
 // All that is seen of a name, the uppermost first.
 std::vector<Node*> find(std::string_view name);
+
+// All that is seen of some plain names, in one look. Nothing goes by what it reads here.
+std::vector<Node*> findAny(std::span<const std::string_view> names);
+
+void lookAtAll(const std::function<void(Node&)>& look);  // that is not hidden, the lowest first
+const Node* touchedAt(Point place);                      // by a finger there
 
 // Where a finger touches this node and not what covers it; nowhere when it is a disabled button.
 std::optional<Point> reach(const Node& node);

@@ -121,6 +121,11 @@ std::vector<Button*> SimulatedPlayer::buttons() {
     return sight::buttons();
 }
 
+std::vector<Node*> SimulatedPlayer::seesOf(std::span<const std::string_view> names) {
+    const WorldScope scope(world());
+    return sight::findAny(names);
+}
+
 bool SimulatedPlayer::press(std::string_view name) {
     const auto place = reach(name);
     if (!place) return false;
@@ -129,19 +134,24 @@ bool SimulatedPlayer::press(std::string_view name) {
     return true;
 }
 
-void SimulatedPlayer::press(const Node& node) {
+bool SimulatedPlayer::press(const Node& node) {
     const WorldScope scope(world());
+    const auto place = sight::reach(node);
+    if (!place) return false;
     tell("presses \"" + sight::nameOf(node) + "\"");
-    tap(sight::reach(node).value());
+    tap(*place);
+    return true;
 }
 
 void SimulatedPlayer::tap(Point place) {
+    if (const WorldScope scope(world()); beforeTap) beforeTap(place);
     act([place] { putFinger(place); }, 80ms);
     act([place] { liftFinger(place); }, 40ms);
 }
 
 void SimulatedPlayer::drag(Point from, Point by, Duration time) {
     tell("drags");
+    if (const WorldScope scope(world()); beforeTap) beforeTap(from);
     act([from] { putFinger(from); }, oneMove);
     const auto moves = std::max<std::int64_t>(1, time / oneMove);
     for (int move = 1; move <= moves; ++move) {

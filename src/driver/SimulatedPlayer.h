@@ -1,7 +1,9 @@
 #pragma once
 
 #include <cstdint>
+#include <functional>
 #include <optional>
+#include <span>
 #include <string>
 #include <vector>
 
@@ -43,10 +45,11 @@ public:
     // Where his finger can reach it now.
     std::optional<Point> reach(std::string_view name);
     std::vector<Button*> buttons();
+    std::vector<Node*> seesOf(std::span<const std::string_view> names);  // in one look
 
     // Each of these lets the time pass that it takes. A press tells whether there was anything to press.
     bool press(std::string_view name);
-    void press(const Node& node);
+    bool press(const Node& node);
     void tap(Point place);
     void drag(Point from, Point by, Duration time = 300ms);
     void pressBack();
@@ -55,6 +58,8 @@ public:
     bool type(std::string_view text);  // false when nothing takes it
 
     std::int64_t uid();  // of his account; 0 before he has signed in
+
+    std::function<void(Point)> beforeTap;  // and before a drag; in his world
 
 private:
     void tell(const std::string& what);

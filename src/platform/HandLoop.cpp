@@ -1,5 +1,7 @@
 #include "platform/HandLoop.h"
 
+#include <algorithm>
+
 namespace marovell {
 
 void HandLoop::advance(Duration time) {
@@ -13,7 +15,7 @@ bool HandLoop::advanceUntil(const std::function<bool()>& condition, Duration atM
     while (!condition()) {
         const auto next = nextTurn();
         if (!next || *next > end) return false;
-        turn(*next);
+        turn(std::clamp(now() + turnTakes, *next, end));
     }
     return true;
 }

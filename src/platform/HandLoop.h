@@ -16,6 +16,9 @@ public:
     // Turns until a condition holds or the time is over; tells whether it holds.
     bool advanceUntil(const std::function<bool()>& condition, Duration atMost = 60s);
 
+    // As on a slow machine: what is due sooner after a turn waits, and frames are left out.
+    Duration turnTakes{0};
+
     // 2026-01-01 00:00:00 UTC when the loop starts, in a zone of its own choice.
     Duration date() const override { return startDate + now(); }
     Duration zoneOffset(Duration) const override { return zone; }

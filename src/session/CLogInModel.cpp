@@ -25,6 +25,7 @@
 #include "protocol/CommonConnector.h"
 #include "resources/text/LocalizedText.h"
 #include "session/FirstPageAlert.h"
+#include "state/CMissionManager.h"
 
 namespace marovell {
 
@@ -146,6 +147,7 @@ void CLogInModel::GLSConnect() {
     }
     CGlobalInfo& global = CGlobalInfo::getInstance();
     global.gs_aFBUserIDList().clear();
+    CMissionManager::getinstance().forgetResults();
     markNetworkState(SDefine::STAGE_GLS_CONNECT);
     const SAppInfo& app = global.gs_oMobileAppInfo();
     m_oGLSConnector->Connect(app.gs_strGLSServerIP, static_cast<std::uint16_t>(app.gs_iGLSServerPort),

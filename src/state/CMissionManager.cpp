@@ -82,6 +82,11 @@ void CMissionManager::OnGameLobbyMissionComplete(const SMissionStep& step) {
     if (result) sendNotification(SFacadeMessage::DIALOG_SHOW_MISSIONCOMPLETERESULT, *result);
 }
 
+void CMissionManager::forgetResults() {
+    gs_bTodayMissionComplete(false);
+    gs_bWeeklyMissionComplete(false);
+}
+
 std::optional<SMissionResult> CMissionManager::takeTodayResult() {
     return takeResult(*this, todaySide, getTodayMissionInfo(gs_iTodayMissionType()));
 }

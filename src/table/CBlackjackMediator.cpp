@@ -35,6 +35,12 @@ void showDropNotice(CBlackjackView& view, const Notification& notification) {
     view.seats().ShowSorryDlg(onOk ? *onOk : Task());
 }
 
+// What would have released the queue is cancelled. The rest of this hand stays in it, until the next one clears it.
+void giveUpHand(CBlackjackView& view, const Notification&) {
+    view.pieces().model().limitQueueTime(false);
+    view.tournament().CheckSpinAndGoAnimation();
+}
+
 const TableRoutes& tableRoutes() {
     static const TableRoutes routes = {
         toPart(Note::BLACKJACK_ROOMINFONOTI, &TableSeats::FirstRoomSet),
@@ -47,6 +53,7 @@ const TableRoutes& tableRoutes() {
         toPart(Note::MAINTOGAME_VOZ_UPDATEMONEY, &TableSeats::UpdateVOZMoney),
         toPart(Note::MAINTOGAME_EXITROOMFAIL, &CBackUI::SetLobbyBtnUnLock),
         toPart(Note::SYSTEM_APP_ACTIVATED, &TableSeats::ShowReloadingDlg),
+        {Note::SYSTEM_APP_DEACTIVATED, giveUpHand},
         {Note::SYSTEM_APP_INGAME_DISCONNECTED, showDropNotice},
 
         toPart(Note::BLACKJACK_SHUFFLECARDSSTATENOTI, &TableOpening::ShuffleCardStateNoti),
@@ -77,7 +84,6 @@ const TableRoutes& tableRoutes() {
         toPart(Note::BLACKJACK_SPINANDGO_PRIZEINFONOTI, &TableTournament::SpinAndGoPrizeInfoNoti),
         toPart(Note::BLACKJACK_ELIMINATION_NOTI, &TableTournament::setEliminationInfo),
         toPart(Note::BLACKJACK_ROUNDTOURNAMENT_NOTI, &TableTournament::OnRoundTournamentNoti),
-        toPart(Note::SYSTEM_APP_DEACTIVATED, &TableTournament::CheckSpinAndGoAnimation),
 
         toPart(Note::BLACKJACK_USERCHAT, &TableNotices::ShowEmoticon),
         toPart(Note::LEVELUP_REFRESH, &TableNotices::ShowLevelUpWindow),

@@ -9,7 +9,7 @@
 
 namespace marovell {
 
-LayoutView::LayoutView(const std::string& layout) {
+LayoutView::LayoutView(const std::string& layout) : m_layout(layout) {
     const XmlPtr document = CAssetManager::getInstance().getXml(layout);
     if (!document) throw std::invalid_argument("the layout " + layout + " is not loaded");
     name(layout);

@@ -18,6 +18,8 @@ class LayoutView : public Container {
 public:
     explicit LayoutView(const std::string& layout);
 
+    const std::string& layout() const { return m_layout; }  // which is also its name, until it is given another
+
     template <class Kind = Node>
     Kind& get(std::string_view id) const {
         return *m_oGUI.getDisplayObject<Kind>(built(id));
@@ -42,6 +44,7 @@ protected:
 private:
     std::string_view built(std::string_view id) const;  // an error when the element is only a place
 
+    const std::string m_layout;
     std::vector<std::shared_ptr<CClipEffect>> m_loops;
 };
 

@@ -9,6 +9,10 @@ Habits::Habits(OfArea habits) {
     list().insert(place, std::move(habits));
 }
 
+const Habits::OfArea& Habits::of(std::string_view area) {
+    return *std::ranges::find(all(), area, &OfArea::area);
+}
+
 std::vector<Habits::OfArea>& Habits::list() {
     static std::vector<OfArea> all;
     return all;

@@ -39,6 +39,7 @@ public:
     explicit Habits(OfArea habits);
 
     static const std::vector<OfArea>& all() { return list(); }  // by the names of their areas
+    static const OfArea& of(std::string_view area);
 
 private:
     static std::vector<OfArea>& list();

@@ -1,13 +1,30 @@
 #include "simulation/LiveMemory.h"
 
-#include <atomic>
+#include <malloc.h>
+#include <sanitizer/allocator_interface.h>
+#include <sqlite3.h>
+
 #include <cstdlib>
 #include <new>
 
-static std::atomic<std::size_t> live = 0;
+static std::size_t live = 0;  // the simulation has one thread
 
 std::size_t marovell::liveObjects() {
     return live;
+}
+
+std::size_t marovell::liveBytes() {
+#if __has_feature(address_sanitizer)
+    const std::size_t heap = __sanitizer_get_current_allocated_bytes();
+#else
+    const std::size_t heap = mallinfo2().uordblks + mallinfo2().hblkhd;
+#endif
+    return heap - std::size_t(sqlite3_memory_used());
+}
+
+void marovell::keepFreedMemory() {
+    mallopt(M_MMAP_THRESHOLD, 32 << 20);
+    mallopt(M_TRIM_THRESHOLD, 256 << 20);
 }
 
 void* operator new(std::size_t size, const std::nothrow_t&) noexcept {

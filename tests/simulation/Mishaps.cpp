@@ -7,24 +7,8 @@
 namespace marovell {
 namespace {
 
-constexpr std::string_view pages[] = {"checkVersion", "joinMobile", "authMobile"};
-constexpr std::string_view requests[] = {"GMS_ServerListEx_Req",
-                                         "InitSession_Req",
-                                         "Auth_Req",
-                                         "GetGameUserMaster_Req",
-                                         "GetGameUserAssetInfo_Req",
-                                         "GetUserIdFromFBIdList_Req",
-                                         "GetFriendGameInfo_Req",
-                                         "GetChannelInfoListAll2_Req",
-                                         "GetUTCTime_Req",
-                                         "GetPromotionInfoList_Req",
-                                         "GetSpecialBonusInfo_Req",
-                                         "GetUserTutorialInfo_Req",
-                                         "GetUserConfigEntry_Req",
-                                         "GetReverseTaggedList_Req",
-                                         "GetTaggedList_Req",
-                                         "GetGameUserInfoEx_Req",
-                                         "GetCoinMessageList_Req"};
+constexpr std::string_view pages[] = {"checkVersion", "joinMobile",      "authMobile",
+                                      "getShopInfo",  "purchaseProduct", "sendSupport"};
 constexpr std::string_view failures[] = {"refused", "slow", "error", "malformed", "lost"};
 constexpr std::string_view otherScenes[] = {"normal",   "maintenance", "update", "message",
                                             "messages", "restricted",  "slow",   "connected"};
@@ -33,10 +17,23 @@ std::string text(Duration time) {
     return std::to_string(std::chrono::duration_cast<std::chrono::milliseconds>(time).count()) + " ms";
 }
 
+void setWeather(Simulation& simulation, SimulatedPlayer& player, const Weather& weather) {
+    if (std::exchange(player.network().weather(), weather).silent) simulation.lastHoldUp = simulation.loop.now();
+}
+
 void minimise(Simulation& simulation, SimulatedPlayer& player) {
     ScriptedDevice& device = player.device().device;
-    simulation.story.tell(player.name(), device.active() ? "minimises the window" : "restores the window");
-    device.active(!device.active());
+    if (!device.active()) return;
+    simulation.story.tell(player.name(), "minimises the window");
+    if (device.facts.isIos()) simulation.troubles.add(Trouble::stoppedScreen);
+    device.active(false);
+}
+
+// For a moment, or for longer than an iPhone follows a table.
+void takeCall(Simulation& simulation, SimulatedPlayer& player) {
+    minimise(simulation, player);
+    simulation.let(100ms * simulation.random(simulation.happens(0.7) ? 200 : 2400));
+    restore(simulation, player);
 }
 
 void kill(Simulation&, SimulatedPlayer& player) {
@@ -47,6 +44,7 @@ void changeNetwork(Simulation& simulation, SimulatedPlayer& player) {
     NetworkKind& kind = player.device().device.networkKind;
     kind = kind == NetworkKind::none ? NetworkKind::wifi : NetworkKind::none;
     simulation.story.tell(player.name(), kind == NetworkKind::none ? "has no network" : "has a network");
+    simulation.troubles.add(Trouble::lostConnection);
     if (kind == NetworkKind::none) player.network().cut();
     player.network().weather().refusals = kind == NetworkKind::none ? 1 : 0;
 }
@@ -57,52 +55,22 @@ void cutConnections(Simulation& simulation, SimulatedPlayer& player) {
     const std::uint16_t port = simulation.oneOf(ports);
     simulation.story.tell(player.name(),
                           "loses the connections to " + (port ? "port " + std::to_string(port) : "all ports"));
+    simulation.troubles.add(Trouble::lostConnection);
     player.network().cut(port);
 }
 
 void enterTunnel(Simulation& simulation, SimulatedPlayer& player) {
     bool& silent = player.network().weather().silent;
-    silent = !silent;
+    if (std::exchange(silent, !silent)) simulation.lastHoldUp = simulation.loop.now();
+    simulation.troubles.add(Trouble::tunnel);
+    simulation.troubles.add(Trouble::lostConnection);  // if it is a long one
     simulation.story.tell(player.name(), silent ? "enters a tunnel" : "leaves the tunnel");
 }
 
 void breakDisk(Simulation& simulation, SimulatedPlayer& player) {
     simulation.story.tell(player.name(), "has a device that can't keep anything");
+    simulation.troubles.add(Trouble::brokenDisk);
     player.device().files.broken = true;
-}
-
-void changeScene(Simulation& simulation, SimulatedPlayer&) {
-    const auto failing = [&](std::string_view request) {
-        return std::string(request) + ":" + std::string(simulation.oneOf(failures));
-    };
-    std::string scene(simulation.oneOf(otherScenes));
-    if (simulation.happens(0.2)) scene = failing(simulation.oneOf(pages));
-    if (simulation.happens(0.6)) scene = failing(simulation.oneOf(requests));
-    simulation.story.tell("service", "plays " + scene);
-    simulation.service().play(scene);
-}
-
-void restartService(Simulation& simulation, SimulatedPlayer&) {
-    simulation.stopService();
-    simulation.let(1ms * simulation.random(2000));
-    simulation.startService();
-}
-
-// With all programs ended, as over night.
-void letDaysPass(Simulation& simulation, SimulatedPlayer&) {
-    const int hours = 1 + simulation.random(60);
-    simulation.story.tell("the date", "is " + std::to_string(hours) + " hours later");
-    for (SimulatedPlayer& player : simulation.players()) player.end();
-    simulation.loop.startDate += 1h * hours;
-    for (SimulatedPlayer& player : simulation.players()) player.start();
-}
-
-}  // namespace
-
-std::span<const Mishap> mishaps() {
-    static constexpr Mishap all[] = {minimise,  kill,        changeNetwork,  cutConnections, changeWeather, enterTunnel,
-                                     breakDisk, changeScene, restartService, letDaysPass,    give};
-    return all;
 }
 
 void changeWeather(Simulation& simulation, SimulatedPlayer& player) {
@@ -112,11 +80,87 @@ void changeWeather(Simulation& simulation, SimulatedPlayer& player) {
     weather.splits = simulation.random(2) * 0.5;
     weather.losses = simulation.random(2) * 0.02;
     weather.refusals = simulation.random(2) * 0.1;
-    player.network().weather() = weather;
+    setWeather(simulation, player, weather);
+    if (weather.losses > 0 || weather.refusals > 0) simulation.troubles.add(Trouble::lostConnection);
     simulation.story.tell(player.name(), "has a network with delays of " + text(weather.delay) + " and up to " +
                                              text(weather.moreDelay) + (weather.splits > 0 ? ", splits" : "") +
                                              (weather.losses > 0 ? ", losses" : "") +
                                              (weather.refusals > 0 ? ", refusals" : ""));
+}
+
+// Of the sign-in, or of anything else that the game asks.
+std::string anyRequest(Simulation& simulation) {
+    PracticeService& service = simulation.service();
+    if (simulation.happens(0.2)) return std::string(simulation.oneOf(pages));
+    const MessageServer& server = simulation.happens(0.05) ? service.serverList() : service.platform();
+    const auto handler = std::next(server.handlers().begin(), simulation.random(int(server.handlers().size())));
+    const std::string_view name = handler->second.message().GetMessageName();
+    return std::string(name.substr(name.rfind(':') + 1));
+}
+
+void failRequest(Simulation& simulation, SimulatedPlayer&) {
+    simulation.troubles.add(Trouble::failingService);
+    simulation.troubles.add(Trouble::lostConnection);
+    const std::string request = anyRequest(simulation);
+    play(simulation, request + ":" + std::string(simulation.oneOf(failures)));
+}
+
+void changeScene(Simulation& simulation, SimulatedPlayer&) {
+    const std::string scene(simulation.oneOf(otherScenes));
+    simulation.troubles.add(Trouble::failingService);
+    play(simulation, scene);
+}
+
+void restartService(Simulation& simulation, SimulatedPlayer&) {
+    simulation.troubles.add(Trouble::lostConnection);
+    simulation.restartService(1ms * simulation.random(2000));
+}
+
+// With the game open. No connection lasts so long.
+void sleep(Simulation& simulation, SimulatedPlayer&) {
+    const int hours = 1 + simulation.random(30);
+    simulation.story.tell("all devices", "sleep for " + std::to_string(hours) + " hours");
+    simulation.troubles.add(Trouble::lostConnection);
+    for (SimulatedPlayer& player : simulation.players()) {
+        minimise(simulation, player);
+        player.network().cut();
+    }
+    simulation.let(2s);
+    simulation.loop.startDate += 1h * hours;
+    for (SimulatedPlayer& player : simulation.players()) restore(simulation, player);
+}
+
+}  // namespace
+
+std::span<const Mishap> mishaps() {
+    static constexpr Mishap all[] = {
+        {"minimised windows", minimise},
+        {"phone calls", takeCall},
+        {"killed programs", kill},
+        {"changes of network", changeNetwork},
+        {"cut connections", cutConnections},
+        {"changes of weather", changeWeather},
+        {"tunnels", enterTunnel},
+        {"broken disks", breakDisk},
+        {"failing requests", failRequest},
+        {"failing requests", failRequest},
+        {"scenes", changeScene},
+        {"restarts of the service", restartService},
+        {"sleeps", sleep},
+        {"presents", give},
+    };
+    return all;
+}
+
+void play(Simulation& simulation, const std::string& scene) {
+    simulation.story.tell("service", "plays " + scene);
+    simulation.service().play(scene);
+}
+
+void give(Simulation& simulation, std::int64_t uid, std::int64_t money) {
+    simulation.story.tell("service", "gives " + std::to_string(money) + " hundredths to player " + std::to_string(uid));
+    const WorldScope scope(simulation.serviceWorld());
+    simulation.service().economy().payBesideTable(uid, money, "CF1121000003");
 }
 
 void give(Simulation& simulation, SimulatedPlayer&) {
@@ -125,20 +169,23 @@ void give(Simulation& simulation, SimulatedPlayer&) {
     for (const auto& session : simulation.service().platform().sessions()) {
         const std::int64_t uid = session->uid;
         if (uid == 0) continue;
-        const int money = simulation.random(100'000);
-        simulation.story.tell("service", "gives " + std::to_string(money) +
-                                             " hundredths, a key and experience to player " + std::to_string(uid));
-        records.payBesideTable(uid, money, "CF1121000003");
+        give(simulation, uid, simulation.random(100'000));
         records.levels.gain(uid, simulation.random(5), economy::Play::cash, false);
         records.belongings.giveKey(uid);
     }
 }
 
+void restore(Simulation& simulation, SimulatedPlayer& player) {
+    if (player.device().device.active()) return;
+    simulation.story.tell(player.name(), "restores the window");
+    player.device().device.active(true);
+}
+
 void calm(Simulation& simulation, SimulatedPlayer& player) {
     simulation.story.tell(player.name(), "has a fine network and device, an open window and a service without faults");
-    player.network().weather() = Playground::fineWeather;
+    setWeather(simulation, player, Playground::fineWeather);
     player.device().device.networkKind = NetworkKind::wifi;
-    player.device().device.active(true);
+    restore(simulation, player);
     player.device().files.broken = false;
     simulation.service().play("normal");
 }

@@ -1,6 +1,9 @@
 #pragma once
 
+#include <cstdint>
 #include <span>
+#include <string>
+#include <string_view>
 
 namespace marovell {
 
@@ -8,11 +11,16 @@ class SimulatedPlayer;
 class Simulation;
 
 // Something that happens to a player, his device, the network or the service, at any moment.
-using Mishap = void (*)(Simulation& simulation, SimulatedPlayer& player);
+struct Mishap {
+    std::string_view name;
+    void (*strike)(Simulation& simulation, SimulatedPlayer& player);
+};
 std::span<const Mishap> mishaps();
 
-void changeWeather(Simulation& simulation, SimulatedPlayer& player);
-void give(Simulation& simulation, SimulatedPlayer& player);  // chips and experience, to all who are signed in
-void calm(Simulation& simulation, SimulatedPlayer& player);  // ends all mishaps that last
+void play(Simulation& simulation, const std::string& scene);
+void give(Simulation& simulation, std::int64_t uid, std::int64_t money);
+void give(Simulation& simulation, SimulatedPlayer& player);     // chips and experience, to all who are signed in
+void restore(Simulation& simulation, SimulatedPlayer& player);  // his window
+void calm(Simulation& simulation, SimulatedPlayer& player);     // ends all mishaps that last
 
 }  // namespace marovell

@@ -13,44 +13,66 @@
 namespace marovell {
 
 // Every step-th seed of a row.
-static bool runSome(std::uint64_t first, std::uint64_t end, std::uint64_t step) {
+static bool runSome(std::uint64_t first, std::uint64_t end, std::uint64_t step, Census& census) {
     bool allWell = true;
     for (Seed seed{first}; seed.number < end; seed.number += step) {
-        const std::string fault = seed.fault();
+        const std::string fault = seed.fault(census);
         if (fault.empty()) continue;
         allWell = false;
         std::printf("./test simulation --seed %s\n%s\n", std::to_string(seed.number).c_str(), fault.c_str());
+        std::fflush(stdout);
     }
     return allWell;
 }
 
-// Each processor has a process of its own, which also looks for leaks when it ends.
-bool Seed::runMany(std::uint64_t first, std::uint64_t count) {
+// Each processor has a process of its own, which also looks for leaks when it ends. It leaves its census in a file.
+bool Seed::runMany(std::uint64_t first, std::uint64_t count, Census& census) {
     std::fflush(nullptr);
-    const unsigned processes = std::max(1u, std::thread::hardware_concurrency());
-    for (unsigned i = 0; i < processes; ++i) {
-        if (fork() == 0) std::exit(runSome(first + i, first + count, processes) ? 0 : 1);
+    std::vector<std::FILE*> files(std::max(1u, std::thread::hardware_concurrency()));
+    for (std::size_t i = 0; i < files.size(); ++i) {
+        files[i] = std::tmpfile();
+        if (fork() != 0) continue;
+        Census own;
+        const bool allWell = runSome(first + i, first + count, files.size(), own);
+        std::fputs(own.save().c_str(), files[i]);
+        std::exit(allWell ? 0 : 1);
     }
     bool allWell = true;
-    for (int status = 0; wait(&status) > 0;) allWell = allWell && status == 0;
+    for (int status = 0; wait(&status) > 0;) {
+        if (WIFSIGNALED(status)) std::printf("A process has ended by the signal %d.\n", WTERMSIG(status));
+        allWell = allWell && status == 0;
+    }
+    for (std::FILE* const file : files) {
+        std::rewind(file);
+        for (char line[1000]; std::fgets(line, sizeof line, file);) census.addSaved(line);
+        std::fclose(file);
+    }
     return allWell;
 }
 
-std::string Seed::fault() const {
+std::string Seed::fault(Census& census) const {
     std::size_t left = 0;
     // What the program keeps from its first use of something is no leak: the next run leaves nothing more.
     for (int runs = 0; runs < 4; ++runs) {
+        std::string counted;
+        counted.reserve(1000);  // so that it is one object, before and after
         const std::size_t before = liveObjects();
-        std::string fault = Simulation(number).run();
-        if (!fault.empty()) return fault;
-        if (liveObjects() <= before) return {};
-        left = liveObjects() - before;
+        {
+            Census own;
+            const std::string fault = Simulation({.seed = number}, own).run();
+            counted.append(own.save());
+            if (!fault.empty()) return census.addSaved(counted), fault;
+        }
+        left = std::max(liveObjects(), before) - before;
+        if (runs == 0) census.addSaved(counted);
+        if (left == 0) return {};
     }
     return std::to_string(left) + " objects are left in memory";
 }
 
 std::string Seed::story(Story::Detail detail) const {
-    Simulation simulation(number, detail);
+    Census census;
+    Simulation simulation({.seed = number, .story = detail}, census);
     const std::string fault = simulation.run();
     return simulation.story.text() + (fault.empty() ? "All is well." : fault) + "\n";
 }

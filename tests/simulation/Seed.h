@@ -4,6 +4,7 @@
 #include <string>
 
 #include "driver/Story.h"
+#include "simulation/Census.h"
 
 namespace marovell {
 
@@ -12,10 +13,10 @@ struct Seed {
     std::uint64_t number;
 
     // Runs the simulation. Tells what went wrong, left objects in memory too; nothing when all is well.
-    std::string fault() const;
+    std::string fault(Census& census) const;
 
     // Runs as many from the first one on, on all processors. Prints which fail, and tells whether none did.
-    static bool runMany(std::uint64_t first, std::uint64_t count);
+    static bool runMany(std::uint64_t first, std::uint64_t count, Census& census);
 
     // Runs it again and tells all that happened.
     std::string story(Story::Detail detail = Story::Detail::events) const;

@@ -5,9 +5,12 @@
 #include "display/Button.h"
 #include "service/PracticeService.h"
 #include "service/economy/Economy.h"
+#include "service/economy/Situations.h"
+#include "service/game/GameServer.h"
+#include "simulation/Coverage.h"
 #include "simulation/Habits.h"
-#include "simulation/LiveMemory.h"
 #include "simulation/Mishaps.h"
+#include "startup/push/CLocalPushManager.h"
 
 namespace marovell {
 namespace {
@@ -15,6 +18,15 @@ namespace {
 constexpr Duration patience = 90s;         // until the screen offers a way on
 constexpr Duration longestDetour = 30min;  // on the way home, a whole tournament among it
 constexpr Duration settling = 4s;          // in which a popup may still come, or an amount count up
+constexpr Duration betweenLooks = 13s;     // at which screens are open
+constexpr int numbersOfDays[] = {1, 1, 1, 1, 2, 2, 3, 5};
+
+// The seeds that are multiples of this end with a day and a night at the tables.
+constexpr int seedsPerMarathon = 23;
+constexpr int handsOfMarathon = 2000;
+constexpr Duration longestMarathon = 48h;
+
+constexpr std::string_view socialAccounts[] = {"100000000000001", "100000000000002"};
 
 // Only on a home screen that nothing covers can a finger reach this.
 constexpr std::string_view signOfHome = "settings";
@@ -30,50 +42,156 @@ bool isDetained(SimulatedPlayer& player) {
     });
 }
 
+// One of the scenes that are about a player, such as the morning after a day in the league.
+std::string anySituation(Simulation& simulation) {
+    std::string name = simulation.oneOf(economy::Situations::names());
+    if (name == "fan-thanks") return "fan";  // its answer comes unasked, wherever he is by then
+    if (!name.ends_with('N')) return name;
+    name.pop_back();
+    std::string numbered;
+    while (!economy::Situations::has(numbered)) numbered = name + std::to_string(simulation.random(30));
+    return numbered;
+}
+
+std::int64_t dayOf(const Loop& loop) {
+    return loop.date() / 24h;
+}
+
 }  // namespace
 
-Simulation::Simulation(std::uint64_t seed, Story::Detail detail)
-    : Playground({.seed = seed, .story = detail}), m_random(seed), m_badLuck(random(3) * 0.2) {
+Simulation::Simulation(Settings settings, Census& census)
+    : Playground(settings),
+      census(census),
+      m_random(settings.seed),
+      m_endsInMarathon(settings.seed % seedsPerMarathon == 0) {
+    notePayments();
+    constexpr Duration paces[] = {0s, 30ms, 50ms, 50ms, 100ms, 100ms, 100ms, 100ms};
+    loop.turnTakes = oneOf(paces);
+    loop.zone = 1h * (random(25) - 12);
+    loop.startDate += 24h * random(7);
     for (const char* name : {"Ann", "Ben"}) {
         constexpr const char* makers[] = {"Linux", "Android", "iOS"};
         constexpr const char* locales[] = {"en_US", "ko_KR", "fr_FR", "de_DE", "it_IT"};
-        DeviceFacts& facts = player(name).device().device.facts;
-        facts.maker = oneOf(makers);
-        facts.locale = oneOf(locales);
-        if (happens(0.7)) break;
+        MemoryServices& device = player(name).device();
+        device.device.facts.maker = oneOf(makers);
+        device.device.facts.locale = oneOf(locales);
+        device.phone.supported = device.device.facts.maker != "Linux" && happens(0.5);
+        if (device.device.facts.maker == "Android") device.phone.authorisation = CLocalPushManager::AUTHORISED;
+        player(name).beforeTap = std::bind_front(&Simulation::beforeTap, this, std::ref(player(name)));
+        if (happens(0.5)) break;
     }
 }
 
 std::string Simulation::run() try {
+    for (int days = oneOf(numbersOfDays); days > 0; --days) playDay();
+    if (m_endsInMarathon) playMarathon();
+    census.add(Census::played, "minutes", loop.now() / 1min);
+    return {};
+} catch (const std::exception& error) {
+    return unexplainedErrors() + error.what();
+}
+
+void Simulation::playDay() {
+    beginDay();
+    const std::int64_t day = dayOf(loop);
+    for (int count = random(30); count > 0; --count) takeStep(oneOf(players()));
+    endDay();
+    census.add(Census::played, "days");
+    census.add(Census::played, "days that ran past midnight", dayOf(loop) > day);
+}
+
+void Simulation::playMarathon() {
+    beginDay();
+    m_badLuck = 0.03;
+    loop.turnTakes = 200ms;
+    const auto hands = [this] { return census.count(Census::played, "hands"); };
+    const auto playHands = Habits::of("table").pastimes.front();
+    for (const std::int64_t goal = hands() + handsOfMarathon; hands() < goal;) {
+        SimulatedPlayer& player = oneOf(players());
+        const std::int64_t before = hands();
+        playHands(*this, player);
+        takeStep(player);
+        if (hands() > before) continue;
+        for (SimulatedPlayer& each : players()) calm(*this, each);
+        comeHome(player);
+        if (loop.now() > longestMarathon) throw std::runtime_error(player.name() + " gets to play no more hands");
+    }
+    endDay();
+    census.add(Census::played, "marathons");
+}
+
+// Mostly the next one, and often so late that it ends while they play.
+void Simulation::beginDay() {
+    const std::int64_t day = dayOf(loop) + (happens(0.8) ? 1 : random(10));
+    const Duration time = happens(0.3) ? 24h - 1s * random(900) : 1min * random(24 * 60);
+    loop.startDate += std::max<Duration>(24h * day + time - loop.date(), 0s);
+    story.tell("the date", "is day " + std::to_string(dayOf(loop)) + ", minute " + std::to_string(time / 1min));
+    m_badLuck = random(3) * 0.15;
+    if (happens(0.6)) play(*this, anySituation(*this));
     for (SimulatedPlayer& player : players()) player.start();
-    for (int count = random(40); count > 0; --count) takeStep(oneOf(players()));
+    for (SimulatedPlayer& player : players()) {
+        if (happens(0.15) && pressSoon(player, "sign-in-button", 2s)) pressSoon(player, oneOf(socialAccounts), 2s);
+    }
+}
+
+void Simulation::endDay() {
     for (SimulatedPlayer& player : players()) calm(*this, player);
     for (SimulatedPlayer& player : players()) {
         comeHome(player);
         give(*this, player);
         compareChips(player);
-        signOut(player);
+        if (happens(0.5)) signOut(player);
         player.end();
     }
-    let(1s);
-    const bool isAnyLeft = !service().serverList().sessions().empty() || !service().platform().sessions().empty();
-    return errors() + (isAnyLeft ? "a connection to the service is still open" : "");
-} catch (const std::exception& error) {
-    return errors() + error.what();
+    let(5s);
+    const auto isUsed = [](const MessageServer& server) { return !server.sessions().empty(); };
+    if (isUsed(service().serverList()) || isUsed(service().platform()) || isUsed(service().game().connections())) {
+        throw std::runtime_error("a connection to the service is still open");
+    }
+    for (const Duration end = loop.now() + patience; service().game().bank().anythingOpen(); let(1s)) {
+        if (loop.now() > end) throw std::runtime_error("a stake is still open");
+    }
+    if (const std::string errors = unexplainedErrors(); !errors.empty()) throw std::runtime_error(errors);
+    troubles.forget();
 }
 
-int Simulation::growth() {
-    SimulatedPlayer& player = players().front();
-    player.start();
-    int growth = 0;
-    for (int game = 0; game < 5; ++game) {  // the first ones differ: they bring bonuses and offers
-        const auto before = liveObjects();
-        comeHome(player);
-        signOut(player);
-        let(60s);  // the last connections close
-        growth = static_cast<int>(liveObjects() - before);
+void Simulation::restartService(Duration pause) {
+    stopService();
+    let(pause);
+    startService();
+    notePayments();
+}
+
+void Simulation::notePayments() {
+    const auto note = [this](const Payment& payment) {
+        const bool isOfHand = payment.payCode == PayCode::BLACKJACK_GAMEREPORT_PAYCODE ||
+                              payment.payCode == PayCode::BLACKJACK_LEVELUP_PAYCODE;
+        if (!isOfHand) lastPayments[payment.uid] = loop.now();
+    };
+    const WorldScope scope(serviceWorld());
+    service().economy().wallets.paid.add({service(), note});
+}
+
+void Simulation::let(Duration time) {
+    // Two devices with one account end each other's connections.
+    const std::int64_t uid = players().size() > 1 ? players().front().uid() : 0;
+    if (uid != 0 && uid == players().back().uid()) troubles.add(Trouble::lostConnection);
+    loop.advance(time);
+    if (loop.now() >= m_nextLook) lookAround();
+}
+
+void Simulation::beforeTap(SimulatedPlayer& player, Point place) {
+    restore(*this, player);
+    Coverage::noteTouch(census, place);
+}
+
+void Simulation::lookAround() {
+    m_nextLook = loop.now() + betweenLooks;
+    for (SimulatedPlayer& player : players()) {
+        if (!player.isRunning()) continue;
+        const WorldScope scope(player.world());
+        Coverage::noteSight(census);
     }
-    return growth;
 }
 
 void Simulation::takeStep(SimulatedPlayer& player) {
@@ -86,19 +204,22 @@ void Simulation::takeStep(SimulatedPlayer& player) {
 
 bool Simulation::meetsFate(SimulatedPlayer& player) {
     if (happens(m_badLuck)) {
-        m_hadMishap = true;
-        oneOf(mishaps())(*this, player);
+        const Mishap& mishap = oneOf(mishaps());
+        m_needsCalm = true;
+        census.add(Census::mishaps, mishap.name);
+        mishap.strike(*this, player);
         return true;
     }
-    if (!m_hadMishap || !happens(0.25)) return false;
-    calm(*this, player);
+    if (!m_needsCalm || !happens(0.25)) return false;
+    for (SimulatedPlayer& each : players()) calm(*this, each);
+    m_needsCalm = false;
     return true;
 }
 
 void Simulation::act(SimulatedPlayer& player) {
-    if (happens(0.3)) {
+    if (happens(0.2)) {
         pressAnything(player);
-    } else if (happens(0.6)) {
+    } else if (happens(0.75)) {
         followHabit(player);
     } else {
         goOn(player);
@@ -108,6 +229,14 @@ void Simulation::act(SimulatedPlayer& player) {
 void Simulation::pressAnything(SimulatedPlayer& player) {
     const auto buttons = player.buttons();
     if (!buttons.empty()) player.press(*oneOf(buttons));
+}
+
+bool Simulation::pressOneOf(SimulatedPlayer& player, std::span<const std::string_view> names) {
+    for (std::vector<Node*> seen = player.seesOf(names); !seen.empty(); seen.pop_back()) {
+        std::swap(oneOf(seen), seen.back());
+        if (player.press(*seen.back())) return true;
+    }
+    return false;
 }
 
 void Simulation::followHabit(SimulatedPlayer& player) {
@@ -130,10 +259,6 @@ bool Simulation::pressSoon(SimulatedPlayer& player, std::string_view name, Durat
 }
 
 void Simulation::check(SimulatedPlayer& player) {
-    const auto usesHisAccount = [&](SimulatedPlayer& other) {
-        return &other != &player && other.uid() == player.uid();
-    };
-    if (player.uid() != 0 && std::ranges::any_of(players(), usesHisAccount)) m_hadMishap = true;
     for (const auto& habits : Habits::all()) {
         const std::string fault = habits.check ? habits.check(*this, player) : "";
         if (!fault.empty()) throw std::runtime_error(player.name() + ": " + fault);
@@ -146,7 +271,6 @@ bool Simulation::goOn(SimulatedPlayer& player) {
     });
 }
 
-// As far as he gets without waiting long.
 void Simulation::headHome(SimulatedPlayer& player) {
     for (int idle = 0, steps = 0; idle < 4 && steps < 20 && !player.reach(signOfHome); ++steps) {
         idle = goOn(player) ? 0 : idle + 1;
@@ -188,12 +312,10 @@ void Simulation::signOut(SimulatedPlayer& player) {
     if (!player.reach("guest-button")) throw std::runtime_error(player.name() + " can't sign out: " + player.screen());
 }
 
-// Only a mishap or a purchase that the player called off explains an error in the log, and nothing one that was raised.
-std::string Simulation::errors() {
+std::string Simulation::unexplainedErrors() {
     std::string all;
     for (const Error& error : takeErrors()) {
-        const bool isExplained = m_hadMishap || error.text.ends_with("cancelled");
-        if (error.kind == Error::raised || !isExplained) all += "error: " + error.text + "\n";
+        if (!troubles.explain(error)) all += "error: " + error.text + "\n";
     }
     return all;
 }

@@ -1,26 +1,27 @@
 #pragma once
 
 #include <cstdint>
+#include <map>
 #include <random>
+#include <span>
 #include <string>
 
 #include "driver/Playground.h"
+#include "simulation/Census.h"
+#include "simulation/Troubles.h"
 
 namespace marovell {
 
-// For a while all goes wrong that can (Mishaps.h), and the players do what they like (Habits.h). Then it ends, and each
-// player must find his way to the home screen by what the screen offers him, and see there the chips that the service
-// has for him. The seed decides everything: the same one gives the same run.
+// Some days in the life of one or two players. On each, all goes wrong that can (Mishaps.h), and the players do what
+// they like (Habits.h). Then that ends, and each player must find his way to the home screen by what the screen offers
+// him, and see there the chips that the service has for him. The seed decides everything: the same one gives the same
+// run.
 class Simulation : public Playground {
 public:
-    explicit Simulation(std::uint64_t seed, Story::Detail detail = Story::Detail::none);
+    Simulation(Settings settings, Census& census);
 
     // What went wrong; empty when all is well.
     std::string run();
-
-    // How many more objects are in memory after one more game, from the sign-in to the sign-out, when nothing goes
-    // wrong.
-    int growth();
 
     // For mishaps and habits.
     int random(int below);
@@ -29,28 +30,43 @@ public:
     auto& oneOf(Choices&& choices) {
         return choices[std::size_t(random(int(std::size(choices))))];
     }
-    void let(Duration time) { loop.advance(time); }
+    void let(Duration time);
     bool pressSoon(SimulatedPlayer& player, std::string_view name, Duration atMost = 8s);  // false when it never comes
+    bool pressOneOf(SimulatedPlayer& player, std::span<const std::string_view> names);     // that he can reach
+    void pressAnything(SimulatedPlayer& player);
     bool meetsFate(SimulatedPlayer& player);  // now and then a mishap, or the end of all that went wrong
+    void headHome(SimulatedPlayer& player);   // as far as he gets without waiting long
     void comeHome(SimulatedPlayer& player);   // throws when the screen offers him no way
-    bool hadMishap() const { return m_hadMishap; }
+    void signOut(SimulatedPlayer& player);
+    void restartService(Duration pause);
+
+    Census& census;
+    Troubles troubles;
+    std::map<std::int64_t, Duration> lastPayments;  // to each player, beside those of his hands
+    Duration lastHoldUp = -1h;  // when a tunnel last kept messages back, which then came all at once
 
 private:
+    void playDay();
+    void playMarathon();
+    void beginDay();
+    void endDay();
     void takeStep(SimulatedPlayer& player);
     void act(SimulatedPlayer& player);
-    void pressAnything(SimulatedPlayer& player);
     void followHabit(SimulatedPlayer& player);
+    void notePayments();
     void check(SimulatedPlayer& player);
+    void beforeTap(SimulatedPlayer& player, Point place);
+    void lookAround();
 
     bool goOn(SimulatedPlayer& player);  // a step towards home; false when there is none
-    void headHome(SimulatedPlayer& player);
     void compareChips(SimulatedPlayer& player);
-    void signOut(SimulatedPlayer& player);
-    std::string errors();
+    std::string unexplainedErrors();
 
     std::mt19937_64 m_random;
-    double m_badLuck;  // the share of mishaps among the steps
-    bool m_hadMishap = false;
+    const bool m_endsInMarathon;
+    double m_badLuck = 0;  // the share of mishaps among today's steps
+    bool m_needsCalm = false;
+    Duration m_nextLook{0};
 };
 
 }  // namespace marovell

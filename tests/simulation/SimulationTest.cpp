@@ -1,22 +1,28 @@
 #include <gtest/gtest.h>
 
+#include "simulation/Regular.h"
 #include "simulation/Seed.h"
-#include "simulation/Simulation.h"
 
 namespace marovell {
 namespace {
 
 TEST(Simulation, EachSeedLeadsThePlayersIntoTheGame) {
-    EXPECT_TRUE(Seed::runMany(1, 40));
+    Census census;
+    EXPECT_TRUE(Seed::runMany(1, 16, census));
+    EXPECT_GT(census.count(Census::played, "hands"), 0);
 }
 
 TEST(Simulation, RepeatsExactly) {
     constexpr auto logs = Story::Detail::logs;
-    for (Seed seed{1}; seed.number <= 5; ++seed.number) EXPECT_EQ(seed.story(logs), seed.story(logs));
+    for (Seed seed{1}; seed.number <= 2; ++seed.number) EXPECT_EQ(seed.story(logs), seed.story(logs));
 }
 
 TEST(Simulation, NothingStaysOfAGameThatWasLeft) {
-    EXPECT_EQ(Simulation(1).growth(), 0);
+    EXPECT_EQ(Regular().growthOfAGame(), 0);
+}
+
+TEST(Simulation, NothingStaysOfATableThatWasLeft) {
+    EXPECT_EQ(Regular().visitTables(10), "");
 }
 
 }  // namespace

@@ -16,6 +16,14 @@ namespace {
 
 using Note = TableNotifications;
 
+constexpr Duration longestDelay = 2s;  // of a message, in the worst weather
+
+CBlackjackView* tableView() {
+    const auto* table =
+        CApplicationFacade::getInstance().retrieveMediator<CBlackjackMediator>(CBlackjackMediator::NAME);
+    return table && table->view() ? &*table->view() : nullptr;
+}
+
 // Cards of different decks have different ids.
 std::string facesOf(const std::vector<std::uint32_t>& cards) {
     std::multiset<std::string> faces;
@@ -45,34 +53,58 @@ void TableWatch::keep(Simulation& simulation, SimulatedPlayer& player) {
         facade.registerMediator(std::make_shared<TableWatch>(simulation, player));
 }
 
+bool TableWatch::isAtTable(SimulatedPlayer& player) {
+    if (!player.isRunning()) return false;
+    const WorldScope scope(player.world());
+    return tableView();
+}
+
 TableWatch::TableWatch(Simulation& simulation, SimulatedPlayer& player)
     : Mediator("table-watch"), m_simulation(simulation), m_player(player) {}
 
 std::vector<std::string_view> TableWatch::listNotificationInterests() const {
-    return {Note::BLACKJACK_ROOMINFONOTI,         Note::BLACKJACK_STANDUP,       Note::BLACKJACK_ROOMEXIT,
-            Note::MAINTOGAME_VOZ_UPDATEMONEY,     Note::BLACKJACK_STARTGAMENOTI, Note::BLACKJACK_DEALCARDNOTI,
-            Note::BLACKJACK_DEALCARDTOPLAYERNOTI, Note::BLACKJACK_ENDGAMENOTI,   Note::BLACKJACK_GAMERESULTNOTI};
+    return {Note::BLACKJACK_ROOMINFONOTI,  Note::BLACKJACK_STANDUP,        Note::BLACKJACK_ROOMEXIT,
+            Note::BLACKJACK_STARTGAMENOTI, Note::BLACKJACK_DEALCARDNOTI,   Note::BLACKJACK_DEALCARDTOPLAYERNOTI,
+            Note::BLACKJACK_ENDGAMENOTI,   Note::BLACKJACK_GAMERESULTNOTI, Note::SYSTEM_APP_DEACTIVATED};
 }
 
 void TableWatch::handleNotification(const Notification& notification) {
-    const auto* table =
-        CApplicationFacade::getInstance().retrieveMediator<CBlackjackMediator>(CBlackjackMediator::NAME);
-    if (!table || !table->view()) return;
-    CBlackjackView& view = *table->view();
+    if (!tableView()) return;
+    CBlackjackView& view = *tableView();
     if (view.pieces().model().gs_oGameQueue().timeouts() > 0) complain("a step was never released");
-    if (m_simulation.hadMishap()) return;
+    if (notification.name() == Note::BLACKJACK_GAMERESULTNOTI)
+        countHand(view, notification.body<std::vector<SGameResult>>());
+    followScreen(notification);
+    if (m_wasStopped) return;
     countCards(notification);
-    if (notification.name() == Note::BLACKJACK_STARTGAMENOTI) noteUnseenMoney(view);
-    if (notification.name() == Note::MAINTOGAME_VOZ_UPDATEMONEY)
-        m_unseen.erase(view.pieces().model().gs_oMyInfo().gs_strPlayerId);
-    if (const auto* leaver = notification.body().as<SStandUp>()) m_unseen.erase(leaver->id);
-    if (const auto* leaver = notification.body().as<SRoomExit>()) m_unseen.erase(leaver->id);
+    if (notification.name() == Note::BLACKJACK_STARTGAMENOTI) beginHand(view);
+    if (const auto* leaver = notification.body().as<SStandUp>()) m_followed.erase(leaver->id);
+    if (const auto* leaver = notification.body().as<SRoomExit>()) m_followed.erase(leaver->id);
     if (notification.name() == Note::BLACKJACK_ENDGAMENOTI) {
         checkCards(view);
         if (view.locks().isLocked()) complain("the bet panel is still locked");
     } else if (notification.name() == Note::BLACKJACK_GAMERESULTNOTI) {
         checkMoney(view, notification.body<std::vector<SGameResult>>());
     }
+}
+
+void TableWatch::followScreen(const Notification& notification) {
+    const ScriptedDevice& device = m_player.device().device;
+    const bool isStopped = device.facts.isIos() && !device.active();
+    if (notification.name() == Note::BLACKJACK_STARTGAMENOTI) {
+        m_begin = m_simulation.loop.now();
+        m_wasStopped = false;
+    }
+    const bool wasFlooded = m_simulation.lastHoldUp + longestDelay > m_begin;
+    if (isStopped || wasFlooded || notification.name() == Note::SYSTEM_APP_DEACTIVATED) m_wasStopped = true;
+}
+
+// Only a hand that he had a bet in, and saw to its end.
+void TableWatch::countHand(CBlackjackView& view, const std::vector<SGameResult>& results) {
+    const std::string& me = view.pieces().model().gs_oMyInfo().gs_strPlayerId;
+    if (m_wasStopped || std::ranges::count(results, me, &SGameResult::gs_strPlayerId) == 0) return;
+    m_simulation.census.add(Census::played, "hands");
+    m_simulation.census.add(Census::played, "hands in tournaments", CGlobalInfo::getInstance().gs_bRoundTournament());
 }
 
 void TableWatch::checkCards(CBlackjackView& view) {
@@ -103,22 +135,24 @@ void TableWatch::countCards(const Notification& notification) {
         m_dealt[card->gs_uiSeatId].push_back(std::uint32_t(card->gs_iCardId));
 }
 
-// What the platform pays to another player is not seen at his seat before the next results.
-void TableWatch::noteUnseenMoney(CBlackjackView& view) {
-    m_unseen.clear();
+void TableWatch::beginHand(CBlackjackView& view) {
+    m_followed.clear();
     for (const auto& seat : view.pieces().gs_vGamePlayerUI()) {
-        if (!seat->gs_bSitDownFlag()) continue;
-        const BigInt gap = seat->gs_oPlayerInfo()->gs_llPlayingMoney - seat->gs_llPlayerMoneyTemp();
-        m_unseen[seat->gs_strPlayerID()] = seat->isMine() ? BigInt() : gap;
+        if (seat->gs_bSitDownFlag()) m_followed.insert(seat->gs_strPlayerID());
     }
 }
 
+// What the platform pays during a hand comes by another connection, and to the other players not at all.
 void TableWatch::checkMoney(CBlackjackView& view, const std::vector<SGameResult>& results) {
     for (const SGameResult& result : results) {
         const CGamePlayer* seat = view.pieces().seat(result.gs_uiSeatId);
-        const auto unseen = m_unseen.find(result.gs_strPlayerId);
-        if (!seat || unseen == m_unseen.end()) continue;
-        const BigInt counted = result.gs_llTotalMoneyInRoom - result.gs_llLevelUpBonusMoney - unseen->second;
+        if (!seat || seat->gs_strPlayerID() != result.gs_strPlayerId || !m_followed.contains(result.gs_strPlayerId)) continue;
+        const auto payment = m_simulation.lastPayments.find(std::stoll(result.gs_strPlayerId));
+        if (payment != m_simulation.lastPayments.end() && payment->second + longestDelay > m_begin) continue;
+        // His own bonuses join his seat with their banner, which waits for a later hand if he has stood up.
+        const BigInt bonus =
+            seat->isMine() ? view.pieces().proxy().GetDontApplyLevelUpMoney() : result.gs_llLevelUpBonusMoney;
+        const BigInt counted = result.gs_llTotalMoneyInRoom - bonus;
         compare(seat->gs_strName() + "'s seat", seat->gs_llPlayerMoneyTemp().toString(), counted.toString());
     }
 }

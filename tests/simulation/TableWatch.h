@@ -1,6 +1,9 @@
 #pragma once
 
+#include <set>
+
 #include "mvc/Mediator.h"
+#include "platform/Loop.h"
 #include "tablemodel/TableNotifications.h"
 
 namespace marovell {
@@ -11,10 +14,12 @@ class Simulation;
 
 // Looks over a player's shoulder at his table, and reports where the screen has lost track of the server: the cards and
 // totals when a hand ends, the seats' money before the results overwrite it, a step that nobody released, and a bet
-// lock that has outlasted the hand's turns. After a mishap a hand may be cut short, so only the steps are judged then.
+// lock that has outlasted the hand's turns. A hand is not compared if an iPhone has stopped its screen, or if its
+// messages came all at once after a tunnel.
 class TableWatch : public Mediator {
 public:
     static void keep(Simulation& simulation, SimulatedPlayer& player);  // on his program, if it runs
+    static bool isAtTable(SimulatedPlayer& player);
 
     TableWatch(Simulation& simulation, SimulatedPlayer& player);
 
@@ -22,17 +27,21 @@ public:
     void handleNotification(const Notification& notification) override;
 
 private:
+    void followScreen(const Notification& notification);
+    void countHand(CBlackjackView& view, const std::vector<SGameResult>& results);
     void countCards(const Notification& notification);
     void checkCards(CBlackjackView& view);
-    void noteUnseenMoney(CBlackjackView& view);
+    void beginHand(CBlackjackView& view);
     void checkMoney(CBlackjackView& view, const std::vector<SGameResult>& results);
     void compare(const std::string& what, const std::string& shown, const std::string& told);
     void complain(const std::string& fault);
 
     Simulation& m_simulation;
     SimulatedPlayer& m_player;
+    bool m_wasStopped = false;                                    // the screen, since this hand began
     std::map<std::uint32_t, std::vector<std::uint32_t>> m_dealt;  // the cards that each seat was told of
-    std::map<std::string, BigInt> m_unseen;  // for each player whose money is followed through this hand
+    std::set<std::string> m_followed;                             // the players who have sat through this hand
+    Duration m_begin{0};                                          // of this hand
 };
 
 }  // namespace marovell

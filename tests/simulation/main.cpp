@@ -5,15 +5,19 @@
 #include <cstdlib>
 #include <string_view>
 
+#include "simulation/LiveMemory.h"
+#include "simulation/Regular.h"
 #include "simulation/Seed.h"
 
 // Without arguments it runs as any test program.
 //
 //     simulation-tests --seed 123         tells all that happens with this seed
 //     simulation-tests --seed 123 logs    and what the games wrote into their logs
-//     simulation-tests --seeds 1 10000    runs so many from the first one on, and tells which fail
+//     simulation-tests --seeds 1 10000    runs so many from the first one on, and tells which fail and what was played
+//     simulation-tests --tables 200       enters and leaves so many, and tells what stays in memory
 int main(int count, char** words) {
     using namespace marovell;
+    keepFreedMemory();
     const std::string_view verb = count > 2 ? words[1] : "";
     const auto number = [&](int index) { return std::strtoull(words[index], nullptr, 10); };
     if (verb == "--seed") {
@@ -22,10 +26,17 @@ int main(int count, char** words) {
     }
     if (verb == "--seeds" && count > 3) {
         const auto begin = std::chrono::steady_clock::now();
-        const bool allWell = Seed::runMany(number(2), number(3));
+        Census census;
+        const bool allWell = Seed::runMany(number(2), number(3), census);
         const std::chrono::duration<double> time = std::chrono::steady_clock::now() - begin;
+        std::fputs(census.report().c_str(), stdout);
         std::printf("%s seeds in %.1f s: %s\n", words[3], time.count(), allWell ? "all is well" : "some failed");
         return allWell ? 0 : 1;
+    }
+    if (verb == "--tables") {
+        const std::string fault = Regular().visitTables(int(number(2)));
+        std::puts(fault.empty() ? "Nothing grows." : fault.c_str());
+        return fault.empty() ? 0 : 1;
     }
     testing::InitGoogleTest(&count, words);
     return RUN_ALL_TESTS();

@@ -176,6 +176,23 @@ TEST_F(Hand, MissionsAreShownOneAfterAnother) {
     EXPECT_FALSE(view().notices().missionProcess());
 }
 
+TEST_F(Hand, ThatAnIPhoneHasGivenUpRunsIntoNoTimeLimit) {
+    game.play("device iOS");
+    sitDown();
+    game.play("cards H10 S09 H02 S03 D10 C08 C09 D08 \n do bet \n wait 1s \n minimise \n wait 5s");
+    ASSERT_GT(model().gs_oGameQueue().GetQueueCount(), 0);
+    game.player().network().weather().silent = true;  // so that the hand lasts
+    game.play("wait 52s");
+    EXPECT_EQ(model().gs_oGameQueue().timeouts(), 0);
+}
+
+TEST_F(Hand, BeginsWithTheServersMoneyAfterOneThatWasCutShort) {
+    game.play("device iOS");
+    sitDown();
+    game.play("do win \n minimise \n wait 1s \n restore \n until wait_dlg 40s");
+    EXPECT_EQ(myMoney(), game.playground().wallet(game.player()));
+}
+
 TEST_F(Hand, TheDropNoticeTakesThePlaceOfTheOverlayAndAnswersOnce) {
     playToMyTurn();
     int answers = 0;

@@ -57,6 +57,13 @@ TEST_F(Tournament, AsksForOnePopupWhenATieBreakWithTwoWinnersIsInterrupted) {
     EXPECT_THAT(popups->take(), SizeIs(1));
 }
 
+TEST_F(Tournament, SendsNoEmoticonOnceTheResultHasEndedTheConnection) {
+    enter(1000);
+    game.play("until gameturnEffect 40s \n tap BlackJack_Btn_emoticon");
+    endWith({1, 2, 3}, false);
+    game.play("tap BlackJack_Btn_emoticon_Btn03 \n until lost");
+}
+
 TEST_F(Tournament, GoesOnWhenAnIPhoneLeavesTheSlotAndTheLastHand) {
     enter(100000, "device iOS \n prize 2M");
     game.play(R"(until machine

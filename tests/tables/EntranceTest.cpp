@@ -67,6 +67,18 @@ TEST_F(Entrance, ASecondLoginIsAnExit) {
     EXPECT_EQ(service->game().directory().size(), 0U);
 }
 
+TEST_F(Entrance, SoIsASignInAtThePlatform) {
+    open(rio);
+    next<SitDownAll_Noti>(enter(ann, 0));
+    const std::string tableToken = service->gameSessions().give(ann.id);
+    MessageClient otherDevice(world);
+    EXPECT_EQ(otherDevice.signIn(*service, ann.uid, service->platformSessions().give(ann.id)), 0);
+    wait(1s);
+    EXPECT_TRUE(ann.closed);
+    EXPECT_EQ(economy().reports.stackOf(ann.uid) + openChips(ann), 0);
+    EXPECT_EQ(resultOfLogin(ann.id, tableToken), wrongToken);
+}
+
 TEST_F(Entrance, ATableAdmitsOnlyWhoCanPlayThere) {
     open(lasVegas);
     EXPECT_EQ(resultOfJoin(person(1_M, 2)), notQualified);

@@ -8,8 +8,9 @@ namespace marovell {
 
 std::optional<std::string> MemoryFiles::read(const Path& file) const {
     if (const auto found = m_files.find(file); found != m_files.end()) return found->second;
-    const bool delivered = file.native().starts_with((programFolder / "").native());
-    return delivered ? DiskFiles::readFromDisk(file) : std::nullopt;
+    if (delivered && delivered->contains(file.native())) return delivered->at(file.native());
+    const bool isDelivered = file.native().starts_with((programFolder / "").native());
+    return isDelivered ? DiskFiles::readFromDisk(file) : std::nullopt;
 }
 
 bool MemoryFiles::write(const Path& file, std::string_view content, bool) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <map>
+#include <unordered_map>
 
 #include "platform/storage/Files.h"
 
@@ -21,6 +22,9 @@ public:
 
     // While set, nothing can be written and no database opened.
     bool broken = false;
+
+    // What stands in for the disk, where it has a delivered file. Many devices can share it.
+    const std::unordered_map<std::string, std::string>* delivered = nullptr;
 
 private:
     std::map<Path, std::string> m_files;

@@ -14,8 +14,6 @@ struct Cases : Functions... {
     using Functions::operator()...;
 };
 
-using Prepared = std::unique_ptr<sqlite3_stmt, int (*)(sqlite3_stmt*)>;
-
 void bind(sqlite3_stmt* prepared, int index, const SqlValue& value) {
     std::visit(Cases{
                    [&](std::nullptr_t) { sqlite3_bind_null(prepared, index); },
@@ -81,17 +79,26 @@ Sqlite::Sqlite(const std::string& file) : m_database(nullptr, sqlite3_close) {
     sqlite3_busy_timeout(database, 2000);
 }
 
-SqlRows Sqlite::run(const std::string& statement, const std::vector<SqlValue>& values) {
-    const auto check = [&](bool good) {
-        if (!good) throw std::runtime_error(std::string(sqlite3_errmsg(m_database.get())) + " in: " + statement);
-    };
+void Sqlite::check(bool good, const std::string& statement) const {
+    if (!good) throw std::runtime_error(std::string(sqlite3_errmsg(m_database.get())) + " in: " + statement);
+}
+
+sqlite3_stmt* Sqlite::prepare(const std::string& statement) {
+    if (const auto known = m_prepared.find(statement); known != m_prepared.end()) return known->second.get();
     sqlite3_stmt* raw = nullptr;
     const char* rest = nullptr;
-    check(sqlite3_prepare_v2(m_database.get(), statement.c_str(), -1, &raw, &rest) == SQLITE_OK);
-    const Prepared prepared(raw, sqlite3_finalize);
+    check(sqlite3_prepare_v2(m_database.get(), statement.c_str(), -1, &raw, &rest) == SQLITE_OK, statement);
+    Prepared prepared(raw, sqlite3_finalize);
     if (std::string_view(rest).find_first_not_of(" \n\t;") != std::string_view::npos) {
         throw std::logic_error("More than one statement in: " + statement);
     }
+    m_prepared.emplace(statement, std::move(prepared));
+    return raw;
+}
+
+SqlRows Sqlite::run(const std::string& statement, const std::vector<SqlValue>& values) {
+    sqlite3_stmt* const raw = prepare(statement);
+    const Prepared inUse(raw, sqlite3_reset);
     if (std::size_t(sqlite3_bind_parameter_count(raw)) != values.size()) {
         throw std::logic_error("Not one value for each question mark in: " + statement);
     }
@@ -103,7 +110,7 @@ SqlRows Sqlite::run(const std::string& statement, const std::vector<SqlValue>& v
         auto& row = rows.emplace_back();
         for (int i = 0; i < sqlite3_column_count(raw); ++i) row.set(sqlite3_column_name(raw, i), column(raw, i));
     }
-    check(step == SQLITE_DONE);
+    check(step == SQLITE_DONE, statement);
     return rows;
 }
 

@@ -9,6 +9,7 @@
 #include <vector>
 
 struct sqlite3;
+struct sqlite3_stmt;
 
 namespace marovell {
 
@@ -43,7 +44,13 @@ public:
     int changedRows() const;  // by the last insert, update or delete
 
 private:
+    using Prepared = std::unique_ptr<sqlite3_stmt, int (*)(sqlite3_stmt*)>;
+
+    sqlite3_stmt* prepare(const std::string& statement);
+    void check(bool good, const std::string& statement) const;
+
     std::unique_ptr<sqlite3, int (*)(sqlite3*)> m_database;
+    std::map<std::string, Prepared> m_prepared;  // each statement is parsed once
 };
 
 }  // namespace marovell

@@ -4,14 +4,25 @@
 
 namespace marovell {
 
+static XmlPtr parsed(const SXMLData& document) {
+    const auto* const text = std::get_if<std::string>(&document.m_oXML);
+    if (!text) return std::get<XmlPtr>(document.m_oXML);
+    const Content read = readXml(*text);
+    return isThere(read) ? std::get<XmlPtr>(read) : nullptr;
+}
+
 XmlPtr CZipManager::GetXML(std::string_view id) {
     const auto found = std::ranges::find(m_documents, id, &SXMLData::m_strID);
     if (found == m_documents.end()) return nullptr;
-    if (const auto* text = std::get_if<std::string>(&found->m_oXML)) {
-        const Content read = readXml(*text);
-        found->m_oXML = isThere(read) ? std::get<XmlPtr>(read) : nullptr;
-    }
+    found->m_oXML = parsed(*found);
     return std::get<XmlPtr>(found->m_oXML);
+}
+
+std::shared_ptr<const ClipDocument> CZipManager::GetClip(std::string_view id, Reader read) {
+    const auto found = std::ranges::find(m_documents, id, &SXMLData::m_strID);
+    if (found == m_documents.end()) return read(id, nullptr);
+    if (!found->m_clip) found->m_clip = read(id, parsed(*found));
+    return found->m_clip;
 }
 
 void CZipManager::DeleteGroupXML(std::string_view group) {

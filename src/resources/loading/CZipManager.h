@@ -9,10 +9,13 @@
 
 namespace marovell {
 
+struct ClipDocument;
+
 struct SXMLData {
     std::variant<std::string, XmlPtr> m_oXML;  // its text, until somebody asks for it
     std::string m_strID;
     std::string m_strGroup;
+    std::shared_ptr<const ClipDocument> m_clip = {};
 };
 
 // The documents that came in zip files, nearly all of them clip animations. Each is read when it is first asked for:
@@ -27,6 +30,10 @@ public:
 
     // The first one of that id; nothing when there is none, or it is no XML.
     XmlPtr GetXML(std::string_view id);
+
+    // What `read` makes of that document at the first call. Only that is kept, in a third of the memory of its text.
+    using Reader = std::shared_ptr<const ClipDocument> (*)(std::string_view id, const XmlPtr& document);
+    std::shared_ptr<const ClipDocument> GetClip(std::string_view id, Reader read);
 
     void DeleteGroupXML(std::string_view group);
 

@@ -34,7 +34,8 @@ Content unpackDocuments(std::string_view zip) {
 
 }  // namespace
 
-void keepWhatIsRead() {
+void keepWhatIsRead(bool keeps) {
+    if (!keeps) return keptContents.reset();
     if (!keptContents) keptContents.emplace();
 }
 

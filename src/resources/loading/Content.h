@@ -39,6 +39,6 @@ Content readDocuments(std::string_view zip);
 
 // From now on each document and each bundle of them is read only once in this process, and kept. For tests, which start
 // the game over and over and have no workers.
-void keepWhatIsRead();
+void keepWhatIsRead(bool keeps = true);
 
 }  // namespace marovell

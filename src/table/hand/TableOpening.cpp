@@ -1,5 +1,6 @@
 #include "table/hand/TableOpening.h"
 
+#include "core/CGlobalInfo.h"
 #include "core/CRandomNum.h"
 #include "core/DelayCallManager.h"
 #include "pieces/animations/HandAnimations.h"
@@ -23,6 +24,12 @@
 
 namespace marovell {
 
+// An iPhone shows nothing in the background.
+static bool isScreenStopped() {
+    CGlobalInfo& global = CGlobalInfo::getInstance();
+    return global.gs_oMobileAppInfo().gs_bIosType && !global.gs_bAppActivated();
+}
+
 void TableOpening::ShuffleCardStateNoti() {
     pieces().animations().gs_oEndGameAni->CardReturn();
     m_view.gs_oShufflingDlg().Show();
@@ -31,6 +38,11 @@ void TableOpening::ShuffleCardStateNoti() {
 
 void TableOpening::StartGameNoti() {
     m_isStartDue = true;
+    m_startMoney.clear();
+    for (const CGamePlayer* each : allSeats()) {
+        const auto player = each->gs_oPlayerInfo();
+        if (player && isInHand(player.get())) m_startMoney[player->gs_strPlayerID] = player->gs_llPlayingMoney;
+    }
     if (!IsBettingCheck() && pieces().animations().gs_oEndGameAni->CardReturn()) {
         DelayCallManager::GetInstance().CallOnce({*this, [this] { startIfDue(); }}, 1s);
     } else {
@@ -65,6 +77,7 @@ void TableOpening::StartGame() {
     const bool wasAway = m_view.reloadingDlg().IsOpen();
     closeLastHand();
     if (disposed()) return;
+    showStartMoney();
     isRoundTournament() ? m_view.tournament().openBetting() : openFreeBetting();
     showSeats();
     m_view.gs_oBackUI().emoticons().setGameEndEmoticonShow(false);
@@ -84,6 +97,7 @@ void TableOpening::closeLastHand() {
     AllHandsClear_GameStart();
     proxy().gs_uiGameState(GAMESTATE_BETTING);
     model().ClearQueue();
+    model().limitQueueTime(!isScreenStopped());
     Clear();
     m_view.settlement().forgetResults();
 }
@@ -91,6 +105,16 @@ void TableOpening::closeLastHand() {
 void TableOpening::AllHandsClear_GameStart() {
     for (CGamePlayer* each : allSeats()) each->Clear_GameStart();
     pieces().gs_oGameDealer().Clear();
+}
+
+// The seats have it already, unless the last hand was cut short or chips have come while it was settled.
+void TableOpening::showStartMoney() {
+    for (CGamePlayer* each : allSeats()) {
+        const auto told = m_startMoney.find(each->gs_strPlayerID());
+        if (told == m_startMoney.end()) continue;
+        const BigInt money = told->second - (each->isMine() ? proxy().GetDontApplyLevelUpMoney() : BigInt());
+        if (each->gs_llPlayerMoneyTemp() != money) each->SetUserMoneyDirectWrite(money);
+    }
 }
 
 void TableOpening::Clear() {

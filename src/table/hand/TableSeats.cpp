@@ -204,6 +204,7 @@ void TableSeats::NotEnoughDeposit_Noti(const BigInt& /*deposit*/) {
 
 void TableSeats::UpdateVOZMoney(const BigInt& amount) {
     if (!mySeat()) return;
+    m_view.opening().forgetStartMoney(mySeat()->gs_strPlayerID());
     mySeat()->UpdateUserMoneyPlus(amount, true, false, true);
     if (!proxy().gs_bTutorialMode() &&
         CGlobalInfo::getInstance().gs_oMyInfo().gs_llTotalMoney > room().gs_llMinBetMoney) {

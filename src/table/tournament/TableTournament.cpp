@@ -8,7 +8,6 @@
 #include "core/SDefine.h"
 #include "core/SFacadeMessage.h"
 #include "pieces/Props.h"
-#include "protocol/CommonConnector.h"
 #include "session/CLeagueManager.h"
 #include "state/CChannelListManager.h"
 #include "table/CBlackjackView.h"
@@ -212,7 +211,7 @@ void TableTournament::OnEliminationProcess(const SEliminationInfo& info) {
 void TableTournament::OnRoundTournamentNoti() {
     const auto result = model().gs_oRoundTournamentResult();
     if (!result || !m_oRoundTournamentResultDlg || m_oRoundTournamentResultDlg->hasStarted()) return;
-    if (const auto& connection = CApplicationFacade::getInstance().gs_oGameSock()) connection->close();
+    model().hangUp();
     OnRoundTournamentResult(*result);
 }
 

@@ -50,7 +50,13 @@ void BaseModel::enqueue(std::string_view name, std::function<void()> step) {
     m_oGameQueue.Push({std::string(name), std::move(step), gs_uiDelaypoptime()});
 }
 
+void BaseModel::hangUp() {
+    m_hasHungUp = true;
+    closeConnection();
+}
+
 bool BaseModel::sendPacket(const IKivMsg& message) {
+    if (m_hasHungUp) return false;
     const auto& connector = m_oPacketProcess->gs_oBaseConnector();
     if (connector && connector->Send(message)) return true;
     debug("ERROR", "sendPacket failed : ", connector ? "Send answered false" : "the connector is missing");

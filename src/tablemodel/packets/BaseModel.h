@@ -38,12 +38,16 @@ public:
     virtual void clear() {}
     virtual void reset() {}
 
+    // Ends the connection while the table is still to be seen. What the player does from then on is sent to nobody.
+    void hangUp();
+
     // See CPacketQueue.
     void CallQueue(std::string_view reason = {}, bool bOneQueue = false) { m_oGameQueue.Call(bOneQueue, reason); }
     void LockQueue() { m_oGameQueue.Lock(); }
     void UnLockQueue() { m_oGameQueue.UnLock(); }
     void PauseQueue() { m_oGameQueue.Pause(); }
     void ClearQueue() { m_oGameQueue.Clear(); }
+    void limitQueueTime(bool limited) { m_oGameQueue.limitTime(limited); }
     void CallMutiQueue() { m_oGameQueue.Popmuti(); }
     void CallDirectQueue(std::string_view name, std::string_view log = {}) { m_oGameQueue.CallDirect(name, log); }
     std::string GetNextQueueCommand() const { return m_oGameQueue.GetNextQueueCommand(); }  // a message's name
@@ -98,6 +102,7 @@ private:
     SMyInfo* m_oMyInfo;
     std::unique_ptr<CPacketProcess> m_oPacketProcess;
     std::vector<Handler> m_vQueueingFunction;
+    bool m_hasHungUp = false;
 };
 
 }  // namespace marovell

@@ -64,6 +64,7 @@ void CPacketQueue::popForCredit() {
 }
 
 void CPacketQueue::popOverdue() {
+    if (!m_hasTimeLimit) return;
     const auto late = std::ranges::find_if(
         m_vQueue, [this](const Entry& entry) { return m_nCurrentTimeCount - entry.starttime >= entry.delaypoptime; });
     if (late == m_vQueue.end()) return;

@@ -35,6 +35,9 @@ public:
     void Lock();
     void UnLock();
 
+    // Without the time limit an entry waits for its call however long that takes.
+    void limitTime(bool limited) { m_hasTimeLimit = limited; }
+
     void Pause();  // stops the ticks until the next push
     void Clear();  // drops entries, credits and the lock too
 
@@ -64,6 +67,7 @@ private:
     int m_iIgnoreTimeCall = 0;  // the credits
     int m_iIgnorTimeCallMaxCount;
     bool m_bLock = false;
+    bool m_hasTimeLimit = true;
     int m_timeouts = 0;
     int m_running = 0;  // entries, one inside the other
     std::deque<Entry> m_vQueue;

@@ -1,6 +1,5 @@
 #include "ui/clips/CClipEffect.h"
 
-#include "resources/loading/CZipManager.h"
 #include "ui/clips/ClipDataImporter.h"
 
 namespace marovell {
@@ -13,8 +12,7 @@ void CClipEffect::setEffect(std::string_view name, std::string_view loopName, bo
 }
 
 std::shared_ptr<ConvertedClip> CClipEffect::make(std::string_view name, bool loop, Task complete, double frameRate) {
-    const XmlPtr document = CZipManager::getInstance().GetXML(name);
-    const auto clip = ClipDataImporter::importFromXML(name, document, loop, std::move(complete), frameRate);
+    const auto clip = ClipDataImporter::import(name, loop, std::move(complete), frameRate);
     clip->name(std::string(name));
     clip->touchable(false);
     clip->visible(false);

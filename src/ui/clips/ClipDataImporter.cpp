@@ -4,6 +4,7 @@
 #include <stdexcept>
 
 #include "resources/loading/CAssetManager.h"
+#include "resources/loading/CZipManager.h"
 
 namespace marovell {
 
@@ -27,9 +28,8 @@ static void giveMask(ConvertedClip& clip, const Rect& mask) {
     clip.SetMaskEnable(true);
 }
 
-std::shared_ptr<ConvertedClip> ClipDataImporter::importFromXML(std::string_view id, const XmlPtr& document, bool loop,
-                                                               Task complete, double frameRate) {
-    const auto read = readClipDocument(id, document);
+static std::shared_ptr<ConvertedClip> clipOf(const std::shared_ptr<const ClipDocument>& read, bool loop,
+                                             const Task& complete, double frameRate) {
     std::vector<TexturePtr> pictures;
     for (const ClipDocument::Image& image : read->images) {
         pictures.push_back(CAssetManager::getInstance().getTexture(image.region));
@@ -42,6 +42,16 @@ std::shared_ptr<ConvertedClip> ClipDataImporter::importFromXML(std::string_view 
     clip->alpha(read->pose.gs_nAlpha);
     if (read->mask) giveMask(*clip, *read->mask);
     return clip;
+}
+
+std::shared_ptr<ConvertedClip> ClipDataImporter::importFromXML(std::string_view id, const XmlPtr& document, bool loop,
+                                                               Task complete, double frameRate) {
+    return clipOf(readClipDocument(id, document), loop, complete, frameRate);
+}
+
+std::shared_ptr<ConvertedClip> ClipDataImporter::import(std::string_view id, bool loop, Task complete,
+                                                        double frameRate) {
+    return clipOf(CZipManager::getInstance().GetClip(id, readClipDocument), loop, complete, frameRate);
 }
 
 }  // namespace marovell

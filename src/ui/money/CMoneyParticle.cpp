@@ -8,7 +8,6 @@
 #include "platform/Platform.h"
 #include "platform/sound/Sound.h"
 #include "resources/loading/CAssetManager.h"
-#include "resources/loading/CZipManager.h"
 #include "ui/clips/ClipDataImporter.h"
 
 namespace marovell {
@@ -29,7 +28,7 @@ static void putAt(Node& node, Point point) {
 }
 
 static std::shared_ptr<ConvertedClip> makeClip(const char* name, bool loop) {
-    const auto clip = ClipDataImporter::importFromXML(name, CZipManager::getInstance().GetXML(name), loop);
+    const auto clip = ClipDataImporter::import(name, loop);
     clip->touchable(false);
     clip->visible(false);
     return clip;

@@ -1,6 +1,21 @@
 #include "simulation/Habits.h"
+#include "simulation/Simulation.h"
 
 namespace marovell {
+namespace {
+
+// The tokens are those of the scene "links".
+void startByLink(Simulation& simulation, SimulatedPlayer& player) {
+    player.start({"marovell://play?eventtoken=" + std::to_string(100 + simulation.random(5)) + "&eventtype=feed"});
+}
+
+void likeFanPage(Simulation& simulation, SimulatedPlayer& player) {
+    if (!player.press("like") || !simulation.pressSoon(player, "fanpagelikedata/panel")) return;
+    simulation.story.tell(player.name(), "returns from the fan page");
+    player.device().device.launched({"marovell://play?fanpageEvent"});
+}
+
+}  // namespace
 
 const Habits rewards({
     .area = "rewards",
@@ -8,6 +23,7 @@ const Habits rewards({
                 {"wheel", "megawheeldata/spin", "Buy", "megawheeldata/spin", "collect"},
                 {"event", "missioneventdata/ok"},
                 {"like", "fanpagelikedata/panel", "retire", "fanpagelikedata/close"}},
+    .pastimes = {startByLink, likeFanPage, likeFanPage},
     .waysHome = {"collect", "dailywheeldata/spin", "megawheeldata/close", "weeklybonus/done", "ratedata/later",
                  "missiondata/close", "missioneventdata/ok", "levelupdata/ok", "congratulationspopupuidata/ok",
                  "fanpageeventdata/ok", "fanpagelikedata/close", "pushacceptdata/ok"},

@@ -1,10 +1,27 @@
+#include "display/Stage.h"
 #include "simulation/Habits.h"
+#include "simulation/Simulation.h"
 
 namespace marovell {
+namespace {
+
+// Deeper than a single press gets, and onto things that are no buttons.
+void explore(Simulation& simulation, SimulatedPlayer& player) {
+    for (int presses = simulation.random(25); presses > 0 && !player.wantsEnd(); --presses) {
+        if (simulation.happens(0.2)) {
+            player.tap({double(simulation.random(Stage::stageWidth)), double(simulation.random(Stage::stageHeight))});
+        } else {
+            simulation.pressAnything(player);
+        }
+        simulation.let(100ms * simulation.random(12));
+    }
+}
+
+}  // namespace
 
 const Habits shell({
     .area = "shell",
-    .pastimes = {[](Simulation&, SimulatedPlayer& player) { player.pressBack(); }},
+    .pastimes = {[](Simulation&, SimulatedPlayer& player) { player.pressBack(); }, explore, explore},
     .waysHome = {"NO"},
 });
 

@@ -1,67 +1,84 @@
 // At a free-bet table, where he sits, bets and decides at random; and what must hold at any table.
 
+#include "service/store/Money.h"
 #include "simulation/Habits.h"
+#include "simulation/Mishaps.h"
 #include "simulation/Simulation.h"
 #include "simulation/TableWatch.h"
 
 namespace marovell {
 namespace {
 
-constexpr std::string_view tableMoves[] = {"joinbtn1",
-                                           "joinbtn2",
-                                           "joinbtn3",
-                                           "mainzone1",
-                                           "mainzone2",
-                                           "mainzone3",
-                                           "pairzone1",
-                                           "pairzone2",
-                                           "pairzone3",
-                                           "bettingchip2",
-                                           "bettingchip3",
-                                           "bettingchip4",
-                                           "bettingchip5",
-                                           "BlackJack_Btn_Chip_left",
-                                           "BlackJack_Btn_Chip_right",
-                                           "BlackJack_Btn_Bet_Clear",
-                                           "BlackJack_Btn_Bet_Deal",
-                                           "BlackJack_Btn_Bet_Deal",
-                                           "BlackJack_Btn_Bet_Rebet",
-                                           "BlackJack_Btn_Bet_RebetDeal",
-                                           "BlackJack_Btn_Bet_Double",
-                                           "BlackJack_Btn_Bet_Hit",
-                                           "BlackJack_Btn_Bet_Stand",
-                                           "BlackJack_Btn_Bet_DoubleDown",
-                                           "BlackJack_Btn_Bet_Split",
-                                           "BlackJack_Btn_Bet_Split",
-                                           "BlackJack_Btn_Bet_Surrender",
-                                           "accept",
-                                           "decline",
-                                           "checkbtn2",
-                                           "BlackJack_Btn_emoticon_Btn03"};
+constexpr std::string_view boxes[] = {"joinbtn1", "joinbtn2", "joinbtn3", "mainzone1", "mainzone2", "mainzone3"};
+constexpr std::string_view whims[] = {"pairzone1",
+                                      "pairzone2",
+                                      "pairzone3",
+                                      "bettingchip2",
+                                      "bettingchip3",
+                                      "bettingchip4",
+                                      "bettingchip5",
+                                      "BlackJack_Btn_Chip_left",
+                                      "BlackJack_Btn_Chip_right",
+                                      "BlackJack_Btn_Bet_Clear",
+                                      "BlackJack_Btn_Bet_Rebet",
+                                      "BlackJack_Btn_Bet_Double",
+                                      "checkbtn2",
+                                      "BlackJack_Btn_emoticon_Btn03",
+                                      "mainzone1",
+                                      "mainzone2",
+                                      "mainzone3"};
+constexpr std::string_view moves[] = {"BlackJack_Btn_Bet_Deal",
+                                      "BlackJack_Btn_Bet_RebetDeal",
+                                      "BlackJack_Btn_Bet_Hit",
+                                      "BlackJack_Btn_Bet_Stand",
+                                      "BlackJack_Btn_Bet_DoubleDown",
+                                      "BlackJack_Btn_Bet_Split",
+                                      "BlackJack_Btn_Bet_Surrender",
+                                      "accept",
+                                      "decline"};
+constexpr std::string_view tables[] = {"rookie", "rookie", "gambler", "master"};
 
 void enterTable(Simulation& simulation, SimulatedPlayer& player) {
-    if (player.press("free-bet") && simulation.pressSoon(player, "rookie")) simulation.let(5s);
+    simulation.headHome(player);
+    if (!player.reach("free-bet")) return;
+    give(simulation, player.uid(), 1_M);
+    player.press("free-bet");
+    if (simulation.happens(0.6)) simulation.pressSoon(player, "private", 2s);
+    if (player.press(simulation.oneOf(tables)) && simulation.happens(0.5)) simulation.let(1s);
+    if (player.sees("lobby")) simulation.pressSoon(player, "rookie", 2s);
+    simulation.let(3s);
 }
 
-void makeMove(Simulation& simulation, SimulatedPlayer& player) {
-    if (simulation.happens(0.02)) return player.drag({500, 300}, {200, 0});
-    if (simulation.happens(0.02)) return player.tap({500, 120}), player.tap({500, 120});
-    if (simulation.happens(0.003) && player.press("BlackJack_Btn_StandUp"))
+void doSomethingOdd(Simulation& simulation, SimulatedPlayer& player) {
+    if (simulation.happens(0.1)) return player.drag({500, 300}, {200, 0});
+    if (simulation.happens(0.1)) return player.tap({500, 120}), player.tap({500, 120});
+    if (simulation.happens(0.01) && player.press("BlackJack_Btn_StandUp")) {
         simulation.pressSoon(player, "alert-yes", 1s);
-    for (int tries = 0; tries < 8 && !player.press(simulation.oneOf(tableMoves));) ++tries;
+    }
+    simulation.pressOneOf(player, whims);
 }
 
-// Whoever else is at a table plays along.
+// False when he has found nothing to do. A box is the last resort, or he would bet for ever.
+bool makeMove(Simulation& simulation, SimulatedPlayer& player) {
+    if (simulation.happens(0.08)) return doSomethingOdd(simulation, player), false;
+    return simulation.pressOneOf(player, moves) || (simulation.happens(0.3) && simulation.pressOneOf(player, boxes));
+}
+
+// Whoever else is at a table plays along. He leaves off when there has been nothing to do for a while.
 void playHands(Simulation& simulation, SimulatedPlayer& player) {
+    constexpr Duration boredom = 40s;
     if (!player.sees("table")) enterTable(simulation, player);
-    const Duration end = simulation.loop.now() + 10s * simulation.random(12);
-    while (simulation.loop.now() < end && player.sees("table")) {
+    TableWatch::keep(simulation, player);
+    const Duration end = simulation.loop.now() + 1s * simulation.random(simulation.happens(0.5) ? 120 : 2400);
+    for (Duration lastMove = simulation.loop.now(); simulation.loop.now() < std::min(end, lastMove + boredom);) {
         for (SimulatedPlayer& each : simulation.players()) {
             TableWatch::keep(simulation, each);
-            if (each.isRunning() && each.sees("table")) makeMove(simulation, each);
+            const bool hasMoved = TableWatch::isAtTable(each) && makeMove(simulation, each);
+            if (hasMoved && &each == &player) lastMove = simulation.loop.now();
         }
-        if (simulation.happens(0.04)) simulation.meetsFate(player);
-        simulation.let(100ms * simulation.random(10));
+        if (simulation.happens(0.01)) simulation.meetsFate(player);
+        simulation.let(100ms * simulation.random(20));
+        if (!TableWatch::isAtTable(player)) return;
     }
 }
 

@@ -9,6 +9,7 @@
 #include "simulation/Habits.h"
 #include "simulation/Mishaps.h"
 #include "simulation/Simulation.h"
+#include "simulation/TableWatch.h"
 #include "state/CInventoryManager.h"
 #include "tablemodel/TableNotifications.h"
 
@@ -32,32 +33,40 @@ constexpr std::string_view tournamentMoves[] = {"mainzone1",
                                                 "BlackJack_Btn_Bet_Change",
                                                 "BlackJack_Btn_Bet_DoubleDown",
                                                 "BlackJack_Btn_Bet_Split",
+                                                "BlackJack_Btn_Bet_Hit",
                                                 "BlackJack_Btn_Bet_Stand",
+                                                "BlackJack_Btn_Bet_Surrender",
+                                                "accept",
                                                 "decline"};
+constexpr std::string_view endings[] = {"roundresultpopupdata", "spinandgoresult", "alert-ok", "Txt_Sorry"};
 constexpr std::string_view waysOn[] = {"finalRound", "newTournament", "useTicket"};
 
 // Counts the result popups of each table.
 struct ResultCount : Mediator {
     static constexpr const char* NAME = "result-count";
 
-    ResultCount() : Mediator(NAME) {}
+    explicit ResultCount(Census& census) : Mediator(NAME), census(census) {}
     std::vector<std::string_view> listNotificationInterests() const override {
         return {TableNotifications::BLACKJACK_GAME_INIT, SFacadeMessage::DIALOG_SHOW_ROUNDTOURNAMENTRESULT,
                 SFacadeMessage::DIALOG_SHOW_SPINANDGORESULT};
     }
     void handleNotification(const Notification& sent) override {
         popups = sent.name() == TableNotifications::BLACKJACK_GAME_INIT ? 0 : popups + 1;
+        if (popups == 0) return;
+        census.add(Census::played, "tournaments to their result");
+        census.add(Census::tournaments, "in " + std::to_string(CGlobalInfo::getInstance().gs_iCurrentRoomChannel()));
     }
 
+    Census& census;
     int popups = 0;
 };
 
-std::string checkResults(Simulation&, SimulatedPlayer& player) {
+std::string checkResults(Simulation& simulation, SimulatedPlayer& player) {
     if (!player.isRunning()) return {};
     const WorldScope scope(player.world());
     CApplicationFacade& facade = CApplicationFacade::getInstance();
     const auto* count = facade.retrieveMediator<ResultCount>(ResultCount::NAME);
-    if (!count) facade.registerMediator(std::make_shared<ResultCount>());
+    if (!count) facade.registerMediator(std::make_shared<ResultCount>(simulation.census));
     return count && count->popups > 1 ? "one table has brought several results" : "";
 }
 
@@ -65,7 +74,7 @@ void grantEntry(Simulation& simulation, std::int64_t uid, const tables::Channel&
     const WorldScope scope(simulation.serviceWorld());
     economy::Economy& records = simulation.service().economy();
     if (records.players.get(uid).level().number < channel.level) records.players.setLevel(uid, levelForAll);
-    if (channel.entry.chips > 0) records.payBesideTable(uid, channel.entry.chips, "CF1121000003");
+    if (channel.entry.chips > 0) give(simulation, uid, channel.entry.chips);
     if (!channel.entry.ticket.empty())
         records.belongings.set(uid, std::string(channel.entry.ticket), 1 + simulation.random(3));
 }
@@ -96,9 +105,8 @@ bool seesResult(SimulatedPlayer& player) {
 
 void playOn(Simulation& simulation, SimulatedPlayer& player) {
     const Duration end = simulation.loop.now() + (simulation.happens(0.6) ? 10min : 1s * simulation.random(60));
-    while (simulation.loop.now() < end && player.sees("table") && !seesResult(player)) {
-        if (player.sees("alert-ok") || player.sees("reloadingDlg/ok")) return;
-        for (int tries = 0; tries < 8 && !player.press(simulation.oneOf(tournamentMoves));) ++tries;
+    while (simulation.loop.now() < end && TableWatch::isAtTable(player) && player.seesOf(endings).empty()) {
+        simulation.pressOneOf(player, tournamentMoves);
         if (simulation.happens(0.01)) simulation.meetsFate(player);
         simulation.let(100ms * simulation.random(15));
     }
@@ -109,6 +117,8 @@ void playOn(Simulation& simulation, SimulatedPlayer& player) {
 }
 
 void playTournament(Simulation& simulation, SimulatedPlayer& player) {
+    restore(simulation, player);
+    simulation.headHome(player);
     if (!player.reach("settings")) return;
     const int channel = simulation.oneOf(tournamentChannels);
     grantEntry(simulation, player.uid(), *tables::findChannel(channel));
@@ -116,13 +126,16 @@ void playTournament(Simulation& simulation, SimulatedPlayer& player) {
     if (!player.reach("settings")) return;
     const bool knewHisTickets = knowsHisTickets(simulation, player);
     checkResults(simulation, player);
+    TableWatch::keep(simulation, player);
     player.setOutFor(channel);
-    simulation.let(5s);
+    simulation.let(100ms * simulation.random(30));
+    if (simulation.happens(0.3)) simulation.meetsFate(player);
+    simulation.let(4s);
     playOn(simulation, player);
     if (!knewHisTickets || simulation.happens(0.5)) return;
 
     // However it has ended: with a result, a lost connection or a killed program.
-    calm(simulation, player);
+    for (SimulatedPlayer& each : simulation.players()) calm(simulation, each);
     simulation.comeHome(player);
     if (!knowsHisTickets(simulation, player)) throw std::runtime_error(player.name() + " is wrong about his tickets");
 }

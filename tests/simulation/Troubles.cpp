@@ -1,0 +1,64 @@
+#include "simulation/Troubles.h"
+
+#include <algorithm>
+
+namespace marovell {
+namespace {
+
+using enum Trouble;
+
+// A part of an error's line, and what may bring it about.
+struct Excuse {
+    Trouble trouble;
+    std::string_view part;
+    Playground::Error::Kind kind = Playground::Error::logged;
+};
+
+constexpr Excuse excuses[] = {
+    {none, ", cancelled"},  // a purchase, by the player
+
+    {lostConnection, "CGlobalInfo:OnIOError"},
+    {lostConnection, "CallbackAppVersionCheck PHP failed"},
+    {lostConnection, "OnAuthInfoCallback fail"},
+    {lostConnection, "패킷 전송 실패"},  // a message could not be sent
+    {lostConnection, "sendPacket failed : Send answered false"},
+    {lostConnection, "closeListener SocketBuffer"},
+    {lostConnection, "sendNormalPay"},
+    {lostConnection, "sendSpacialPay"},
+    {lostConnection, "SendInappInfo"},
+    {lostConnection, "CLogReportManager:OnIOError"},
+
+    {failingService, "OnVersionInfoCallback"},
+    {failingService, "OnJoinInfoCallback fail"},
+    {failingService, "OnAuthInfoCallback fail"},
+    {failingService, "CallbackAppVersionCheck PHP failed"},
+    {failingService, " Error :"},        // and the answer's code
+    {failingService, "패킷 로딩 실패"},  // a message could not be read
+    {failingService, "패킷 로딩 실패", Playground::Error::raised},
+
+    {brokenDisk, "the disk can't be written"},
+    {brokenDisk, "There is no such account"},  // the device has kept half of it
+
+    // Answers are shown when they come, and cards in their turn: after a tunnel the first overtake the second.
+    {tunnel, "can't be split off"},
+    {tunnel, "no bet of "},
+    {tunnel, "StandUp_Ans failed"},  // the server has stood him up meanwhile
+
+    // He bets on a screen that has not followed the server, and so has no key.
+    {stoppedScreen, "sendRebet() - 키값이"},
+    {stoppedScreen, "현재 유저의 게임키는 없습니다"},
+};
+
+}  // namespace
+
+void Troubles::forget() {
+    m_all &= 1 << int(brokenDisk);
+}
+
+bool Troubles::explain(const Playground::Error& error) const {
+    return std::ranges::any_of(excuses, [&](const Excuse& excuse) {
+        return has(excuse.trouble) && excuse.kind == error.kind && error.text.find(excuse.part) != std::string::npos;
+    });
+}
+
+}  // namespace marovell
