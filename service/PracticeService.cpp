@@ -66,10 +66,11 @@ PracticeService::PracticeService(Settings settings)
       m_platform(*this),
       m_game(std::make_unique<GameServer>(*this)) {
     m_web.onRequest = {*this, [this](const HttpRequest& request, const HttpReply& reply) { answer(request, reply); }};
-    m_webForPeople.onRequest = {*this, [this](const HttpRequest& request, const HttpReply& reply) {
-                                    reply(pageForPeople(request));
-                                    visited();
-                                }};
+    const auto showPage = [this](const HttpRequest& request, const HttpReply& reply) {
+        reply(pageForPeople(request));
+        visited();
+    };
+    m_webForPeople.onRequest = {*this, showPage};
 }
 
 PracticeService::~PracticeService() = default;

@@ -26,8 +26,9 @@ static Money playHand(Shoe& shoe, Money bet) {
     shoe.endHand();
 
     Money profit = 0;
-    for (const Hand& hand : deal.hands())
+    for (const Hand& hand : deal.hands()) {
         profit += profitOf(outcomeOf(hand, deal.dealer()), hand.doubled ? 2 * bet : bet);
+    }
     return profit;
 }
 

@@ -28,8 +28,8 @@ void Economy::catchUp(std::int64_t uid) {
     league.renew(uid);
 }
 
-Player Economy::read(std::int64_t uid) {
-    if (const Money money = wallets.money(uid); money < smallestBet) {
+Player Economy::read(std::int64_t uid, Money betsToTakeBack) {
+    if (const Money money = wallets.money(uid); money + betsToTakeBack < smallestBet) {
         wallets.book(uid, rescueMoney - money, PayCode::ADMINRECOVERMONEY_PAYCODE);
         rescued(uid);
     }

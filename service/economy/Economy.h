@@ -58,8 +58,8 @@ public:
     // No timer ends a day or a week. Whatever a player does, his records catch up with the date first.
     void catchUp(std::int64_t uid);
 
-    // A client reads what its player has. Nobody stays broke.
-    Player read(std::int64_t uid);
+    // A client reads what its player has. Nobody stays broke, and nobody is broke whose bets can still be taken back.
+    Player read(std::int64_t uid, Money betsToTakeBack);
     Signal<std::int64_t> rescued;
 
     // Pays and tells the client, but not at a tournament's table, where it would show in the stack.

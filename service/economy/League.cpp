@@ -69,8 +69,9 @@ int League::close(std::int64_t uid, const LeagueGame& game) {
         rank <= std::ssize(percentOfPool) ? game.standing.rules().pool * percentOfPool[rank - 1] / 100 : 0;
     m_economy.store.run("update league_day set rank = ?, prize = ? where uid = ? and game = ?",
                         {rank, prize, uid, game.uid()});
-    if (prize > 0)
+    if (prize > 0) {
         m_economy.inbox.put(uid, {.kind = Letter::leaguePrize, .amount = prize, .from = game.uid(), .rank = rank});
+    }
     if (rank == 1) m_economy.statistics.countLeagueWon(uid);
     return rank;
 }

@@ -12,6 +12,7 @@ enum class Play { cash, tournament, tutorial };
 struct ChannelCode {
     static constexpr int rio = 1000;
     static constexpr int tutorial = 1001;
+    static constexpr int lasVegasFinal = 2002;
     static constexpr int firstSpinAndGo = 100000;
 
     Play play() const { return code < rio ? Play::cash : code == tutorial ? Play::tutorial : Play::tournament; }

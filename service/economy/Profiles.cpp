@@ -18,11 +18,13 @@ std::optional<Profile> Profiles::find(std::int64_t uid) const {
         const auto player = m_economy.players.find(uid);
         return player ? std::optional(Profile::of(*player)) : std::nullopt;
     }
+    const std::int64_t person = uid - firstUidOfPeople;
+    if (person >= std::ssize(people())) return {};
     const Bot bot = Bot::of(uid);
     const Level level = Level::numbered(bot.level);
     Profile profile{uid,       bot.name,      std::string(botsSocialId) + std::to_string(uid),
                     bot.money, bot.mostMoney, level.begin + uid % (level.end - level.begin)};
-    if (const std::int64_t person = uid - firstUidOfPeople; person >= 0 && person < std::ssize(people())) {
+    if (person >= 0) {
         profile.name = people()[person].name;
         profile.socialId = people()[person].id;
     }

@@ -52,6 +52,7 @@ struct Actor {
     void findBoardsEmpty() const { economy.staging.emptyBoards = true; }
 
     void reach(int level) const;
+    void setWins(int channel, int wins) const;
 
     Economy& economy;
     std::int64_t uid;
@@ -111,19 +112,13 @@ void Actor::nearMission() const {
 }
 
 void Actor::nearPendant() const {
-    constexpr int lasVegasFinal = 2002;
-    for (const int channel : {ChannelCode::rio, lasVegasFinal}) {
-        const int wins = economy.statistics.of(uid).winsIn(channel);
-        economy.statistics.countWin(uid, {channel}, winsOfFirstPendant - 1 - wins);
-    }
+    for (const int channel : {ChannelCode::rio, ChannelCode::lasVegasFinal}) setWins(channel, winsOfFirstPendant - 1);
 }
 
 void Actor::holdPendants() const {
-    constexpr int lasVegasFinal = 2002, winsOfThree = 18, winsOfTwo = 11;
-    for (const auto& [channel, wins] :
-         {std::pair<int, int>{ChannelCode::rio, winsOfThree}, {lasVegasFinal, winsOfTwo}}) {
-        economy.statistics.countWin(uid, {channel}, wins - economy.statistics.of(uid).winsIn(channel));
-    }
+    constexpr int winsOfThree = 18, winsOfTwo = 11;
+    setWins(ChannelCode::rio, winsOfThree);
+    setWins(ChannelCode::lasVegasFinal, winsOfTwo);
 }
 
 // The tokens 100 to 104 end in the states 0 to 4.
@@ -197,6 +192,10 @@ void Actor::reach(int level) const {
     if (economy.players.get(uid).level().number < level) economy.players.setLevel(uid, level);
 }
 
+void Actor::setWins(int channel, int wins) const {
+    economy.statistics.countWin(uid, {channel}, wins - economy.statistics.of(uid).winsIn(channel));
+}
+
 struct Situation {
     std::string_view name;
     void (Actor::*stage)() const;
@@ -263,8 +262,9 @@ bool Situations::has(const std::string& name) {
 
 std::vector<std::string> Situations::names() {
     std::vector<std::string> names;
-    for (const Situation& situation : situations)
+    for (const Situation& situation : situations) {
         names.push_back(std::string(situation.name) + (situation.most ? "N" : ""));
+    }
     return names;
 }
 

@@ -70,6 +70,12 @@ void GameServer::showOut(std::int64_t uid) {
     if (Session* const session = m_server.find(uid)) session->end();
 }
 
+Money GameServer::betsToTakeBack(std::int64_t uid) const {
+    const Session* const session = m_server.find(uid);
+    const auto table = session ? tableOf(*session) : nullptr;
+    return table ? table->betsToTakeBack(uid) : 0;
+}
+
 Service::Lobby::Login_Ans GameServer::logIn(Session& session, const Service::Lobby::Login_Req& request) {
     const auto answerWith = [&](tables::Result result) {
         return tables::answerFor<Service::Lobby::Login_Ans>(request.strPlayerId, result);

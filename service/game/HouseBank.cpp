@@ -121,8 +121,9 @@ void HouseBank::enter(Uid person, const Channel& tournament) {
     const Prize& entry = tournament.entry;
     together([&] {
         if (entry.chips > 0) stake(person, entry.chips);
-        if (!entry.ticket.empty() && m_economy.belongings.take(person, entry.ticket))
+        if (!entry.ticket.empty() && m_economy.belongings.take(person, entry.ticket)) {
             changeOpen(person, entry.ticket, 1);
+        }
         m_economy.reports.tournamentEntered(person, tournament.code);
     });
 }

@@ -22,15 +22,7 @@ public:
     //     GetUTCTime_Res getUTCTime(PracticeService&, std::int64_t uid, const GetUTCTime_Req&);
     template <class Request, class Answer>
     Handler(Answer (*function)(PracticeService&, std::int64_t, const Request&))
-        : Handler(Request(), [function](Session& session, const IKivMsg& message, const Scene& scene) {
-              const auto& request = static_cast<const Request&>(message);
-              const auto work = [&] { return function(session.service(), playerOn(session), request); };
-              if constexpr (std::is_void_v<Answer>) {
-                  book(session, scene, work);
-              } else {
-                  respond(session, request, scene, work);
-              }
-          }) {}
+        : Handler(Request(), forPlayer(function)) {}
 
     // For anybody. Without an answer, the function books and tells by itself whatever it wants, as a room does.
     //
@@ -51,6 +43,19 @@ public:
 private:
     using Function = std::function<void(Session&, const IKivMsg&, const Scene&)>;
     Handler(const IKivMsg& message, Function function);
+
+    template <class Request, class Answer>
+    static Function forPlayer(Answer (*function)(PracticeService&, std::int64_t, const Request&)) {
+        return [function](Session& session, const IKivMsg& message, const Scene& scene) {
+            const auto& request = static_cast<const Request&>(message);
+            const auto work = [&] { return function(session.service(), playerOn(session), request); };
+            if constexpr (std::is_void_v<Answer>) {
+                book(session, scene, work);
+            } else {
+                respond(session, request, scene, work);
+            }
+        };
+    }
 
     template <class Request, class Answer>
     static Function forAnybody(auto function) {

@@ -5,9 +5,10 @@ namespace marovell {
 MessageServer::MessageServer(PracticeService& service, const Handlers& handlers, Deadlines deadlines)
     : m_service(service), m_deadlines(deadlines) {
     for (const Handler& handler : handlers) m_handlers.emplace(handler.message().GetMessageID(), handler);
-    m_listener.onAccept = {*this, [this](std::shared_ptr<Socket> socket) {
-                               m_sessions.push_back(std::make_shared<Session>(*this, std::move(socket)));
-                           }};
+    const auto accept = [this](std::shared_ptr<Socket> socket) {
+        m_sessions.push_back(std::make_shared<Session>(*this, std::move(socket)));
+    };
+    m_listener.onAccept = {*this, accept};
 }
 
 Session* MessageServer::find(std::int64_t uid) const {

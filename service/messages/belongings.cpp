@@ -15,8 +15,9 @@ using namespace VOZ::UserManager;
 
 GetItemInfoList_Res listItems(PracticeService& service, std::int64_t uid, const GetItemInfoList_Req&) {
     GetItemInfoList_Res answer;
-    for (const Item& item : service.economy().belongings.list(uid))
+    for (const Item& item : service.economy().belongings.list(uid)) {
         answer.result.itemInfoList.push_back(itemInfoOf(item));
+    }
     return answer;
 }
 

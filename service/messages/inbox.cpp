@@ -57,8 +57,9 @@ GetCoinMessageList_Res listLetters(PracticeService& service, std::int64_t uid, c
     for (const Letter& letter : economy.inbox.letters(uid)) {
         if (letter.kind == Letter::notice) lists.userInboxMessageInfoList.push_back(noticeOf(uid, letter));
         if (letter.kind == Letter::leaguePrize) lists.tournamentNotiList.push_back(leaguePrizeOf(letter));
-        if (letter.kind == Letter::coins)
+        if (letter.kind == Letter::coins) {
             lists.coinInfoList.push_back(coinsOf(economy.profiles.get(letter.from), letter));
+        }
     }
     lists.myLastSendGiftFbidList = economy.gifts.giftedToday(uid);
     lists.currentDate = economy.days.now();

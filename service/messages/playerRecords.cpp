@@ -6,6 +6,7 @@
 #include "VOZ/GDS/Tessaro/GetGameUserMaster_Res.h"
 #include "VOZ/GDS/Tessaro/GetUserProfileInfo_Req.h"
 #include "VOZ/GDS/Tessaro/GetUserProfileInfo_Res.h"
+#include "service/game/GameServer.h"
 #include "service/messages/Areas.h"
 #include "service/messages/records.h"
 #include "service/store/People.h"
@@ -61,8 +62,9 @@ GetGameUserMaster_Res getMaster(PracticeService& service, std::int64_t uid, cons
     GetGameUserMaster_Res answer;
     answer.gameUserMaster.userId = userIdOf(service.economy().profiles.get(uid));
     answer.gameUserMaster.firstname = answer.gameUserMaster.userId.name;
-    if (const Person* person = findPerson(answer.gameUserMaster.userId.fbid))
+    if (const Person* person = findPerson(answer.gameUserMaster.userId.fbid)) {
         answer.gameUserMaster.email = person->email();
+    }
     return answer;
 }
 
@@ -71,7 +73,8 @@ GetGameUserAssetInfo_Res getAssets(PracticeService& service, std::int64_t uid,
                                    const GetGameUserAssetInfo_Req& request) {
     economy::Economy& economy = service.economy();
     GetGameUserAssetInfo_Res answer;
-    answer.gameUserAssetInfo = assetsOf(economy::Profile::of(economy.read(uid)));
+    const Player player = economy.read(uid, service.game().betsToTakeBack(uid));
+    answer.gameUserAssetInfo = assetsOf(economy::Profile::of(player));
     if (request.seqKey == readAfterTable) {
         economy.levels.announce(uid);
         economy.levels.payOwed(uid, economy::Play::tournament);

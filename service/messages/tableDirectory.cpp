@@ -112,8 +112,9 @@ Answer pageOfTables(const Tables& all, const auto& request, std::int64_t firstRa
     answer.totTableCnt = static_cast<std::int32_t>(all.size());
     const std::int64_t first = std::max<std::int64_t>(firstRank - 1, 0);
     const std::int64_t end = std::min<std::int64_t>(first + std::min(request.getCnt, longestPage), std::ssize(all));
-    for (std::int64_t index = first; index < end; ++index)
+    for (std::int64_t index = first; index < end; ++index) {
         answer.tableList.tableList.push_back(tableInfoOf(*all[index]));
+    }
     if constexpr (requires { answer.startRankIndex; }) answer.startRankIndex = request.startRankIndex;
     return answer;
 }

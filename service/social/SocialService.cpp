@@ -5,6 +5,7 @@
 
 #include "service/economy/Bots.h"
 #include "service/economy/Profiles.h"
+#include "service/store/Date.h"
 #include "service/web/Pages.h"
 
 namespace marovell {

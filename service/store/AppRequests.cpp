@@ -23,8 +23,9 @@ std::int64_t AppRequests::send(const AppRequest& request, const std::vector<std:
     const std::int64_t id =
         m_store.number("insert into social_request (sender, message, data, seconds) values (?, ?, ?, ?) returning id",
                        {request.sender, request.message, request.data, request.date});
-    for (const std::string& person : recipients)
+    for (const std::string& person : recipients) {
         m_store.run("insert into social_recipient values (?, ?)", {id, person});
+    }
     return id;
 }
 

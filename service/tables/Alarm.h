@@ -7,9 +7,14 @@
 
 namespace marovell::tables {
 
-inline void attempt(const std::function<void()>& step, Task onFailure) try { step(); } catch (...) {
-    onFailure();
-    throw;
+// Does a step, and tells of its error before that goes on to the caller.
+inline void attempt(const std::function<void()>& step, Task onFailure) {
+    try {
+        step();
+    } catch (...) {
+        onFailure();
+        throw;
+    }
 }
 
 // Waits for one thing at a time: setting it again, cancelling or ending it forgets what it was set for.

@@ -141,8 +141,9 @@ void Bot::onTurn(const BettingInfo_Noti& turn) {
     request.nBettingSeatId = turn.nBettingSeatId;
     request.nHandsId = turn.nHandsId;
     request.nBettingButton = Button::of(decision);
-    if (decision == rules::Decision::change)
+    if (decision == rules::Decision::change) {
         request.nChangeCardId = std::ranges::min(cards, {}, &rules::Card::value).id;
+    }
     sendAfter(between(quickestThought, slowestThought), request);
 }
 

@@ -1,7 +1,7 @@
 #include "service/tables/Notices.h"
 
-#include "platform/World.h"
 #include "service/rules/Payouts.h"
+#include "service/store/Date.h"
 #include "service/tables/Codes.h"
 
 namespace marovell::tables {
@@ -51,8 +51,9 @@ Money stakesOnBlackjacks(const Game* game, const Guest& guest) {
     Money sum = 0;
     if (!game || !game->dealt()) return sum;
     for (const Stake& stake : game->stakes()) {
-        if (stake.bettor.get() == &guest && liesOnTable(stake) && game->handOf(stake).blackjack())
+        if (stake.bettor.get() == &guest && liesOnTable(stake) && game->handOf(stake).blackjack()) {
             sum += stake.amount();
+        }
     }
     return sum;
 }
@@ -178,7 +179,7 @@ StartGame_Noti startOf(const Game& game, const rules::Shoe& shoe) {
     StartGame_Noti start;
     start.nKey = game.key();
     for (const auto& guest : game.room().guests()) start.lstGamePlayerInfo.push_back(playerInfoOf(game.room(), *guest));
-    start.tCurTime = start.tStartGameTime = secondsSince1970();
+    start.tCurTime = start.tStartGameTime = dateInSeconds();
     start.nUsedCardCount = shoe.used();
     return start;
 }
@@ -255,10 +256,6 @@ GameResult_Noti resultsOf(const Game& game) {
         result.llLevelUpBonusMoney = game.levelUpBonus(*bettor);
     }
     return results;
-}
-
-std::int64_t secondsSince1970() {
-    return World::current().loop().date() / 1s;
 }
 
 }  // namespace marovell::tables

@@ -18,6 +18,4 @@ PairBetResult_Noti earlyPayoutsOf(Game& game);
 EndGame_Noti endOf(Game& game);
 GameResult_Noti resultsOf(const Game& game);
 
-std::int64_t secondsSince1970();
-
 }  // namespace marovell::tables

@@ -1,5 +1,6 @@
 #include "service/tables/Table.h"
 
+#include "service/store/Date.h"
 #include "service/tables/DealersTurn.h"
 #include "service/tables/Decisions.h"
 #include "service/tables/Insurance.h"
@@ -71,7 +72,7 @@ void Table::startHand() {
     if (m_shoe.shuffleDue()) {
         m_shoe.shuffle();
         ShuffleCardsState_Noti shuffle;
-        shuffle.tCurTime = shuffle.tStartShuffleTime = secondsSince1970();
+        shuffle.tCurTime = shuffle.tStartShuffleTime = dateInSeconds();
         m_room.tellAll(shuffle);
         return startHandAfter(pace::shuffle);
     }

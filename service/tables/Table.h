@@ -30,6 +30,7 @@ public:
     Uid maker() const { return m_maker; }
     bool visited() const { return m_visited; }
     bool listed() const { return !m_onlyForMaker && hasPlace(); }  // another person could join
+    Money betsToTakeBack(Uid person) const;                        // into his wallet, as long as no card is dealt
 
     Result admits(Uid person) const;
     void join(Uid person, Line line);                  // who is admitted; he gets the snapshot
@@ -47,7 +48,8 @@ protected:
 
     virtual bool mayStartHand() const = 0;
     virtual std::shared_ptr<Phase> openBetting(Game& game, StartGame_Noti start) = 0;  // and tells of the start
-    virtual void handSettled() {}                                                      // its results were just told
+
+    virtual void handSettled() {}  // its results were just told
     virtual void handShown() = 0;
 
     // Goes on with `next` when the phase is done.

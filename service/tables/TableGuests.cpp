@@ -23,6 +23,13 @@ std::optional<std::vector<rules::Card>> cardsBehind(std::string_view command, st
 
 }  // namespace
 
+Money Table::betsToTakeBack(Uid person) const {
+    if (!m_game || m_game->dealt() || m_room.channel.tournament()) return 0;
+    Money sum = 0;
+    for (const Stake& stake : m_game->stakes()) sum += stake.bettor->uid() == person ? stake.bet + stake.pair : 0;
+    return sum;
+}
+
 Result Table::admits(Uid person) const {
     if (!hasPlace() || (m_onlyForMaker && person != m_maker)) return tableClosed;
     const int level = m_room.bank.profile(person, m_room.channel).experience.level;
@@ -101,8 +108,9 @@ void Table::close() {
 
 template <class Request, class Answer, Result (Phase::*take)(Guest&, const Request&)>
 void Table::toPhase(Guest& guest, const Request& request) {
-    if (const Result refused = (*m_phase.*take)(guest, request))
+    if (const Result refused = (*m_phase.*take)(guest, request)) {
         guest.tell(refusalOf<Answer>(request, guest.id(), refused));
+    }
 }
 
 template <class Request>

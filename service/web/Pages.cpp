@@ -40,10 +40,6 @@ HttpAnswer answerWithPicture(const std::string& name) {
     return {.status = 200, .body = *picture, .headers = {{"content-type", "image/png"}}};
 }
 
-std::int64_t dateInSeconds() {
-    return std::chrono::duration_cast<std::chrono::seconds>(World::current().loop().date()).count();
-}
-
 Account accountIn(const HttpRequest& request, std::string_view uidField, std::string_view tokenField) {
     return {std::strtoll(valueOf(request.form, uidField).c_str(), nullptr, 10), valueOf(request.form, tokenField)};
 }

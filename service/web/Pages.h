@@ -35,8 +35,6 @@ HttpAnswer answerWithRefusal(const Refused& refused);
 // A picture that is delivered with the service: its file in practice/, without the extension.
 HttpAnswer answerWithPicture(const std::string& name);
 
-std::int64_t dateInSeconds();  // since 1970
-
 // The account that a request tells by a uid and a token.
 Account accountIn(const HttpRequest& request, std::string_view uidField, std::string_view tokenField);
 

@@ -1,4 +1,5 @@
 #include "service/PracticeService.h"
+#include "service/store/Date.h"
 #include "service/web/Pages.h"
 
 namespace marovell {

@@ -62,7 +62,8 @@ void WindowInput::mouse(const SDL_Event& event) {
     m_mouse = m_view.toStage({place.x * m_pixels, place.y * m_pixels});
     if (event.type == SDL_MOUSEBUTTONDOWN) return began(Touches::mouse, m_mouse);
     if (event.type == SDL_MOUSEBUTTONUP) return ended(Touches::mouse, m_mouse);
-    event.motion.state& SDL_BUTTON_LMASK ? moved(Touches::mouse, m_mouse) : hover(m_mouse);
+    const bool isDown = (event.motion.state & SDL_BUTTON_LMASK) != 0;
+    isDown ? moved(Touches::mouse, m_mouse) : hover(m_mouse);
 }
 
 void WindowInput::finger(const SDL_TouchFingerEvent& event) {

@@ -196,8 +196,9 @@ void BottomMenu::openTop100Result() {
 void BottomMenu::ShowEventBanner(bool popsIn) {
     constexpr int eventLevel = 3;
     const std::string tutorialDone = CGlobalInfo::getInstance().getCookietoString("tutorial_lobby_completed");
-    if (tutorialDone.empty() || tutorialDone == "false" || playerLevel() >= eventLevel)
+    if (tutorialDone.empty() || tutorialDone == "false" || playerLevel() >= eventLevel) {
         return showOptional("event", false);
+    }
     Node& banner = get("event");
     if (banner.visible()) return;
     CMissionManager& missions = CMissionManager::getinstance();

@@ -85,8 +85,9 @@ void CLeagueResultView::createCommonUI(const CLeagueInfo& now, const Outcome& ou
         get("higher").alpha(0.15);
         picture("higherArrow", "League_Arrow_Right_NoNext");
     }
-    for (const char* piece : {"stepLight", "onStep"})
+    for (const char* piece : {"stepLight", "onStep"}) {
         get(piece).x(get(piece).x() + league::stepIndex(now) * stepDistance);
+    }
     const std::string clips = "[F]League_Up_Down_Icon_";
     league::play(get<Container>("stepLight"), clips + "Common_Light_Back", clips + "Loop_Common_Light_Back");
     league::play(get<Container>("stepEffect"), clips + outcome.stepClip, clips + "Loop_" + outcome.stepLoop);

@@ -15,8 +15,9 @@ CRuleandPrizeView::CRuleandPrizeView() : RulesPopup("ruleandprizedata") {
 void CRuleandPrizeView::OnRefresh(const SLobbyData& data) {
     const SChannelPreset& first = CChannelListManager::gs_oHashChannelInfo().at(data.iChannelCode);
     const SChannelPreset& last = CChannelListManager::gs_oHashChannelInfo().at(data.iChannelCode2);
-    if (const auto ticket = CPaymentManager::getTicketImgName(first.strproductcode))
+    if (const auto ticket = CPaymentManager::getTicketImgName(first.strproductcode)) {
         picture("ticket", "Rules_" + *ticket);
+    }
     onSetRuleAndPrizeRound(data.iChannelCode, first, last);
 }
 

@@ -51,8 +51,9 @@ int CSpinAndGoLobbyView::channelOf(int cabinet) const {
 void CSpinAndGoLobbyView::showStar() {
     int recommended = cabinets;
     while (recommended > 1 && !CChannelListManager::GetRecommendChannel(channelOf(recommended))) --recommended;
-    for (int cabinet = 1; cabinet <= cabinets; ++cabinet)
+    for (int cabinet = 1; cabinet <= cabinets; ++cabinet) {
         show("star" + std::to_string(cabinet), cabinet == recommended);
+    }
 }
 
 void CSpinAndGoLobbyView::onRoundGameStart(int cabinet) {

@@ -9,8 +9,9 @@ CSpinAndGoRuleView::CSpinAndGoRuleView() : RulesPopup("spinandgoruledata") {
     constexpr std::pair<const char*, int> columns[] = {{"column1", CChannelListManager::ROUND_CHANNEL_SPINANDGO1},
                                                        {"column2", CChannelListManager::ROUND_CHANNEL_SPINANDGO2},
                                                        {"column3", CChannelListManager::ROUND_CHANNEL_SPINANDGO3}};
-    for (const auto& [column, code] : columns)
+    for (const auto& [column, code] : columns) {
         setChannelData(column, CChannelListManager::gs_oHashChannelInfo().at(code));
+    }
 }
 
 void CSpinAndGoRuleView::setChannelData(std::string_view column, const SChannelPreset& channel) {

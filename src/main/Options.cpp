@@ -1,9 +1,21 @@
 #include "main/Options.h"
 
+#include <charconv>
 #include <map>
 #include <stdexcept>
 
 namespace marovell {
+namespace {
+
+double scaleIn(std::string_view word) {
+    constexpr double smallest = 0.1, largest = 4;
+    double scale = 0;
+    const bool isNumber = std::from_chars(word.begin(), word.end(), scale).ptr == word.end();
+    if (isNumber && scale >= smallest && scale <= largest) return scale;
+    throw std::invalid_argument("--scale takes a number from 0.1 to 4");
+}
+
+}  // namespace
 
 const char* const Options::help =
     "./play [LINK]                            starts the game, as if LINK had opened it\n"
@@ -15,19 +27,24 @@ const char* const Options::help =
 
 Options Options::read(std::span<const char* const> words) {
     static const std::map<std::string, std::string Options::*, std::less<>> texts = {
-        {"--script", &Options::script},     {"--pictures", &Options::pictures}, {"--scale", &Options::scale},
-        {"--language", &Options::language}, {"--scene", &Options::scene},       {"--servers", &Options::servers},
+        {"--script", &Options::script}, {"--pictures", &Options::pictures}, {"--language", &Options::language},
+        {"--scene", &Options::scene},   {"--servers", &Options::servers},
     };
     Options options;
     for (auto word = words.begin(); word != words.end(); ++word) {
         const std::string text = *word;
+        const auto value = [&] {
+            if (++word == words.end()) throw std::invalid_argument(text + " needs a value; see ./play --help");
+            return std::string_view(*word);
+        };
         if (text == "--help") {
             options.wantsHelp = true;
         } else if (text == "--story") {
             options.wantsStory = true;
+        } else if (text == "--scale") {
+            options.scale = scaleIn(value());
         } else if (const auto option = texts.find(text); option != texts.end()) {
-            if (++word == words.end()) throw std::invalid_argument(text + " needs a value; see ./play --help");
-            options.*option->second = *word;
+            options.*option->second = value();
         } else if (text.starts_with("--")) {
             throw std::invalid_argument("there is no option " + text + "; see ./play --help");
         } else {

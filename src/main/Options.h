@@ -15,7 +15,7 @@ struct Options {
     bool wantsHelp = false;
     std::string script;               // plays this script instead of opening a window
     std::string pictures;             // the folder for the script's pictures
-    std::string scale = "1";          // of them
+    double scale = 1;                 // of them
     std::string language;             // of the script's device
     bool wantsStory = false;          // of the script
     std::string scene = "normal";     // what the practice service plays

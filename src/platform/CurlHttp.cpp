@@ -85,8 +85,9 @@ public:
         } else {
             m_answer = {.error = *m_error ? m_error : curl_easy_strerror(result)};
         }
-        if (m_done)
+        if (m_done) {
             m_http->m_loop.post({m_done.binding(), [done = m_done, answer = std::move(m_answer)] { done(answer); }});
+        }
     }
 
 private:
@@ -136,24 +137,24 @@ private:
 
     void receive() {
         set(CURLOPT_WRITEDATA, this);
-        set(
-            CURLOPT_WRITEFUNCTION, +[](const char* data, std::size_t, std::size_t size, void* self) {
-                static_cast<Request*>(self)->m_answer.body.append(data, size);
-                return size;
-            });
+        const auto onBody = [](const char* data, std::size_t, std::size_t size, void* self) {
+            static_cast<Request*>(self)->m_answer.body.append(data, size);
+            return size;
+        };
+        set(CURLOPT_WRITEFUNCTION, +onBody);
         set(CURLOPT_HEADERDATA, this);
-        set(
-            CURLOPT_HEADERFUNCTION, +[](const char* data, std::size_t, std::size_t size, void* self) {
-                static_cast<Request*>(self)->readHeader({data, size});
-                return size;
-            });
+        const auto onHeader = [](const char* data, std::size_t, std::size_t size, void* self) {
+            static_cast<Request*>(self)->readHeader({data, size});
+            return size;
+        };
+        set(CURLOPT_HEADERFUNCTION, +onHeader);
         set(CURLOPT_NOPROGRESS, 0L);
         set(CURLOPT_XFERINFODATA, this);
-        set(
-            CURLOPT_XFERINFOFUNCTION, +[](void* self, curl_off_t total, curl_off_t received, curl_off_t, curl_off_t) {
-                static_cast<Request*>(self)->tellProgress(received, total);
-                return 0;
-            });
+        const auto onProgress = [](void* self, curl_off_t total, curl_off_t received, curl_off_t, curl_off_t) {
+            static_cast<Request*>(self)->tellProgress(received, total);
+            return 0;
+        };
+        set(CURLOPT_XFERINFOFUNCTION, +onProgress);
     }
 
     void readHeader(std::string_view line) {
@@ -198,17 +199,17 @@ struct CurlHttp::Watch {
 CurlHttp::CurlHttp(SystemLoop& loop, const std::string& authority)
     : m_loop(loop), m_timer(loop.events()), m_authorities(authorities(authority)), m_multi(curl_multi_init()) {
     curl_multi_setopt(m_multi, CURLMOPT_SOCKETDATA, this);
-    curl_multi_setopt(
-        m_multi, CURLMOPT_SOCKETFUNCTION, +[](CURL*, curl_socket_t socket, int events, void* self, void*) {
-            static_cast<CurlHttp*>(self)->watch(socket, events);
-            return 0;
-        });
+    const auto onSocket = [](CURL*, curl_socket_t socket, int events, void* self, void*) {
+        static_cast<CurlHttp*>(self)->watch(socket, events);
+        return 0;
+    };
+    curl_multi_setopt(m_multi, CURLMOPT_SOCKETFUNCTION, +onSocket);
     curl_multi_setopt(m_multi, CURLMOPT_TIMERDATA, this);
-    curl_multi_setopt(
-        m_multi, CURLMOPT_TIMERFUNCTION, +[](CURLM*, long milliseconds, void* self) {
-            static_cast<CurlHttp*>(self)->waitFor(milliseconds);
-            return 0;
-        });
+    const auto onTimer = [](CURLM*, long milliseconds, void* self) {
+        static_cast<CurlHttp*>(self)->waitFor(milliseconds);
+        return 0;
+    };
+    curl_multi_setopt(m_multi, CURLMOPT_TIMERFUNCTION, +onTimer);
 }
 
 CurlHttp::~CurlHttp() {
@@ -240,14 +241,14 @@ void CurlHttp::watch(int socket, int events) {
 void CurlHttp::wait(const std::shared_ptr<Watch>& watch, int event) {
     if ((watch->wanted & event) == 0 || (watch->awaited & event) != 0) return;
     watch->awaited |= event;
-    watch->descriptor.async_wait(event == CURL_POLL_IN ? Descriptor::wait_read : Descriptor::wait_write,
-                                 [here = weak_from_this(), watch, event](Error error) {
-                                     watch->awaited &= ~event;
-                                     const auto self = here.lock();
-                                     if (error || !self || (watch->wanted & event) == 0) return;
-                                     self->act(watch->descriptor.native_handle(), event);
-                                     self->wait(watch, event);
-                                 });
+    const auto onEvent = [here = weak_from_this(), watch, event](Error error) {
+        watch->awaited &= ~event;
+        const auto self = here.lock();
+        if (error || !self || (watch->wanted & event) == 0) return;
+        self->act(watch->descriptor.native_handle(), event);
+        self->wait(watch, event);
+    };
+    watch->descriptor.async_wait(event == CURL_POLL_IN ? Descriptor::wait_read : Descriptor::wait_write, onEvent);
 }
 
 void CurlHttp::waitFor(long milliseconds) {

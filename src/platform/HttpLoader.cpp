@@ -30,12 +30,11 @@ void HttpLoader::load(HttpRequest request, Callback<void(const HttpAnswer&)> don
     m_timeout = request.timeout;
     m_lastSign = platform.loop.now();
     m_attempt = std::make_unique<Owner>();
-    m_request = platform.network.request(request,
-                                         {*m_attempt,
-                                          [this](std::size_t received, std::size_t total) {
-                                              m_lastSign = World::current().loop().now();
-                                              onProgress(received, total);
-                                          }},
+    const auto progress = [this](std::size_t received, std::size_t total) {
+        m_lastSign = World::current().loop().now();
+        onProgress(received, total);
+    };
+    m_request = platform.network.request(request, {*m_attempt, progress},
                                          {*m_attempt, [this](const HttpAnswer& answer) { finish(answer); }});
     watch();
 }

@@ -43,11 +43,12 @@ HttpRequest unpack(http::request<http::string_body> message) {
 class HttpServer::Client : public Owner {
 public:
     Client(HttpServer& server, std::shared_ptr<Socket> socket) : m_server(server), m_socket(std::move(socket)) {
-        m_socket->onData = {*this, [this](Bytes data) {
-                                m_input.append(data.begin(), data.end());
-                                read();
-                                if (m_input.size() > longestRequest) leave();
-                            }};
+        const auto take = [this](Bytes data) {
+            m_input.append(data.begin(), data.end());
+            read();
+            if (m_input.size() > longestRequest) leave();
+        };
+        m_socket->onData = {*this, take};
         m_socket->onClosed = {*this, [this] { leave(); }};
         m_socket->onError = {*this, [this](const std::string&) { leave(); }};
         m_deadline.onTick = {*this, [this] { leave(); }};
@@ -141,9 +142,10 @@ private:
 
 HttpServer::HttpServer(std::uint16_t port, const std::string& address, const Certificate& certificate)
     : m_listener(port, address, certificate) {
-    m_listener.onAccept = {*this, [this](std::shared_ptr<Socket> socket) {
-                               m_clients.push_back(std::make_shared<Client>(*this, std::move(socket)));
-                           }};
+    const auto accept = [this](std::shared_ptr<Socket> socket) {
+        m_clients.push_back(std::make_shared<Client>(*this, std::move(socket)));
+    };
+    m_listener.onAccept = {*this, accept};
 }
 
 HttpServer::~HttpServer() = default;

@@ -60,10 +60,11 @@ public:
               Callback<void(const HttpAnswer&)> done)
         : m_progress(std::move(progress)), m_done(std::move(done)) {
         m_parser.body_limit(std::numeric_limits<std::uint64_t>::max());
-        m_socket.onData = {*this, [this](Bytes data) {
-                               m_input.append(data.begin(), data.end());
-                               read();
-                           }};
+        const auto take = [this](Bytes data) {
+            m_input.append(data.begin(), data.end());
+            read();
+        };
+        m_socket.onData = {*this, take};
         m_socket.onClosed = {*this, [this] { end(); }};
         m_socket.onError = {*this, [this](const std::string& reason) { m_done({.error = reason}); }};
 

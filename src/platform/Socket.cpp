@@ -23,11 +23,11 @@ void Socket::connect(const std::string& host, std::uint16_t port, Duration timeo
 void Socket::start(std::shared_ptr<Link> link) {
     m_link = std::move(link);
     m_attempt = std::make_unique<Owner>();
-    m_link->start({.connected = {*m_attempt,
-                                 [this] {
-                                     m_connected = true;
-                                     onConnected();
-                                 }},
+    const auto stands = [this] {
+        m_connected = true;
+        onConnected();
+    };
+    m_link->start({.connected = {*m_attempt, stands},
                    .data = {*m_attempt, [this](Bytes data) { onData(data); }},
                    .ended = {*m_attempt, [this](const std::string& error) { end(error); }}});
 }

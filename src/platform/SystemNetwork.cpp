@@ -73,11 +73,11 @@ private:
     }
 
     void resolve() {
-        m_resolver.async_resolve(m_address->host, std::to_string(m_address->port),
-                                 [self = shared_from_this()](Error error, const tcp::resolver::results_type& found) {
-                                     if (self->m_closing) return;
-                                     error ? self->end(error) : self->reach(found);
-                                 });
+        const auto goOn = [self = shared_from_this()](Error error, const tcp::resolver::results_type& found) {
+            if (self->m_closing) return;
+            error ? self->end(error) : self->reach(found);
+        };
+        m_resolver.async_resolve(m_address->host, std::to_string(m_address->port), goOn);
     }
 
     void reach(const tcp::resolver::results_type& found) {

@@ -51,8 +51,9 @@ void CSpinAndGoResultView::newGame() {
 }
 
 void CSpinAndGoResultView::onCloseStore(const CustomEvent&) {
-    if (m_hasPurchased)
+    if (m_hasPurchased) {
         sendNotification(SFacadeMessage::DIALOG_SHOW_ROUNDTOURNAMEN_REJOIN, SRejoinNotice{.bSpinAndGo = true});
+    }
     dismiss();
 }
 

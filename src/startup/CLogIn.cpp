@@ -48,10 +48,11 @@ CLogIn::CLogIn(JOV& parent, const CLoad& load) : m_oLoad(load), m_popups(*this, 
 
     m_popups.shown = {*this, [this] { stopFreeLoading(); }};
     m_popups.retryNetwork = {*this, [this] { startLogin(); }};
-    m_popups.retryVersionCheck = {*this, [this] {
-                                      playFreeLoading();
-                                      m_flow.GetAppVersionCheck();
-                                  }};
+    const auto checkAgain = [this] {
+        playFreeLoading();
+        m_flow.GetAppVersionCheck();
+    };
+    m_popups.retryVersionCheck = {*this, checkAgain};
     add(std::make_shared<Image>(load.picture("CLoginBackImage")));
 }
 

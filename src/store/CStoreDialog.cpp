@@ -81,8 +81,9 @@ void CStoreDialog::showProducts() {
 }
 
 void CStoreDialog::onListCallBack(CStoreListItem::Order order) {
-    if (order.info.gs_strPaymentType != "Ticket")
+    if (order.info.gs_strPaymentType != "Ticket") {
         return m_checkout.buyChips(order.info, Point{order.corner.x + buttonToPile.x, order.corner.y + buttonToPile.y});
+    }
     order.info.strProductName = getPromotionTicketID(order.info.strProductName, m_season);
     m_checkout.buyTicket(order.info);
 }

@@ -12,10 +12,11 @@ namespace {
 struct Cashier : Owner {};
 
 Task payment(const BigInt& amount, const Task& then) {
-    return {World::current().single<Cashier>(), [amount, then] {
-                credit(amount);
-                then();
-            }};
+    const auto pay = [amount, then] {
+        credit(amount);
+        then();
+    };
+    return {World::current().single<Cashier>(), pay};
 }
 
 }  // namespace

@@ -26,8 +26,9 @@ using testing::ElementsAre;
 
 TEST(LeagueLooks, WritesRanksAndTimes) {
     std::string ranks;
-    for (const std::uint32_t rank : {0, 1, 2, 3, 4, 11, 12, 13, 21, 22, 23, 31, 111})
+    for (const std::uint32_t rank : {0, 1, 2, 3, 4, 11, 12, 13, 21, 22, 23, 31, 111}) {
         ranks += league::ordinal(rank) + " ";
+    }
     EXPECT_EQ(ranks, "0th 1st 2nd 3rd 4th 11th 12th 13th 21st 22nd 23rd 31st 111th ");
     EXPECT_EQ(league::clockText(3661), "01h 01m");
     EXPECT_EQ(league::clockText(59), "00m 59s");

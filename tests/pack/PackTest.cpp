@@ -193,8 +193,9 @@ TEST(Pack, PaintsTheLettersOfABitmapFont) {
     const pugi::xml_node region = atlas.select_node("//SubTexture[@name='coins']").node();
     const Pixels page = project.readAtlas("a.tex");
     int golden = 0;
-    for (int i = 0; i < int(page.area()); ++i)
+    for (int i = 0; i < int(page.area()); ++i) {
         golden += colourAt(page, i % page.width, i / page.width) == Colour{255, 255, 0, 255};
+    }
     EXPECT_GT(golden, 500);
     EXPECT_GT(region.attribute("width").as_int(), 60);
 }

@@ -86,8 +86,9 @@ TEST_F(Pieces, TheDealKeepsItsTimes) {
     for (const Case& each : cases) {
         open(BareTable::Kind::cash);
         SDealCard deal{.gs_vCardsInfo = {}, .gs_vDealerHandRanking = {}, .gs_vDealerCardId = each.dealer};
-        for (std::uint32_t seat = 1; const auto& cards : each.hands)
+        for (std::uint32_t seat = 1; const auto& cards : each.hands) {
             deal.gs_vCardsInfo.push_back({seat++, 1, 0, {5}, cards});
+        }
         table->model().LockQueue();
         table->play().gs_oDealCardAni->Start(deal);
 

@@ -116,8 +116,9 @@ TEST_F(Pieces, TotalsAreShownAndCalledOut) {
 
 TEST_F(Pieces, ASuitedBlackjackHasItsMarkAndTakesNoOther) {
     table->model().gs_vBlackJackResult() = {{"p1", 1, 1, SBlackjackDefine::MEGATOURNAMENT_BLACKJACK_SUITED, 1}};
-    for (const int card : {1, 13})
+    for (const int card : {1, 13}) {
         table->seat(1).CardAniStart(1, {.card = card, .rankings = {200}, .showTotal = card > 1});
+    }
     wait(1s);
     EXPECT_EQ(table->hand(1).mark(), Mark::suitedBlackjack);
     table->hand(1).HideAllMark();

@@ -28,8 +28,9 @@ using testing::EndsWith;
 
 std::string hexOf(const IKivMsg& message) {
     std::string text;
-    for (const std::uint8_t byte : save(message))
+    for (const std::uint8_t byte : save(message)) {
         text += {"0123456789ABCDEF"[byte >> 4], "0123456789ABCDEF"[byte & 15]};
+    }
     return text;
 }
 

@@ -85,8 +85,9 @@ struct TableModule : Mediator {
         return {SFacadeMessage::MAIN_TO_GAME_NOTI};
     }
     void handleNotification(const Notification& notification) override {
-        if (notification.type() == SFacadeMessage::MAIN_CHANGE_LANGUAGE)
+        if (notification.type() == SFacadeMessage::MAIN_CHANGE_LANGUAGE) {
             told += *notification.body().as<std::string>() + " ";
+        }
     }
     std::string told;
 };

@@ -16,8 +16,9 @@ struct LoadQueue : testing::Test {
     std::string told;
 
     LoadQueue() {
-        for (const char* file : {"a.xml", "b.xml", "c.xml", "d.xml"})
+        for (const char* file : {"a.xml", "b.xml", "c.xml", "d.xml"}) {
             world.files.write(Path("/program") / file, "<a/>");
+        }
         world.files.write("/program/broken.xml", "<a>");
         world.files.write("/program/picture.png", writePng(Pixels(3, 2)));
     }

@@ -23,8 +23,9 @@ protected:
     void SetUp() override {
         game.play("player level 2 chips 1M \n do sign-in");
         scope.emplace(game.player().world());
-        for (const char* group : {"blackjack", "tournament", "spinandgoingame"})
+        for (const char* group : {"blackjack", "tournament", "spinandgoingame"}) {
             CGameResourceManager::GetInstance().LoadGroup(group, {});
+        }
         game.play("wait 3s");
     }
 
@@ -78,8 +79,9 @@ TEST_F(Results, RoundOffersTheWayOnThatFits) {
         CInventoryManager::getInstance().addTicket(tickets);
         showRound(each.channel, each.rank, each.prize);
         game.play("until " + each.seen + "\n wait 0.6s");
-        for (const std::string button : {"finalRound", "newTournament", "useTicket", "home"})
+        for (const std::string button : {"finalRound", "newTournament", "useTicket", "home"}) {
             EXPECT_EQ(game.player().sees("roundresultpopupdata/" + button), button == each.button) << button;
+        }
         game.play("tap roundresultpopupdata/" + each.button + "\n expect no roundresultpopupdata");
         EXPECT_THAT(takeReports(), ElementsAre(each.report));
     }
@@ -100,8 +102,9 @@ TEST_F(Results, SpinAndGoWaitsForTheStoreToClose) {
     showSpin(300000, 2, {});
     game.play("tap newTournament \n wait 1s \n expect no spinandgoresult");
     EXPECT_THAT(takeReports(), ElementsAre("1 stay 0"));
-    for (const auto event : {CustomEvent::onPurchaseCoin, CustomEvent::onCloseStore, CustomEvent::onCloseStore})
+    for (const auto event : {CustomEvent::onPurchaseCoin, CustomEvent::onCloseStore, CustomEvent::onCloseStore}) {
         EventManager::GetInstance().dispatchEvent(CustomEvent(event));
+    }
     EXPECT_THAT(takeReports(), ElementsAre("1 0"));
     EXPECT_THAT(sent.take(),
                 ElementsAre(SFacadeMessage::DIALOG_SHOW_STOREVIEW, SFacadeMessage::DIALOG_SHOW_ROUNDTOURNAMEN_REJOIN));

@@ -64,8 +64,9 @@ protected:
     static std::string lists() {
         CFriendListManager& friends = CFriendListManager::getInstance();
         std::string text;
-        for (const auto& request : CInboxManager::getInstance().gs_vFriendMessageList())
+        for (const auto& request : CInboxManager::getInstance().gs_vFriendMessageList()) {
             text += request->m_strRequestId;
+        }
         for (const auto* list : {&friends.gs_vGameFriendListThisApp(), &friends.gs_vGameFriendRequestThisApp()}) {
             text += " ";
             for (const auto& person : *list) text += person->m_llUID.toString();

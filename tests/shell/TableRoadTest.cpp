@@ -183,9 +183,10 @@ TEST_F(RoadToTable, ALostGameServerIsToldUnlessThePlayerWasLeaving) {
             const WorldScope service(game.playground().serviceWorld());
             game.playground().service().game().connections().find(uid)->end();
         }
-        if (!wasLeaving)
+        if (!wasLeaving) {
             game.play(R"(expect otxtType1 "Disconnected Game Server")"
                       "\n tap alert-ok");
+        }
         game.play("expect wallet \n expect no alert-ok");
         EXPECT_EQ(facade().gs_oCurrentGame(), nullptr);
     }

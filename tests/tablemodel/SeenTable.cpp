@@ -73,8 +73,9 @@ void SeenTable::bet(const SInitBettingAns& change) {
 }
 
 void SeenTable::settlePair(const SIntermediateResult& result) {
-    if (result.gs_llChangedMoney > 0)
+    if (result.gs_llChangedMoney > 0) {
         chips += myBets.at(result.gs_uiBetSeatId).gs_llPairMoney + result.gs_llChangedMoney;
+    }
 }
 
 void SeenTable::payBlackjack(const SIntermediateResult& result) {

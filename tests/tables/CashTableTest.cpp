@@ -278,8 +278,9 @@ TEST_F(CashHand, OthersFollowTheOwnerAsFarAsTheirChipsGo) {
     for (const auto button : {Button::doubleDown, Button::stand, Button::stand}) play(ann, button);
 
     std::vector<std::string> hands;
-    for (const auto& hand : next<EndGame_Noti>(ann).lstEndGameInfo)
+    for (const auto& hand : next<EndGame_Noti>(ann).lstEndGameInfo) {
         hands.push_back(told(hand.nHandsId, hand.strPlayerId, hand.llChangedMoney));
+    }
     EXPECT_THAT(hands, testing::UnorderedElementsAre("1 1 20000", "1 2 5000", "2 1 10000", "3 1 -10000", "3 2 -5000"));
     EXPECT_EQ(wallet(bob), 12_K);
 }
@@ -369,8 +370,9 @@ TEST(CashTable, NothingTellsTheHoleCard) {
         std::vector<std::string> texts;
         for (const TableClient* client : {&ann, &bob}) {
             for (const auto& [message, time] : client->heard) {
-                if (message->GetMessageID() != OpenDealerCard_Noti::msgid)
+                if (message->GetMessageID() != OpenDealerCard_Noti::msgid) {
                     texts.push_back(told(time.count(), message->toJsonString()));
+                }
             }
         }
         return texts;
@@ -381,8 +383,9 @@ TEST(CashTable, NothingTellsTheHoleCard) {
 
 TEST_F(CashHand, OfChatOnlyEmoticonsArePassedOnAndCardCommandsOnlyWhenSwitchedOn) {
     start();
-    for (const auto line : {"hello", "/emoti/21", "/emoti/0", "/emoti/20", "/vanto addcard S01 S01 H10 H10"})
+    for (const auto line : {"hello", "/emoti/21", "/emoti/0", "/emoti/20", "/vanto addcard S01 S01 H10 H10"}) {
         ann.say(line);
+    }
     deal("S10 S09 H10 H08");
     EXPECT_EQ(told(ann.count<ChatMsg_Ans>(), ann.last<DealCard_Noti>().lstCardsInfo.at(0).lstCardId), "1 [10 9]");
 

@@ -3,6 +3,8 @@
 #include "Service/Lobby/Login_Req.h"
 #include "VOZ/GDS/Tessaro/GetAllChannelRecommendedTableInfo_Req.h"
 #include "VOZ/GDS/Tessaro/GetAllChannelRecommendedTableInfo_Res.h"
+#include "VOZ/GDS/Tessaro/GetGameUserAssetInfo_Req.h"
+#include "VOZ/GDS/Tessaro/GetGameUserAssetInfo_Res.h"
 #include "VOZ/GDS/Tessaro/GetMoreTable_Req.h"
 #include "VOZ/GDS/Tessaro/GetMoreTable_Res.h"
 #include "VOZ/GDS/Tessaro/GetTableListByFriendList_Req.h"
@@ -109,6 +111,18 @@ protected:
     MessageClient visitor{world};
 };
 
+TEST_F(Lobby, NobodyIsRescuedWhoCanTakeHisBetsBack) {
+    open(novice);
+    next<StartGame_Noti>(enter(ann, 2));
+    for (const int box : {1, 2}) ann.bet(box, 50_K);
+    wait(100ms);
+    ASSERT_EQ(wallet(ann), 0);
+    visitor.ask<GetGameUserAssetInfo_Res>(GetGameUserAssetInfo_Req()).value();
+    for (const int box : {1, 2}) ann.bet(box, 0, 0, Button::noBet);
+    wait(100ms);
+    EXPECT_EQ(wallet(ann), 100_K);
+}
+
 TEST_F(Lobby, ListsTheChannelsWithRangesThatLeaveNoGap) {
     const auto answer = visitor.ask<GetChannelInfoListAll2_Res>(GetChannelInfoListAll2_Req()).value();
     std::int64_t next = 0;
@@ -158,8 +172,9 @@ TEST_F(Lobby, ListsTheTablesThatHeCouldJoinWithTheirPersons) {
         request.getCnt = count;
         const auto answer = visitor.ask<GetTableList_Res>(request).value();
         std::vector<std::string> tables;
-        for (const auto& info : answer.tableList.tableList)
+        for (const auto& info : answer.tableList.tableList) {
             tables.push_back(told(info.tableNo, info.userList.userlist.size()));
+        }
         return tables;
     };
     EXPECT_THAT(listed(novice, 1, 15), ElementsAre("1 1", "3 1", "5 1"));

@@ -64,8 +64,9 @@ void TableClient::hear(const ConnectorEvent& event) {
     }
     if (kind == RoomInfo_Noti::msgid && m_seatWanted) sit(*m_seatWanted);
     if (kind == SelectInsurance_Noti::msgid && m_bot) {
-        for (const auto& offer : last<SelectInsurance_Noti>().lstInsuranceInfo)
+        for (const auto& offer : last<SelectInsurance_Noti>().lstInsuranceInfo) {
             insure(int(offer.nBettingSeatId), Button::noBet);
+        }
     }
     if (!saysReady) return;
     if (kind == SitDownAll_Noti::msgid) send(SitDownAniOK_Req());

@@ -44,8 +44,9 @@ public:
     std::vector<Message> all() const {
         std::vector<Message> found;
         for (const Heard& one : heard) {
-            if (one.message->GetMessageID() == Message::msgid)
+            if (one.message->GetMessageID() == Message::msgid) {
                 found.push_back(static_cast<const Message&>(*one.message));
+            }
         }
         return found;
     }

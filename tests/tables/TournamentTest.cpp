@@ -30,8 +30,9 @@ TEST_P(EachTournament, IsPlayedToTheEndAndPaysItsPlaces) {
     for (const TableClient& client : casino.clients) {
         const TournamentResult_ standing = standingOf(client);
         Money prize = standing.nRank <= std::ssize(channel.prizes) ? channel.prizes[standing.nRank - 1].chips : 0;
-        if (standing.nRank == 1 && channel.kind == Channel::spinAndGo)
+        if (standing.nRank == 1 && channel.kind == Channel::spinAndGo) {
             prize = client.last<PrizeInfo_Noti>().nPrizeValue.bits();
+        }
         EXPECT_EQ(standing.llPrizeMoney, prize);
         EXPECT_EQ(casino.wallet(client), 50_M - channel.entry.chips + prize);
         EXPECT_EQ(standing.llTotalMoney, casino.wallet(client));
@@ -128,8 +129,9 @@ TEST_F(SteeredTournament, ASpinAndGoTellsItsPrizeFirstHasNoChangeAndBreaksATieBy
     EXPECT_EQ(told(prize.strPayCode, prize.nPrizeValue), "p_ticket_round_las 0");
     next<SitDownAll_Noti>(ann);
     for (int hand = 1; hand <= 4; ++hand) playHand(allPush);
-    for (const auto& turn : ann.all<BettingInfo_Noti>())
+    for (const auto& turn : ann.all<BettingInfo_Noti>()) {
         EXPECT_THAT(turn.lstEnableButtons, ElementsAre(135, 136, 137, 138));
+    }
     EXPECT_TRUE(ann.last<RoundTournamentResult_Noti>().bIsTieBreak);
     EXPECT_TRUE(standingOf(ann).bIsTieUser);
     EXPECT_EQ(economy().belongings.left(ann.uid, Item::lasVegasTicket), standingOf(ann).nRank == 1);

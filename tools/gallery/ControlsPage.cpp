@@ -29,13 +29,11 @@ void switches(Container& page) {
             place(*part, std::make_shared<Image>(texture({60, 60, 14, 0x0A0A24, 0x15124A})), seat * 90 - 90, 0);
         const auto mark = place(*part, std::make_shared<Image>(texture({36, 36, 18, 0x8EDB3E, 0x126B2B, 0xFFF4D6, 2})),
                                 seat * 90 - 78, 12);
-        const auto check = std::make_shared<CCheckButton>(
-            box, mark,
-            CCheckButton::Listener{*told,
-                                   [told = told.get()](bool on, const std::string& name) {
-                                       told->text(name + (on ? " is on" : " is off"));
-                                   }},
-            "SEAT" + std::to_string(seat));
+        const auto tell = [told = told.get()](bool on, const std::string& name) {
+            told->text(name + (on ? " is on" : " is off"));
+        };
+        const auto check = std::make_shared<CCheckButton>(box, mark, CCheckButton::Listener{*told, tell},
+                                                          "SEAT" + std::to_string(seat));
         seat == 2 ? check->UnCheck() : check->Check();
         if (seat == 3) {
             check->gs_nAlpha(0.3);
@@ -95,9 +93,10 @@ void animations(Container& page) {
     const auto coin =
         place(*part, std::make_shared<CClipSprite>(std::make_shared<std::vector<TexturePtr>>(pictures)), 0, 46);
     const auto next = place(*part, button("Next", 120, 50), 110, 55);
-    next->triggered().add({*coin, [coin = coin.get(), shown = std::size_t(0)](Button&) mutable {
-                               coin->gotoAndStop(int(++shown % coin->totoalFrame()));
-                           }});
+    const auto turn = [coin = coin.get(), shown = std::size_t(0)](Button&) mutable {
+        coin->gotoAndStop(int(++shown % coin->totoalFrame()));
+    };
+    next->triggered().add({*coin, turn});
 }
 
 }  // namespace

@@ -15,10 +15,9 @@ std::shared_ptr<Container> dialogsPage() {
     ask->label().size(22);
     ask->label().color(white);
     const auto open = [answer = answer.get()] {
+        const auto tell = [answer](int button) { answer->text("You chose button " + std::to_string(button)); };
         NativeDialog::show("Connection lost", "The table will wait for you for another 30 seconds. Shall we try again?",
-                           {"Leave", "Try again"}, {*answer, [answer](int button) {
-                                                        answer->text("You chose button " + std::to_string(button));
-                                                    }});
+                           {"Leave", "Try again"}, {*answer, tell});
     };
     ask->triggered().add({*page, [open](Button&) { open(); }});
     part->add(ask);

@@ -65,9 +65,10 @@ std::shared_ptr<Container> listsPage() {
     const auto answer = place(*page, caption("", 0, 0, 400), 700, 560);
     answer->horizontalAlign(HorizontalAlign::left);
     answer->size(20);
-    list->gs_callBack({*answer, [answer = answer.get()](Body entry) {
-                           answer->text("You chose entry " + std::to_string(*entry.as<int>()));
-                       }});
+    const auto tell = [answer = answer.get()](Body entry) {
+        answer->text("You chose entry " + std::to_string(*entry.as<int>()));
+    };
+    list->gs_callBack({*answer, tell});
     list->setDataprovide(entries(1000));
 
     const std::pair<const char*, std::function<void(List&)>> actions[] = {

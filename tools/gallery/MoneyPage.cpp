@@ -23,10 +23,11 @@ public:
                        18);
         gallery::place(*this, m_purse, 584, 22);
         addButton("Collect 1,500", 160, [this](Point from) {
-            CMoneyParticle::getInstance().Start(from, BigInt(150'000), {*this, [this](const BigInt& amount) {
-                                                                            m_chips += amount;
-                                                                            m_counter.IncreaseMoney(m_chips, m_purse);
-                                                                        }});
+            const auto credit = [this](const BigInt& amount) {
+                m_chips += amount;
+                m_counter.IncreaseMoney(m_chips, m_purse);
+            };
+            CMoneyParticle::getInstance().Start(from, BigInt(150'000), {*this, credit});
         });
         addButton("Bonus", 420, [](Point) { CMoneyParticle::getInstance().setCommonMoneyEffect({}); });
         addButton("Big bonus", 680, [](Point) { CMoneyParticle::getInstance().setBigMoneyEffect(); });

@@ -32,10 +32,11 @@ public:
     static std::shared_ptr<Popup> open(int number) {
         const auto popup = std::make_shared<Popup>(number);
         CDialogManager& popups = CDialogManager::getInstance();
-        popups.addPopUp(popup, {*popup, [popup = popup.get()] {
-                                    auto& stack = CDialogManager::getInstance();
-                                    if (stack.isPopUp(popup)) stack.removePopUp(*popup);
-                                }});
+        const auto close = [popup = popup.get()] {
+            auto& stack = CDialogManager::getInstance();
+            if (stack.isPopUp(popup)) stack.removePopUp(*popup);
+        };
+        popups.addPopUp(popup, {*popup, close});
         popup->x(popup->x() + (number - 2) * 90);
         CDialogManager::setMove(*popup, (number - 1) * 72 - 72);
         return popup;
@@ -53,9 +54,10 @@ std::shared_ptr<Container> popupsPage() {
     const auto ask = place(*part, button("Open a popup", 220, 56), 0, 10);
     ask->triggered().add({*page, [](Button&) { Popup::open(1); }});
     World::current().platform().device.backPressed.add({*page, [] { CDialogManager::getInstance().BackBtnClose(); }});
-    page->addedToStage().add({*page, [] {
-                                  for (const int number : {1, 2, 3}) Popup::open(number);
-                              }});
+    const auto openThree = [] {
+        for (const int number : {1, 2, 3}) Popup::open(number);
+    };
+    page->addedToStage().add({*page, openThree});
     return page;
 }
 

@@ -128,12 +128,13 @@ void buttons(Container& page) {
     place(static_cast<Button&>(*all[7]), std::make_shared<Image>(texture({24, 24, 12, 0xFF6A5A, 0xDB2A3C})), 152, -6);
 
     // For the pictures, a finger rests on one for a moment, and the mouse on another.
-    part->addedToStage().add({*part, [part = part.get()] {
-                                  Touches& touches = part->stage()->touches();
-                                  touches.began(9, part->toStage({270, 30}));
-                                  touches.hover(part->toStage({450, 30}));
-                                  StageClock::current().call(1s, {*part, [&touches] { touches.ended(9, {}); }});
-                              }});
+    const auto touch = [part = part.get()] {
+        Touches& touches = part->stage()->touches();
+        touches.began(9, part->toStage({270, 30}));
+        touches.hover(part->toStage({450, 30}));
+        StageClock::current().call(1s, {*part, [&touches] { touches.ended(9, {}); }});
+    };
+    part->addedToStage().add({*part, touch});
 }
 
 void entries(Container& page) {
@@ -148,11 +149,12 @@ void entries(Container& page) {
     lines->text(
         "A text of several lines, which are broken where they are too long.\n\ud55c\uad6d\uc5b4\ub3c4 \uc4f8 \uc218 "
         "\uc788\ub2e4.");
-    lines->addedToStage().add({*lines, [lines = lines.get()] {
-                                   lines->focus();
-                                   for (const Key key : {Key::up, Key::up, Key::home}) lines->press(key);
-                                   for (const Key key : {Key::down, Key::end}) lines->press(key, true);
-                               }});
+    const auto select = [lines = lines.get()] {
+        lines->focus();
+        for (const Key key : {Key::up, Key::up, Key::home}) lines->press(key);
+        for (const Key key : {Key::down, Key::end}) lines->press(key, true);
+    };
+    lines->addedToStage().add({*lines, select});
 }
 
 }  // namespace

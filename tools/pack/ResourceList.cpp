@@ -38,8 +38,9 @@ std::vector<std::string> ResourceList::resolve(const std::map<std::string, const
         for (const pugi::xml_node item : node.children("item")) {
             const std::string name = m_folder + item.attribute("url").value();
             const std::vector<Item> found = find(name, sources);
-            if (found.empty())
+            if (found.empty()) {
                 problems.push_back(m_name + ": the group " + id + " names " + name + ", which is missing");
+            }
             for (const Item& each : found) {
                 Entry entry{each, {}};
                 for (const auto attribute : item.attributes()) entry.attributes[attribute.name()] = attribute.value();
@@ -82,10 +83,12 @@ void ResourceList::check(std::set<std::string>& ids, std::vector<std::string>& p
         const bool isOnTheWeb = std::string_view(group.node.attribute("base").value()).starts_with("http");
         for (const Entry& entry : group.entries) {
             const std::string& file = entry.item.file;
-            if (!isPlain(file))
+            if (!isPlain(file)) {
                 report(group, "has " + file + ": no \"_\" and one point only in a file's or folder's name");
-            if (!isOnTheWeb && !entry.attributes.contains("shared") && !ids.insert(entry.item.id).second)
+            }
+            if (!isOnTheWeb && !entry.attributes.contains("shared") && !ids.insert(entry.item.id).second) {
                 report(group, "has an item " + entry.item.id + ", which exists already");
+            }
         }
     }
     for (const Group& group : m_groups) {
@@ -117,12 +120,14 @@ std::string ResourceList::write(const std::function<std::uintmax_t(const std::st
             item.append_attribute("id") = entry.item.id.c_str();
             item.append_attribute("url") =
                 (group.node.attribute("base").value() + file.substr(m_folder.size())).c_str();
-            if (!entry.attributes.contains("size"))
+            if (!entry.attributes.contains("size")) {
                 item.append_attribute("size") = std::to_string(sizeOf(file)).c_str();
+            }
             if (!entry.item.type.empty()) item.append_attribute("type") = entry.item.type.c_str();
             for (const auto& [name, value] : entry.attributes) {
-                if (name != "id" && name != "url" && name != "type")
+                if (name != "id" && name != "url" && name != "type") {
                     item.append_attribute(name.c_str()) = value.c_str();
+                }
             }
         }
     }

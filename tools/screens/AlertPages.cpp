@@ -6,13 +6,14 @@
 namespace marovell::gallery {
 
 static Page alert(const char* name, std::string_view type, const char* message, const char* title = "") {
-    return {name, [=] {
-                const SAlertInfo request{.strType = type, .strTitle = title, .strMessage = message};
-                const auto dialog = std::make_shared<CAlertDialog>(nullptr);
-                dialog->setAlert(&request);
-                CDialogManager::centerPopUp(*dialog);
-                return dialog;
-            }};
+    const auto make = [=] {
+        const SAlertInfo request{.strType = type, .strTitle = title, .strMessage = message};
+        const auto dialog = std::make_shared<CAlertDialog>(nullptr);
+        dialog->setAlert(&request);
+        CDialogManager::centerPopUp(*dialog);
+        return dialog;
+    };
+    return {name, make};
 }
 
 std::vector<Page> alertPages() {

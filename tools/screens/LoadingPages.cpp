@@ -19,12 +19,13 @@ static std::shared_ptr<CLoadingView> loadingView(bool isSpinAndGo = false) {
 }
 
 static Page cover(const char* name, std::string_view game, bool isSpinAndGo = false) {
-    return {name, [game, isSpinAndGo] {
-                CGlobalInfo::getInstance().gs_oMyInfo().gs_strGameId = game;
-                const auto view = loadingView(isSpinAndGo);
-                view->showReloadData();
-                return view;
-            }};
+    const auto make = [game, isSpinAndGo] {
+        CGlobalInfo::getInstance().gs_oMyInfo().gs_strGameId = game;
+        const auto view = loadingView(isSpinAndGo);
+        view->showReloadData();
+        return view;
+    };
+    return {name, make};
 }
 
 void loadWebLook(TestWorld& world) {

@@ -41,8 +41,9 @@ bool Top100Paging::take(const Page& page) {
                true};
     }
     if (prizes.empty()) {
-        for (const auto& prize : page.promotionInfoList.infoList)
+        for (const auto& prize : page.promotionInfoList.infoList) {
             prizes.emplace_back(prize.val1, Top100Board::prizeText(prize));
+        }
     }
     for (const auto& row : info.userRankList.infoList) {
         rows.push_back({m_board, row.ranking.bits(), row.uid.toString(), row.fbId, row.userName, row.score.toString(),

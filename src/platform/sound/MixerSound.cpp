@@ -110,13 +110,13 @@ void MixerSound::startEffect(const std::string& name, Effect how) {
     if (std::exchange(clip->decoding, true)) return;
 
     const auto decoded = std::make_shared<Chunk>(nullptr, Mix_FreeChunk);
-    World::current().loop().work(
-        [device = m_device, clip, decoded] { decoded->reset(Mix_LoadWAV_RW(reader(clip->file), 1)); },
-        {*this, [clip, decoded] {
-             clip->decoding = false;
-             clip->chunk = std::move(*decoded);
-             for (const Effect wanted : std::exchange(clip->waiting, {})) clip->play(wanted);
-         }});
+    const auto playWaiting = [clip, decoded] {
+        clip->decoding = false;
+        clip->chunk = std::move(*decoded);
+        for (const Effect wanted : std::exchange(clip->waiting, {})) clip->play(wanted);
+    };
+    const auto decode = [device = m_device, clip, decoded] { decoded->reset(Mix_LoadWAV_RW(reader(clip->file), 1)); };
+    World::current().loop().work(decode, {*this, playWaiting});
 }
 
 void MixerSound::stopEffect(const std::string& name) {

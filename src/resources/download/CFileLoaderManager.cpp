@@ -49,10 +49,10 @@ void CFileLoaderManager::StartLoad(Task complete) {
     m_pass = std::make_shared<Owner>();
     m_files = m_loadedFiles = 0;
     debug("LOG6", "config init");
-    CVerCheckSql::getInstance().init(
-        {*m_pass, [this] {
-             m_listLoader.load(server() + listName(), {*m_pass, [this](const auto& list) { takeList(list); }});
-         }});
+    const auto loadList = [this] {
+        m_listLoader.load(server() + listName(), {*m_pass, [this](const auto& list) { takeList(list); }});
+    };
+    CVerCheckSql::getInstance().init({*m_pass, loadList});
 }
 
 void CFileLoaderManager::takeList(const UrlLoader::Content& list) {
@@ -114,11 +114,11 @@ void CFileLoaderManager::finish(const std::string& list) {
 void CFileLoaderManager::fail() {
     debug("LOG2", "CHomeDataLoading::onFail2Queue");
     m_pass->dispose();
-    NativeDialog::show("", "게임 데이터 로드에 실패 하셨습니다.", {"OK"},
-                       {*this, [](int) {
-                            const auto& main = CApplicationFacade::getInstance().gs_oParentLayer();
-                            if (main) main->FacebookLogOut(false);
-                        }});
+    const auto signOut = [](int) {
+        const auto& main = CApplicationFacade::getInstance().gs_oParentLayer();
+        if (main) main->FacebookLogOut(false);
+    };
+    NativeDialog::show("", "게임 데이터 로드에 실패 하셨습니다.", {"OK"}, {*this, signOut});
 }
 
 void CFileLoaderManager::onDispose() {

@@ -24,10 +24,11 @@ void CVerCheckSql::init(Task callback) {
 void CVerCheckSql::addItem(const std::string& name, const std::string& version, const std::string& id) {
     m_oVersionData[name] = version;
     m_database->run("delete from version_table where filename = ?", {name});
+    const auto check = [](const SqlResult& result) {
+        if (!result.ok()) debug("LOG1", "sqlexcute error");
+    };
     m_database->run("insert into version_table (filename, fileversion, fileid) values (?, ?, ?)", {name, version, id},
-                    {*this, [](const SqlResult& result) {
-                         if (!result.ok()) debug("LOG1", "sqlexcute error");
-                     }});
+                    {*this, check});
 }
 
 void CVerCheckSql::onDispose() {

@@ -15,11 +15,11 @@ void CSqlLiteCookieManager::init(Task callback) {
     m_database->run(
         "create table if not exists shareCookie "
         "(id integer primary key autoincrement, cookiename text, cookievalue text)");
-    m_database->run("select cookiename, cookievalue from shareCookie order by id desc", {},
-                    {*this, [this, callback](const SqlResult& result) {
-                         read(result);
-                         callback();
-                     }});
+    const auto take = [this, callback](const SqlResult& result) {
+        read(result);
+        callback();
+    };
+    m_database->run("select cookiename, cookievalue from shareCookie order by id desc", {}, {*this, take});
 }
 
 void CSqlLiteCookieManager::read(const SqlResult& result) {

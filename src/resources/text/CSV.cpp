@@ -26,10 +26,11 @@ void CSV::header(const Record& names) {
 }
 
 void CSV::load(const std::string& url, Task done) {
-    m_loader.load(url, {*this, [this, done](const UrlLoader::Content& content) {
-                            decode(content.value_or(""));
-                            done();
-                        }});
+    const auto take = [this, done](const UrlLoader::Content& content) {
+        decode(content.value_or(""));
+        done();
+    };
+    m_loader.load(url, {*this, take});
 }
 
 void CSV::decode(std::string_view text) {

@@ -11,10 +11,11 @@ BonusPopup::BonusPopup(const std::string& layout, BigInt amount) : RewardPopup(l
 
 void BonusPopup::dismiss() {
     if (!acceptsPress()) return;
-    collect({*this, [this] {
-                 continueStart();
-                 close();
-             }});
+    const auto goOn = [this] {
+        continueStart();
+        close();
+    };
+    collect({*this, goOn});
 }
 
 void BonusPopup::collect(const Task& done) {

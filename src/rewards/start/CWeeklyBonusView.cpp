@@ -115,8 +115,9 @@ void CWeeklyBonusView::onRewardBonus() {
     constexpr int postTitle = 236, postText = 237;
     CGlobalInfo& global = CGlobalInfo::getInstance();
     global.gs_bWeeklyBouns(false);
-    if (m_share->ticked())
+    if (m_share->ticked()) {
         postFeed(SDefine::FEED_WEEKLYBONUS, {"weeklybonus.jpg", localized(postTitle), localized(postText)});
+    }
     setMissionContainer(false);
     const BigInt bonus = global.gs_nWeeklyBonusMoney();
     if (m_today < MAX_DAY) {

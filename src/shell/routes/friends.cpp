@@ -17,9 +17,10 @@ using FriendStrip = CWebBottomFriendListView;
 // A route that is followed once the root view holds such a screen.
 template <class Screen>
 Route toFriendScreen(std::string_view notification, void (Screen::*action)()) {
-    return {notification, [action](CJovView& view) {
-                if (Screen* const screen = view.find<Screen>()) (screen->*action)();
-            }};
+    const auto ifThere = [action](CJovView& view) {
+        if (Screen* const screen = view.find<Screen>()) (screen->*action)();
+    };
+    return {notification, ifThere};
 }
 
 void prepareFriends(CJovView& view) {

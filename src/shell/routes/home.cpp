@@ -26,9 +26,10 @@ constexpr double musicVolume = 0.2;
 // A route that is followed once there is a top bar.
 template <class Action>
 Route toTopBar(std::string_view notification, Action action) {
-    return {notification, [action](CJovView& view) {
-                if (CTopUIView* const bar = view.find<CTopUIView>()) action(*bar);
-            }};
+    const auto ifThere = [action](CJovView& view) {
+        if (CTopUIView* const bar = view.find<CTopUIView>()) action(*bar);
+    };
+    return {notification, ifThere};
 }
 
 void showScreens(CJovView& view) {

@@ -51,8 +51,9 @@ void CFBAPIMobile::sendFeedMessage(const std::string& facebookId, const std::str
     const bool isTestServer = CGlobalInfo::getInstance().gs_bCheatkey();
     if (isTestServer) parameters.emplace_back("privacy[value]", "SELF");
     send("POST", (facebookId.empty() ? "me" : facebookId) + "/feed", parameters, [](const SocialAnswer& answer) {
-        if (!CGlobalInfo::getInstance().gs_bMobileDevice())
+        if (!CGlobalInfo::getInstance().gs_bMobileDevice()) {
             return debug("LOG1", answer.ok ? "feed success" : "feed fail!");
+        }
         debug("LOG1", "CFBAPI::onFeedMessageCallback_Ane type: ", answer.ok ? "response" : "error");
     });
 }

@@ -15,10 +15,11 @@ static Purchases& store() {
 }
 
 CMobileInAppManager::CMobileInAppManager() {
-    m_oTimeoutTimer.onTick = {*this, [this] {
-                                  debug("LOG1", "no answer to the receipt yet");
-                                  hideWaitingView();
-                              }};
+    const auto stopWaiting = [this] {
+        debug("LOG1", "no answer to the receipt yet");
+        hideWaitingView();
+    };
+    m_oTimeoutTimer.onTick = {*this, stopWaiting};
     m_delivery.onAnswer = {*this, [this] { hideWaitingView(); }};
     m_delivery.onDelivered = {*this, [this](const StorePurchase& purchase) { onDelivered(purchase); }};
     m_delivery.onLost = {*this, [this] { onLost(); }};

@@ -54,11 +54,12 @@ std::string SimulatedStore::publicKey() {
 }
 
 void SimulatedStore::purchase(const std::string& productId) {
+    const auto decide = [this, productId](int button) {
+        if (button == 0) return reported({PurchaseReport::failed, productId, "cancelled"});
+        sell(productId);
+    };
     NativeDialog::show("Practice store", "Confirm your purchase?\nNo money is taken.", {"Cancel", "Buy"},
-                       {*this, [this, productId](int button) {
-                            if (button == 0) return reported({PurchaseReport::failed, productId, "cancelled"});
-                            sell(productId);
-                        }});
+                       {*this, decide});
 }
 
 void SimulatedStore::sell(const std::string& productId) {
@@ -70,11 +71,11 @@ void SimulatedStore::sell(const std::string& productId) {
 }
 
 void SimulatedStore::restore() {
-    World::current().loop().post(
-        {*this, [this] {
-             const json purchases = unfinished();
-             reported({PurchaseReport::restored, purchases.empty() ? "" : json{{"purchases", purchases}}.dump(), ""});
-         }});
+    const auto report = [this] {
+        const json purchases = unfinished();
+        reported({PurchaseReport::restored, purchases.empty() ? "" : json{{"purchases", purchases}}.dump(), ""});
+    };
+    World::current().loop().post({*this, report});
 }
 
 void SimulatedStore::finish(const std::string&, const std::string& receipt) {

@@ -71,8 +71,9 @@ public:
     // What a holder's <child> refers to. Nothing can be in two places, nor in itself.
     const Entry& take(const pugi::xml_node& child, ClipObject holder) {
         const unsigned index = child.attribute("object").as_uint(unsigned(m_entries.size()));
-        if (index == 0 || index >= m_entries.size())
+        if (index == 0 || index >= m_entries.size()) {
             throw std::runtime_error("an animation shows what it doesn't have");
+        }
         Entry& entry = m_entries[index];
         if (entry.holder.value_or(holder) != holder) throw std::runtime_error("an object is in two places");
         entry.holder = holder;

@@ -71,17 +71,19 @@ void CLoadingView::download(const std::shared_ptr<IFileLoader>& downloads) {
         setProgress(files->gs_iCurrentFileNum(), files->gs_iTotalFileNum(), std::string(files->gs_strPreFix()));
     };
     downloads->event_each_complete.add({*this, showProgress});
-    downloads->StartLoad({*this, [this] {
-                              stopWaiting();
-                              loadList();
-                          }});
+    const auto goOn = [this] {
+        stopWaiting();
+        loadList();
+    };
+    downloads->StartLoad({*this, goOn});
 }
 
 void CLoadingView::loadList() {
-    m_loader.StartXMLLoad({*this, [this] {
-                               refreshDisplay();
-                               m_loader.StartHomeLoad("tessarro", {*this, [this] { signIn(); }});
-                           }});
+    const auto loadGame = [this] {
+        refreshDisplay();
+        m_loader.StartHomeLoad("tessarro", {*this, [this] { signIn(); }});
+    };
+    m_loader.StartXMLLoad({*this, loadGame});
 }
 
 void CLoadingView::signIn() {

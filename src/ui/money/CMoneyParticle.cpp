@@ -61,16 +61,17 @@ void CMoneyParticle::fly(const std::shared_ptr<ConvertedClip>& coin, int number,
     coin->advance(90ms * number);  // so that they don't all turn in step
 
     const double aside = number % 2 ? 5 * number : -5 * number;
+    const auto arrive = [coin = coin.get()] {
+        coin->putAway();
+        coin->removeFromParent();
+    };
     Ticker::current()
         .tween(*coin, 1s)
         .delay(50ms * number)
         .along({from, {(from.x + money.x) / 2, from.y + 70 + aside}, {money.x - aside, (from.y + money.y) / 2}, money})
         .scale(0.63)
         .ease("easeOutSine")
-        .onEnd({*coin, [coin = coin.get()] {
-                    coin->putAway();
-                    coin->removeFromParent();
-                }});
+        .onEnd({*coin, arrive});
 }
 
 void CMoneyParticle::land(const std::optional<BigInt>& amount, const Callback<void(const BigInt&)>& end) {
@@ -127,17 +128,18 @@ void CMoneyParticle::TicketStart(Point from, Task end, Duration time, bool weekl
     constexpr Point menu{453, 690};
     const Point one{from.x - (from.x - 440) / (weekly ? 2.2 : 2), from.y - 20};
     const Point other{from.x - one.x / 2.5 - (weekly ? 170 : 0), 692 - (692 - from.y) / 2 + (weekly ? 30 : 0)};
+    const auto arrive = [this, end] {
+        showTicketArrival();
+        m_oTicket->visible(false);
+        end();
+    };
     Ticker::current()
         .tween(*m_oTicket, time)
         .along({from, one, other, menu})
         .scale(1)
         .rotation(0.13962634015954636)
         .ease("easeInOutSine")
-        .onEnd({*m_oTicket, [this, end] {
-                    showTicketArrival();
-                    m_oTicket->visible(false);
-                    end();
-                }});
+        .onEnd({*m_oTicket, arrive});
 }
 
 void CMoneyParticle::showTicketArrival() {

@@ -60,8 +60,9 @@ TEST_F(FriendsTest, FriendsWithoutAnAccountSendAGiftNowAndThen) {
     }
 
     economy::Situations::stage(economy, ole, "gifts-200");
-    for (const AppRequest& gift : economy.appRequests.waitingFor(oleThere))
+    for (const AppRequest& gift : economy.appRequests.waitingFor(oleThere)) {
         economy.gifts.accept(ole, gift.keyFor(oleThere));
+    }
     EXPECT_EQ(money(ole), 700_K);
 }
 
@@ -125,8 +126,9 @@ TEST_F(FriendsTest, ALinkPaysOthersOnceAndFiveADay) {
 
     for (int run = 0; run < 4; ++run) {
         economy::Situations::stage(economy, ann, "links");
-        for (int state = 0; state <= 4; ++state)
+        for (int state = 0; state <= 4; ++state) {
             EXPECT_EQ(economy.links.claim(ann, std::to_string(100 + state)), state);
+        }
     }
 }
 

@@ -128,8 +128,9 @@ TEST_F(RewardsTest, AMissionIsToldUpToItsGoalAndStaysUntilItIsPaid) {
     economy.missions.progressed.add(
         {world, [&](std::int64_t, const Mission& mission) { told.push_back(mission.count); }});
     economy.missions.collect(ann, 1);
-    for (int deal = 0; deal < 4; ++deal)
+    for (int deal = 0; deal < 4; ++deal) {
         economy.missions.count(ann, {100, 0, {{Hand::won}, {Hand::lost}, {Hand::won}}});
+    }
     EXPECT_THAT(told, ElementsAre(2, 4, 5));
     EXPECT_FALSE(economy.missions.skip(ann));
 
@@ -149,14 +150,16 @@ TEST_F(RewardsTest, AMissionIsToldUpToItsGoalAndStaysUntilItIsPaid) {
 TEST_F(RewardsTest, TheWeeklyMissionsComeInTurn) {
     std::vector<int> counts;
     for (int week = 0; week < 3; ++week, pass(7 * 24h)) {
-        for (const int channel : {1000, 1001, 2000, 3000, 2002, 100000})
+        for (const int channel : {1000, 1001, 2000, 3000, 2002, 100000}) {
             economy.reports.tournamentEntered(ann, channel);
-        for (int hand = 0; hand < 16; ++hand)
+        }
+        for (int hand = 0; hand < 16; ++hand) {
             economy.missions.count(ann, {100,
                                          0,
                                          {{hand % 9 == 8 ? Hand::lost
                                            : hand > 12   ? Hand::pushed
                                                          : Hand::won}}});
+        }
         const Mission mission = economy.missions.current(ann, Mission::weekly);
         counts.insert(counts.end(), {mission.kind.key, mission.count});
     }
