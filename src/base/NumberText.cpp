@@ -34,4 +34,9 @@ std::string numberText(double number) {
     return digits.insert(digits.size() - places, ".");
 }
 
+std::string withZeros(std::int64_t number, std::size_t digits) {
+    const std::string text = std::to_string(number);
+    return std::string(digits - std::min(digits, text.size()), '0') + text;
+}
+
 }  // namespace marovell

@@ -21,4 +21,6 @@ struct Decimal {
 };
 Decimal shortestDecimal(double number);
 
+std::string withZeros(std::int64_t number, std::size_t digits = 2);  // "07"
+
 }  // namespace marovell

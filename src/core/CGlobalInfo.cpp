@@ -79,6 +79,10 @@ bool CGlobalInfo::gs_bRoundTournament() const {
     return m_oMyInfo.gs_strGameId == SDefine::GAMEID_BLACKJACK_ROUNDTOURNAMENT;
 }
 
+bool CGlobalInfo::isInGame() const {
+    return m_oMyInfo.gs_strGameId == SDefine::GAMEID_BLACKJACK || gs_bRoundTournament();
+}
+
 void CGlobalInfo::gs_strSelectLanguage(std::string_view wanted) {
     const auto* found = std::ranges::find_if(languages, [&](const Language& language) {
         return wanted == language.code || wanted.find(language.localePrefix) != std::string_view::npos;

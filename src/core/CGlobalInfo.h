@@ -35,6 +35,7 @@ public:
 
     // The player is in a round tournament.
     bool gs_bRoundTournament() const;
+    bool isInGame() const;  // of either kind
 
     // Takes a language ("kor") or a locale ("ko_KR"), and answers the language. Korean is there for developers only.
     const std::string& gs_strSelectLanguage() const { return m_strSelectLanguage; }

@@ -2,12 +2,12 @@
 
 #include <nlohmann/json.hpp>
 
+#include "base/TextParts.h"
 #include "core/CGlobalInfo.h"
 #include "core/Constants.h"
 #include "display/Quad.h"
 #include "display/TextField.h"
 #include "display/text/Utf8.h"
-#include "state/KeyParts.h"
 
 namespace marovell {
 namespace {
@@ -55,7 +55,7 @@ CNotificationView::CNotificationView()
 void CNotificationView::Show(Container& layer, std::string_view notice) {
     const auto text = noticeForPlayer(notice);
     if (!text) return;
-    const auto lines = partsOf(*text, '\n');
+    const auto lines = partsOf(*text, "\n");
     m_lines.assign(lines.begin(), lines.end());
     if (parent() != &layer) layer.add(std::static_pointer_cast<Node>(shared_from_this()));
     m_paging.reset();

@@ -4,9 +4,9 @@
 #include "core/CGlobalInfo.h"
 #include "core/CTimeManager.h"
 #include "core/SFacadeMessage.h"
+#include "core/WaitingAnimation.h"
 #include "display/Container.h"
 #include "session/CJovModel.h"
-#include "session/WaitingAnimation.h"
 #include "startup/social/CFBAPI.h"
 #include "state/bodies/SUserProfileRequest.h"
 

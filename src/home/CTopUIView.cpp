@@ -6,7 +6,7 @@
 #include "core/EventManager.h"
 #include "core/SFacadeMessage.h"
 #include "home/MissionBanner.h"
-#include "platform/Http.h"
+#include "platform/Letters.h"
 #include "session/CLeagueManager.h"
 #include "session/CMegaWheelManager.h"
 #include "state/CMissionManager.h"
@@ -29,12 +29,6 @@ class ChipCounter : public CStageMoneyChange {
             CCurrencyFormatter::getInstance().NumberEllipsisLongByString(amount.toString(), mostDigits));
     }
 };
-
-int levelPercent(const SMyInfo& player) {
-    const BigInt range = player.gs_llMaxLevelExp - player.gs_llMinLevelExp;
-    if (range.isZero()) return 0;
-    return int(std::clamp(((player.gs_llLevelExp - player.gs_llMinLevelExp) * 100 / range).toNumber(), 0.0, 100.0));
-}
 
 }  // namespace
 
@@ -120,7 +114,7 @@ void CTopUIView::setLevel() {
     constexpr int levelWithoutEvent = 7;
     const SMyInfo& player = CGlobalInfo::getInstance().gs_oMyInfo();
     write("level", player.gs_strLevel);
-    setLevelGage(levelPercent(player));
+    setLevelGage(levelPercent(player.gs_llLevelExp, player.gs_llMinLevelExp, player.gs_llMaxLevelExp));
     if (playerLevel() >= levelWithoutEvent) CMissionManager::getinstance().gs_bEventMission(false);
     m_menu->ShowEventBanner(false);
 }

@@ -3,6 +3,7 @@
 #include "league/LeagueEffects.h"
 #include "league/LeagueLooks.h"
 #include "session/CLeagueManager.h"
+#include "ui/clips/CClipEffect.h"
 
 namespace marovell {
 
@@ -24,7 +25,7 @@ void CLeagueChangeView::OnRefresh(Owner& host) {
     if (const std::string tier = now->GetLeagueName(); !tier.empty()) {
         league::playAndStay(get<Container>("badge"), "[F]League_Badge_Change_" + tier);
     }
-    if (isPromotion) league::play(get<Container>("promotionLight"), "[F]League_Badge_Change_effect");
+    if (isPromotion) CClipEffect::playIn(get<Container>("promotionLight"), "[F]League_Badge_Change_effect");
 }
 
 }  // namespace marovell

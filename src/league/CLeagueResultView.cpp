@@ -8,8 +8,9 @@
 #include "display/Ticker.h"
 #include "league/LeagueEffects.h"
 #include "league/LeagueLooks.h"
-#include "platform/Http.h"
+#include "platform/Letters.h"
 #include "resources/text/LocalizedText.h"
+#include "ui/clips/CClipEffect.h"
 #include "widgets/CLeagueInfomationView.h"
 #include "widgets/OwnPicture.h"
 #include "widgets/ShareBox.h"
@@ -89,8 +90,8 @@ void CLeagueResultView::createCommonUI(const CLeagueInfo& now, const Outcome& ou
         get(piece).x(get(piece).x() + league::stepIndex(now) * stepDistance);
     }
     const std::string clips = "[F]League_Up_Down_Icon_";
-    league::play(get<Container>("stepLight"), clips + "Common_Light_Back", clips + "Loop_Common_Light_Back");
-    league::play(get<Container>("stepEffect"), clips + outcome.stepClip, clips + "Loop_" + outcome.stepLoop);
+    CClipEffect::playIn(get<Container>("stepLight"), clips + "Common_Light_Back", clips + "Loop_Common_Light_Back");
+    CClipEffect::playIn(get<Container>("stepEffect"), clips + outcome.stepClip, clips + "Loop_" + outcome.stepLoop);
 }
 
 void CLeagueResultView::createAvatar(const CLeagueInfo& now) {
@@ -106,7 +107,7 @@ void CLeagueResultView::onStartAvatarEff() {
     const auto resize = [&avatar](double scale) { avatar.scaleX(scale), avatar.scaleY(scale); };
     const auto onEndAvatarEff = [this, resize] {
         resize(1);
-        league::play(get<Container>("avatarLight"), "[F]League_Up_Down_Avatar_Light");
+        CClipEffect::playIn(get<Container>("avatarLight"), "[F]League_Up_Down_Avatar_Light");
     };
     resize(10);
     avatar.alpha(0.1);
@@ -139,7 +140,7 @@ void CLeagueResultView::createRank(const CLeagueInfo& last, const Outcome& outco
 void CLeagueResultView::createPrize(const CLeagueInfo& last) {
     const std::uint32_t medal = last.Rank() == 0 ? lastPrizeRank : last.Rank();
     league::playAndStay(get<Container>("medal"), "[F]League_Rank_" + league::ordinal(medal));
-    league::play(get<Container>("celebration"), "[F]League_Badge_Change_effect");
+    CClipEffect::playIn(get<Container>("celebration"), "[F]League_Badge_Change_effect");
     show("prizeLabel");
     show("chipPiles");
     slideIn("amount", league::amountText(last.UserPrize()), textSlideTime);

@@ -1,33 +1,14 @@
 #include "league/LeagueEffects.h"
 
+#include "ui/clips/CClipEffect.h"
+
 namespace marovell::league {
-namespace {
-
-class StayingEffect : public Container {
-public:
-    const std::shared_ptr<CClipEffect> effect =
-        std::make_shared<CClipEffect>(Task{*this, [this] { effect->playPrevFrame(); }});
-};
-
-CClipEffect& begin(Container& holder, const std::shared_ptr<CClipEffect>& effect, std::string_view clip,
-                   std::string_view thenRepeat) {
-    effect->name(std::string(clip));
-    effect->setEffect(clip, thenRepeat);
-    holder.add(effect);
-    effect->OnPlayEffect();
-    return *effect;
-}
-
-}  // namespace
-
-CClipEffect& play(Container& holder, std::string_view clip, std::string_view thenRepeat) {
-    return begin(holder, std::make_shared<CClipEffect>(), clip, thenRepeat);
-}
 
 void playAndStay(Container& holder, std::string_view clip) {
-    const auto staying = std::make_shared<StayingEffect>();
-    holder.add(staying);
-    begin(*staying, staying->effect, clip, {});
+    const auto place = std::make_shared<Container>();
+    holder.add(place);
+    const auto stay = [&place = *place] { static_cast<CClipEffect&>(*place.children().front()).playPrevFrame(); };
+    CClipEffect::playIn(*place, clip, {}, {*place, stay});
 }
 
 }  // namespace marovell::league

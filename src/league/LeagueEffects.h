@@ -1,13 +1,12 @@
 #pragma once
 
-#include "ui/clips/CClipEffect.h"
+#include <string_view>
 
-// The league's animations. Each is put into a holder and begins at once.
+#include "display/Container.h"
+
 namespace marovell::league {
 
-// Plays once; then the second clip repeats, if there is one.
-CClipEffect& play(Container& holder, std::string_view clip, std::string_view thenRepeat = {});
-
-void playAndStay(Container& holder, std::string_view clip);  // its last pose is seen from then on
+// Puts an animation into a holder and plays it once. Its last pose is seen from then on.
+void playAndStay(Container& holder, std::string_view clip);
 
 }  // namespace marovell::league

@@ -1,19 +1,15 @@
 #include "league/LeagueLooks.h"
 
-#include <algorithm>
-#include <cctype>
-
+#include "base/NumberText.h"
 #include "core/CCurrencyFormatter.h"
+#include "platform/Letters.h"
 #include "resources/text/LocalizedText.h"
 #include "startup/social/CFBAPI.h"
-#include "widgets/Countdown.h"
 
 namespace marovell::league {
 
 std::string title(const CLeagueInfo& league) {
-    std::string name = league.GetLeagueName();
-    std::ranges::transform(name, name.begin(), [](unsigned char letter) { return char(std::toupper(letter)); });
-    return name;
+    return inCapitalLetters(league.GetLeagueName());
 }
 
 int stepIndex(const CLeagueInfo& league) {

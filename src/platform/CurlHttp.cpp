@@ -1,5 +1,7 @@
 #include "platform/CurlHttp.h"
 
+#include "platform/Letters.h"
+
 #include <curl/curl.h>
 #include <openssl/err.h>
 #include <openssl/ssl.h>

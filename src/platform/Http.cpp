@@ -55,11 +55,4 @@ Fields decodeForm(std::string_view text) {
     return fields;
 }
 
-std::string inSmallLetters(std::string text) {
-    for (char& letter : text) {
-        if (letter >= 'A' && letter <= 'Z') letter += 'a' - 'A';
-    }
-    return text;
-}
-
 }  // namespace marovell

@@ -20,9 +20,6 @@ std::string encodeForm(const Fields& fields);
 Fields decodeForm(std::string_view text);
 std::string decodeUrl(const std::string& text);  // "a%20b" as "a b"
 
-// As names of headers are compared.
-std::string inSmallLetters(std::string text);
-
 // A request as the client sends it and as the server reads it. The server finds the path alone in `url`, and in `form`
 // the fields of both url and body. Names of headers arrive in small letters.
 struct HttpRequest {

@@ -7,6 +7,7 @@
 #include <optional>
 #include <sstream>
 
+#include "platform/Letters.h"
 #include "platform/Timer.h"
 #include "platform/World.h"
 

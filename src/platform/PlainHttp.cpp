@@ -9,6 +9,7 @@
 #include <limits>
 #include <sstream>
 
+#include "platform/Letters.h"
 #include "platform/Socket.h"
 #include "platform/World.h"
 

@@ -6,7 +6,7 @@
 #include "resources/text/LocalizedText.h"
 #include "state/CChannelListManager.h"
 #include "state/CInventoryManager.h"
-#include "tutorial/TutorialStatus.h"
+#include "state/TutorialStatus.h"
 #include "widgets/CPendantView.h"
 
 namespace marovell {

@@ -4,7 +4,7 @@
 #include "core/CGlobalInfo.h"
 #include "core/SDefine.h"
 #include "display/Stage.h"
-#include "platform/Http.h"
+#include "platform/Letters.h"
 #include "state/CChannelListManager.h"
 #include "ui/clips/CClipEffect.h"
 #include "widgets/Affording.h"
@@ -43,10 +43,8 @@ void ResultPopup::showRankEffect(int round, int rank, Fireworks start) {
     const std::string title = std::string(rank == 2 ? "2nd" : "1st") + (round == 1 ? "_round1_title" : "_round2_title");
     const Task fireworks(*this,
                          [this, rank] { loop("fireworks", rank == 2 ? "2st_round_firework" : "1st_round_firework"); });
-    const auto effect = std::make_shared<CClipEffect>(start == Fireworks::afterTitle ? fireworks : Task());
-    effect->setEffect(title, title + "_re");
-    get<Container>("rankTitle").add(effect);
-    effect->OnPlayEffect();
+    CClipEffect::playIn(get<Container>("rankTitle"), title, title + "_re",
+                        start == Fireworks::afterTitle ? fireworks : Task());
     if (start == Fireworks::withTitle) fireworks();
     loop("titleLight", "BI_Light_re");
     for (const char* side : {"olightleft", "olightright"}) loop(side, "box_light_yellow_re");

@@ -6,6 +6,7 @@
 #include "core/CTutorialInfoManager.h"
 #include "core/EventManager.h"
 #include "core/SFacadeMessage.h"
+#include "core/WaitingAnimation.h"
 #include "platform/Platform.h"
 #include "platform/device/Device.h"
 #include "platform/sound/Sound.h"
@@ -21,11 +22,11 @@
 #include "session/CJovModel.h"
 #include "session/CLeagueManager.h"
 #include "session/CMegaWheelManager.h"
-#include "session/WaitingAnimation.h"
 #include "startup/push/CLocalPushManager.h"
 #include "startup/push/CPushManager.h"
 #include "state/CPromotionManager.h"
 #include "state/PlayerFacts.h"
+#include "state/TutorialStatus.h"
 #include "state/bodies/SSpecialOfferRequest.h"
 #include "state/bodies/STutorialReport.h"
 #include "widgets/Collecting.h"
@@ -44,8 +45,7 @@ CGlobalInfo& known() {
 }
 
 bool hasDoneTutorial() {
-    return Tutorial::getInstance().getTutorialStatus(Tutorial::TUTORIAL_TYPE_BLACKJACK) ==
-           Tutorial::TUTORIAL_STATUS_COMPLETE;
+    return tutorialStatus() == Tutorial::TUTORIAL_STATUS_COMPLETE;
 }
 
 bool hasSeenLobbyTutorial() {
@@ -277,7 +277,7 @@ bool CEventDialogManager::showTutorial() {
     const Tutorial& tutorial = Tutorial::getInstance();
     int guide = tutorial.getTutorialStatus(Tutorial::TUTORIAL_TYPE_BLACKJACK_RT);
     if (guide == Tutorial::TUTORIAL_RT_STATUS_NONE) {
-        const int status = tutorial.getTutorialStatus(Tutorial::TUTORIAL_TYPE_BLACKJACK);
+        const int status = tutorialStatus();
         if (status == Tutorial::TUTORIAL_STATUS_COMPLETE) guide = Tutorial::TUTORIAL_RT_STATUS_COMPLETE;
         if (status == Tutorial::TUTORIAL_STATUS_NONE) guide = Tutorial::TUTORIAL_RT_STATUS_READY;
         sendNotification(SFacadeMessage::TYPE_EVENT_TUTORIAL_COMPLETE,

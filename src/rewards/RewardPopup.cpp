@@ -2,7 +2,7 @@
 
 #include "core/CCurrencyFormatter.h"
 #include "core/SFacadeMessage.h"
-#include "platform/Http.h"
+#include "platform/Letters.h"
 
 namespace marovell {
 

@@ -9,7 +9,7 @@
 #include "core/SFacadeMessage.h"
 #include "core/SLobbyState.h"
 #include "core/records/SLoadingRequest.h"
-#include "platform/Http.h"
+#include "platform/Letters.h"
 #include "session/CLobbyChangeMsgProxy.h"
 #include "session/CLobbyProxy.h"
 #include "session/LobbyNotices.h"

@@ -8,9 +8,9 @@
 #include "core/CGlobalInfo.h"
 #include "core/SDefineSeqKey.h"
 #include "core/SFacadeMessage.h"
+#include "core/WaitingAnimation.h"
 #include "protocol/CommonConnector.h"
 #include "resources/language/CLanguageContnesManager.h"
-#include "session/WaitingAnimation.h"
 
 namespace marovell {
 

@@ -6,11 +6,11 @@
 #include "Hurn/SlotTournament/GameInfo.h"
 #include "Hurn/SlotTournament/GameUserInfo.h"
 #include "VOZ/GDS/Tessaro/OnUpdateSlotTournamentUserRank_Noti.h"
+#include "base/TextParts.h"
 #include "core/CTimeManager.h"
 #include "core/CUtilFunctions.h"
-#include "platform/Http.h"
+#include "platform/Letters.h"
 #include "resources/text/StringUtils.h"
-#include "state/KeyParts.h"
 
 namespace marovell {
 namespace {
@@ -51,7 +51,7 @@ std::optional<std::pair<std::uint32_t, std::uint32_t>> parseMode(const std::stri
     const std::string name = inSmallLetters(modeName);
     const std::size_t at = name.find(word);
     if (at == std::string::npos || at != name.rfind(word)) return std::nullopt;
-    const auto numbers = partsOf(name.substr(at + word.size()), '-');
+    const auto numbers = partsOf(name.substr(at + word.size()), "-");
     if (numbers.size() != 2) return std::nullopt;
     return std::pair(numberInMode(numbers[0]), numberInMode(numbers[1]));
 }

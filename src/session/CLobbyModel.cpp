@@ -21,6 +21,7 @@
 #include "session/CCommonProxy.h"
 #include "state/CChannelListManager.h"
 #include "state/CTableListManager.h"
+#include "state/TutorialStatus.h"
 #include "state/bodies/SRejoinNotice.h"
 #include "state/bodies/STableEntry.h"
 #include "state/bodies/STableExit.h"
@@ -53,8 +54,7 @@ bool isJoinable(const Hurn::HostManager::TableInfo& table) {
 
 bool isInTutorial() {
     using Tutorials = CTutorialInfoManager;
-    return Tutorials::getInstance().getTutorialStatus(Tutorials::TUTORIAL_TYPE_BLACKJACK) ==
-           Tutorials::TUTORIAL_STATUS_PROGRESS;
+    return tutorialStatus() == Tutorials::TUTORIAL_STATUS_PROGRESS;
 }
 
 }  // namespace

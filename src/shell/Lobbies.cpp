@@ -10,6 +10,7 @@
 #include "shell/CJovView.h"
 #include "shell/Rejoin.h"
 #include "state/CChannelListManager.h"
+#include "state/TutorialStatus.h"
 
 namespace marovell {
 namespace {
@@ -65,7 +66,7 @@ void Lobbies::showCityOrFreeBet(const SLobbyData& data) {
 
     using Tutorial = CTutorialInfoManager;
     const Tutorial& tutorial = Tutorial::getInstance();
-    if (tutorial.getTutorialStatus(Tutorial::TUTORIAL_TYPE_BLACKJACK) == Tutorial::TUTORIAL_STATUS_PROGRESS) {
+    if (tutorialStatus() == Tutorial::TUTORIAL_STATUS_PROGRESS) {
         lobby.OnTutorialStart();
     } else if (tutorial.getTutorialStatus(Tutorial::TUTORIAL_TYPE_BLACKJACK_RT) == Tutorial::TUTORIAL_RT_STATUS_READY) {
         lobby.OnGuideStart();

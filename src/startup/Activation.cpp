@@ -3,7 +3,6 @@
 #include "core/CApplicationFacade.h"
 #include "core/CGlobalInfo.h"
 #include "core/DelayCallManager.h"
-#include "core/SDefine.h"
 #include "core/SFacadeMessage.h"
 #include "display/Stage.h"
 #include "display/StageClock.h"
@@ -20,11 +19,6 @@ constexpr auto suspendDelay = 150s;
 
 const Platform& platform() {
     return World::current().platform();
-}
-
-bool isInGame() {
-    const std::string& game = CGlobalInfo::getInstance().gs_oMyInfo().gs_strGameId;
-    return game == SDefine::GAMEID_BLACKJACK || game == SDefine::GAMEID_BLACKJACK_ROUNDTOURNAMENT;
 }
 
 void tellTable(std::string_view notification) {
@@ -69,7 +63,7 @@ void Activation::activate() {
     if (isRoundGivenUp) {
         return facade.sendNotification(SFacadeMessage::LOBBY_CHANGEMSG, nullptr, SFacadeMessage::LOBBY_GAMETOHOME);
     }
-    if (platform().device.facts.isIos() && isInGame()) tellTable("system_app_activated");
+    if (platform().device.facts.isIos() && CGlobalInfo::getInstance().isInGame()) tellTable("system_app_activated");
 }
 
 void Activation::deactivate() {
@@ -82,13 +76,13 @@ void Activation::deactivate() {
 
 // A table goes on in the background.
 void Activation::appDeactivated_Android() {
-    if (!isInGame()) StageClock::current().pause();
+    if (!CGlobalInfo::getInstance().isInGame()) StageClock::current().pause();
 }
 
 void Activation::appDeactivated_iOS() {
     CLoaderManager::getInstance().Pause();
     CGlobalInfo& global = CGlobalInfo::getInstance();
-    if (!isInGame()) {
+    if (!global.isInGame()) {
         StageClock::current().pause();
     } else if (global.gs_bRoundLoadingDlgOpen()) {
         global.gs_bReloadInGameResource(true);

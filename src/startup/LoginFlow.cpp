@@ -1,9 +1,8 @@
 #include "startup/LoginFlow.h"
 
 #include "base/CDebug.h"
-#include "core/CApplicationFacade.h"
 #include "core/CGlobalInfo.h"
-#include "core/SFacadeMessage.h"
+#include "core/WaitingAnimation.h"
 #include "core/WebAnswer.h"
 #include "platform/Platform.h"
 #include "platform/device/Device.h"
@@ -211,8 +210,7 @@ void LoginFlow::StartHome() {
 }
 
 void LoginFlow::OnFacebookLogOut(bool logOutButtonClicked) {
-    CApplicationFacade::getInstance().sendNotification(SFacadeMessage::DIALOG_WAITINGMOVIECONTROL, nullptr,
-                                                       SFacadeMessage::TYPE_WAITINGMOVIECONTROL_STOP);
+    WaitingAnimation::stop();
     m_social.cancel();
     CFBAPIMobile::getInstance().gs_strAccessToken("");
     m_joinLoader.cancel();

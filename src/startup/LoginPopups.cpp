@@ -1,5 +1,6 @@
 #include "startup/LoginPopups.h"
 
+#include "base/NumberText.h"
 #include "core/CGlobalInfo.h"
 #include "platform/Platform.h"
 #include "platform/device/Device.h"
@@ -43,7 +44,7 @@ void OnGoToSupportClick() {
 }
 
 std::string setCipher(int number) {
-    return (number < 10 ? "0" : "") + std::to_string(number);
+    return withZeros(number);
 }
 
 Button& addRetryButton(LoginPopup& popup, const char* picture, Task retry) {

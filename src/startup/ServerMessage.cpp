@@ -7,23 +7,12 @@
 #include <vector>
 
 #include "base/CDebug.h"
+#include "base/TextParts.h"
 #include "platform/Loop.h"
 #include "platform/World.h"
 
 namespace marovell {
 namespace {
-
-std::vector<std::string> split(std::string_view text, std::string_view separators) {
-    std::vector<std::string> pieces(1);
-    for (const char letter : text) {
-        if (separators.find(letter) == separators.npos) {
-            pieces.back() += letter;
-        } else {
-            pieces.emplace_back();
-        }
-    }
-    return pieces;
-}
 
 std::string inLanguage(const std::string& message, std::string_view language) {
     const auto texts = nlohmann::json::parse(message, nullptr, false);
@@ -38,7 +27,7 @@ std::string inLanguage(const std::string& message, std::string_view language) {
 // "2026-01-01 18:00:00" in GMT, as the clock on the wall shows it here: "2026-01-01 19:00".
 std::optional<std::string> localTime(std::string_view gmt) {
     using namespace std::chrono;
-    const auto fields = split(gmt, "-: ");
+    const auto fields = partsOf(gmt, "-: ");
     if (fields.size() < 6) return {};
     std::array<int, 6> numbers{};
     for (std::size_t i = 0; i < numbers.size(); ++i) {
@@ -63,7 +52,7 @@ std::optional<std::string> localTime(std::string_view gmt) {
 
 std::string ServerMessage::textOf(const std::string& message, std::string_view language) {
     const std::string text = inLanguage(message, language);
-    const auto pieces = split(text, "{");
+    const auto pieces = partsOf(text, "{");
     if (pieces.size() < 3) return text;
     const auto start = localTime(pieces[1]), end = localTime(pieces[2]);
     return start && end ? pieces[0] + "\n" + *start + "\n~\n" + *end : pieces[0];

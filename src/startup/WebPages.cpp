@@ -3,6 +3,7 @@
 #include <nlohmann/json.hpp>
 
 #include "core/CGlobalInfo.h"
+#include "platform/Letters.h"
 #include "startup/AccountKeys.h"
 
 namespace marovell {

@@ -7,13 +7,13 @@
 #include "GDS/Tessaro/ReverseTaggedUserInfo.h"
 #include "GDS/Tessaro/SendCoinInfo.h"
 #include "GDS/Tessaro/UserInboxMessageInfo.h"
+#include "base/TextParts.h"
 #include "core/CCurrencyFormatter.h"
 #include "core/CTimeManager.h"
 #include "core/WebAnswer.h"
 #include "resources/text/LocalizedText.h"
 #include "startup/social/CFBAPI.h"
 #include "state/CFriendListManager.h"
-#include "state/KeyParts.h"
 #include "state/PlayerFacts.h"
 
 namespace marovell {

@@ -1,6 +1,6 @@
 #include "state/CInventoryManager.h"
 
-#include "state/KeyParts.h"
+#include "base/TextParts.h"
 #include "state/PlayerFacts.h"
 
 namespace marovell {

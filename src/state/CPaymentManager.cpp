@@ -5,6 +5,7 @@
 #include "base/CDebug.h"
 #include "core/CGlobalInfo.h"
 #include "core/SFacadeMessage.h"
+#include "core/WaitingAnimation.h"
 #include "core/WebAnswer.h"
 #include "resources/loading/CLoaderPool.h"
 #include "startup/WebPages.h"
@@ -199,8 +200,7 @@ std::string CPaymentManager::Failure::description() const {
 
 void CPaymentManager::fail(const Failure& failure, const std::function<void()>& tellCaller) {
     if (failure.isIOError) {
-        sendNotification(SFacadeMessage::DIALOG_WAITINGMOVIECONTROL, nullptr,
-                         SFacadeMessage::TYPE_WAITINGMOVIECONTROL_STOP);
+        WaitingAnimation::stop();
     }
     m_iRefusals = 0;
     tellCaller();

@@ -1,12 +1,19 @@
 #include "state/PlayerFacts.h"
 
+#include <algorithm>
+
+#include "base/TextParts.h"
 #include "core/CGlobalInfo.h"
-#include "state/KeyParts.h"
 
 namespace marovell {
 
 int playerLevel() {
     return numberOrZero(CGlobalInfo::getInstance().gs_oMyInfo().gs_strLevel);
+}
+
+int levelPercent(const BigInt& experience, const BigInt& levelBegins, const BigInt& levelEnds) {
+    const BigInt span = levelEnds - levelBegins;
+    return span.isZero() ? 0 : int(std::clamp(((experience - levelBegins) * 100 / span).toNumber(), 0.0, 100.0));
 }
 
 void whenAccountChanges(Task forget) {

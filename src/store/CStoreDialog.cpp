@@ -1,7 +1,7 @@
 #include "store/CStoreDialog.h"
 
 #include "core/EventManager.h"
-#include "session/WaitingAnimation.h"
+#include "core/WaitingAnimation.h"
 #include "state/CPaymentManager.h"
 #include "store/Checkout.h"
 #include "store/avatars/CAvata.h"

@@ -4,7 +4,6 @@
 #include "core/CGlobalInfo.h"
 #include "core/EventManager.h"
 #include "core/IInAppManager.h"
-#include "core/SDefine.h"
 #include "core/SFacadeMessage.h"
 #include "core/records/SAlertInfo.h"
 #include "resources/text/LocalizedText.h"
@@ -17,11 +16,6 @@ namespace {
 
 constexpr int ticketText = 52, chipsText = 53, purchasedText = 57, thanksText = 58;
 constexpr double greetingPrice = 499, greetingChips = 300'000'000;
-
-bool playsAtTable() {
-    const std::string& game = CGlobalInfo::getInstance().gs_oMyInfo().gs_strGameId;
-    return game == SDefine::GAMEID_BLACKJACK || game == SDefine::GAMEID_BLACKJACK_ROUNDTOURNAMENT;
-}
 
 void refreshInventroy() {
     CJovModel::current()->OnGetItemInfoListReq();
@@ -36,13 +30,13 @@ void Checkout::onHomeShown() {
 
 void Checkout::buy(const SPaymentInfo& product, Delivery deliver, Task answered) {
     m_hasBoughtSinceHomecoming = true;
-    const auto whereabouts = [this] { return std::pair(m_walletReads, playsAtTable()); };
+    const auto whereabouts = [this] { return std::pair(m_walletReads, CGlobalInfo::getInstance().isInGame()); };
     const auto onAnswer = [=, this, boughtAt = whereabouts()](int errorCode) {
         if (errorCode == 0) {
             debug("LOG1", "cstoredialog success");
             const bool addsChips = whereabouts() == boughtAt;
             deliver(addsChips);
-            if (!addsChips && m_hasBoughtSinceHomecoming && !playsAtTable()) readWallet();
+            if (!addsChips && m_hasBoughtSinceHomecoming && !CGlobalInfo::getInstance().isInGame()) readWallet();
         } else {
             debug("LOG1", "결제실패 하였습니다.");
         }
@@ -60,7 +54,7 @@ void Checkout::readWallet() {
 // At a table the platform server pushes the chips.
 void Checkout::buyChips(const SPaymentInfo& pack, Point coinsFrom) {
     buy(pack, [this, coinsFrom, chips = pack.gs_nGameMoney](bool addsChips) {
-        if (playsAtTable()) {
+        if (CGlobalInfo::getInstance().isInGame()) {
             onPurchasedNotice(chipsText);
             EventManager::GetInstance().dispatchEvent(CustomEvent(CustomEvent::onPurchaseCoin));
         } else if (addsChips) {
@@ -71,7 +65,7 @@ void Checkout::buyChips(const SPaymentInfo& pack, Point coinsFrom) {
 
 void Checkout::buyTicket(const SPaymentInfo& ticket) {
     buy(ticket, [this](bool) {
-        if (!playsAtTable()) return showTicket();
+        if (!CGlobalInfo::getInstance().isInGame()) return showTicket();
         onPurchasedNotice(ticketText, {*this, [this] { showTicket(); }});
     });
 }

@@ -5,8 +5,8 @@
 #include "resources/text/LocalizedText.h"
 #include "session/CJovModel.h"
 #include "session/CLobbyChangeMsgProxy.h"
+#include "state/TutorialStatus.h"
 #include "state/bodies/STutorialReport.h"
-#include "tutorial/TutorialStatus.h"
 #include "ui/clips/CClipEffect.h"
 
 namespace marovell {

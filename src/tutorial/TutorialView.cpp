@@ -1,6 +1,6 @@
 #include "tutorial/TutorialView.h"
 
-#include "tutorial/TutorialStatus.h"
+#include "state/TutorialStatus.h"
 
 namespace marovell {
 

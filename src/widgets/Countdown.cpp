@@ -1,5 +1,7 @@
 #include "widgets/Countdown.h"
 
+#include "base/NumberText.h"
+
 #include <algorithm>
 
 namespace marovell {
@@ -9,11 +11,6 @@ namespace {
 constexpr int minuteSeconds = 60, hourSeconds = 60 * minuteSeconds, daySeconds = 24 * hourSeconds;
 
 }  // namespace
-
-std::string withZeros(std::int64_t number, std::size_t digits) {
-    const std::string text = std::to_string(number);
-    return std::string(digits - std::min(digits, text.size()), '0') + text;
-}
 
 std::string shortCountdown(int seconds) {
     seconds = std::max(seconds, 0);

@@ -4,7 +4,7 @@
 
 #include "driver/Script.h"
 #include "resources/loading/CContensManager.h"
-#include "tutorial/TutorialStatus.h"
+#include "state/TutorialStatus.h"
 
 namespace marovell {
 namespace {

@@ -1,10 +1,10 @@
 #include "dialogs/profile/CAvata.h"
 
 #include "core/CGlobalInfo.h"
+#include "core/WaitingAnimation.h"
 #include "dialogs/profile/CAvataItem.h"
 #include "dialogs/profile/ProfilePictures.h"
 #include "session/CJovModel.h"
-#include "session/WaitingAnimation.h"
 #include "state/CPaymentManager.h"
 #include "ui/scroll/CDisplayScroll.h"
 

@@ -7,6 +7,7 @@
 #include "core/CCollectionManager.h"
 #include "core/CGlobalInfo.h"
 #include "dialogs/profile/ProfilePictures.h"
+#include "platform/Letters.h"
 #include "resources/loading/CAssetManager.h"
 #include "resources/text/LocalizedText.h"
 #include "session/CLeagueManager.h"
@@ -20,11 +21,6 @@ constexpr std::string_view statisticsPanel = "statistics", avatarPanel = "oAvata
 
 bool isRankedIn(const CLeagueInfo& league, const std::string& uid) {
     return std::ranges::any_of(league.UserList(), [&](const auto& row) { return row.m_oUID.toString() == uid; });
-}
-
-std::string inCapitalLetters(std::string text) {
-    std::ranges::transform(text, text.begin(), [](unsigned char letter) { return std::toupper(letter); });
-    return text;
 }
 
 }  // namespace

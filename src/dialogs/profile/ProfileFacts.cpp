@@ -8,6 +8,7 @@
 #include "core/CGlobalInfo.h"
 #include "core/CUtilFunctions.h"
 #include "state/CChannelListManager.h"
+#include "state/PlayerFacts.h"
 
 namespace marovell {
 namespace {
@@ -21,14 +22,6 @@ Int64 moneyBesideTable(const Int64& total) {
     if (!channel) return total;
     const Int64 rest = Int64::minus(total, channel->startMoney);
     return rest.sign() ? rest : Int64();
-}
-
-int percentOfLevel(const GameUserAssetInfo& assets) {
-    const BigInt least = assets.minLevelExp.toString();
-    const BigInt span = BigInt(assets.maxLevelExp.toString()) - least;
-    if (span.isZero()) return 0;
-    const BigInt percent = (BigInt(assets.exp.toString()) - least) * BigInt(100) / span;
-    return static_cast<int>(std::clamp(percent.toNumber(), 0.0, 100.0));
 }
 
 std::vector<ProfileFacts::Statistic> statisticsOf(const GameUserInfoEx& game, const GameUserAssetInfo& assets) {
@@ -59,7 +52,8 @@ ProfileFacts::ProfileFacts(const Hurn::UserManager::GameUserEx& player)
       firstName(CUtilFunctions::GetParseName(player.basicGameInfo.userId.name)),
       money(profileMoneyText(moneyBesideTable(player.gameUserAssetInfo.totalMoney).toString())),
       level(player.gameUserAssetInfo.level),
-      percent(percentOfLevel(player.gameUserAssetInfo)) {
+      percent(levelPercent(player.gameUserAssetInfo.exp.toString(), player.gameUserAssetInfo.minLevelExp.toString(),
+                           player.gameUserAssetInfo.maxLevelExp.toString())) {
     const auto& games = player.gameUserInfoExs.gameUserInfoExList;
     const auto game = std::ranges::find(games, "BLACKJACK", &GameUserInfoEx::gameId);
     statistics = statisticsOf(game == games.end() ? GameUserInfoEx() : *game, player.gameUserAssetInfo);

@@ -5,7 +5,7 @@
 #include "dialogs/profile/ProfileFacts.h"
 #include "display/Container.h"
 #include "display/Image.h"
-#include "platform/Http.h"
+#include "platform/Letters.h"
 #include "resources/loading/CAssetManager.h"
 #include "startup/social/CFBAPI.h"
 

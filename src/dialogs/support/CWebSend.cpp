@@ -3,10 +3,10 @@
 #include "core/CApplicationFacade.h"
 #include "core/CGlobalInfo.h"
 #include "core/SFacadeMessage.h"
+#include "core/WaitingAnimation.h"
 #include "core/WebAnswer.h"
 #include "core/records/SAlertInfo.h"
 #include "resources/text/LocalizedText.h"
-#include "session/WaitingAnimation.h"
 #include "startup/WebPages.h"
 
 namespace marovell {

@@ -2,17 +2,13 @@
 
 #include <stdexcept>
 
+#include "platform/Letters.h"
 #include "platform/Loop.h"
 
 namespace marovell {
 namespace {
 
 constexpr char boldName[] = "bold";
-
-std::string inSmallLetters(std::string name) {
-    for (char& letter : name) letter = char(std::tolower(static_cast<unsigned char>(letter)));
-    return name;
-}
 
 }  // namespace
 

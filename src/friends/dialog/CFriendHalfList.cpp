@@ -1,8 +1,8 @@
 #include "friends/dialog/CFriendHalfList.h"
 
 #include "core/CUtilFunctions.h"
+#include "core/WaitingAnimation.h"
 #include "session/CJovModel.h"
-#include "session/WaitingAnimation.h"
 
 namespace marovell {
 namespace {

@@ -3,18 +3,18 @@
 #include "GDS/Tessaro/AcceptGiftResult.h"
 #include "Hurn/UserManager/ItemInfo.h"
 #include "VOZ/GDS/Tessaro/AcceptSlotTournamentPrize_Res.h"
+#include "base/TextParts.h"
 #include "core/CApplicationFacade.h"
 #include "core/SDefineSeqKey.h"
 #include "core/SFacadeMessage.h"
+#include "core/WaitingAnimation.h"
 #include "core/records/SMoneyUpdate.h"
 #include "friends/inbox/CInboxDialogView.h"
 #include "session/CInboxModel.h"
 #include "session/CJovModel.h"
 #include "session/CJovProxy.h"
-#include "session/WaitingAnimation.h"
 #include "startup/social/CFBAPI.h"
 #include "state/CInventoryManager.h"
-#include "state/KeyParts.h"
 
 namespace marovell {
 namespace {

@@ -3,8 +3,8 @@
 #include "core/CGlobalInfo.h"
 #include "core/SFacadeMessage.h"
 #include "display/Ticker.h"
-#include "league/LeagueEffects.h"
 #include "state/bodies/SUserProfileRequest.h"
+#include "ui/clips/CClipEffect.h"
 
 namespace marovell {
 namespace {
@@ -215,7 +215,7 @@ void RankingStrip::celebrate(const Move& move) {
 
 // It is taken away in time also when the stage's clock has dropped it.
 CClipEffect& RankingStrip::flash(std::string_view clip, const Node& slot) {
-    CClipEffect& effect = league::play(*m_oUserListTempMC, clip);
+    CClipEffect& effect = CClipEffect::playIn(*m_oUserListTempMC, clip);
     effect.x(slot.x());
     effect.y(slot.y());
     World::current().loop().after(flashLife, {effect, [&effect] { effect.dispose(); }});

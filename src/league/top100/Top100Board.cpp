@@ -1,8 +1,8 @@
 #include "league/top100/Top100Board.h"
 
 #include "GDS/Tessaro/PromotionInfo.h"
+#include "base/TextParts.h"
 #include "core/CCurrencyFormatter.h"
-#include "state/KeyParts.h"
 #include "state/bodies/STop100Request.h"
 
 namespace marovell {
@@ -52,7 +52,7 @@ std::string Top100Board::prizeText(const GDS::Tessaro::PromotionInfo& prize) {
     if (!names("ticket")) return CCurrencyFormatter::getInstance().formatCurrencyByString(prize.bonusMoney.toString());
     const auto* const ticket = std::ranges::find_if(ticketNames, [&](const auto& entry) { return names(entry.first); });
     const std::string name(ticket == std::end(ticketNames) ? "" : ticket->second);
-    const int count = numberOrZero(partsOf(partsOf(prize.strVal).back(), '.').front());
+    const int count = numberOrZero(partsOf(partsOf(prize.strVal).back(), ".").front());
     return count > 0 ? name + " * " + std::to_string(count) : name;
 }
 

@@ -5,6 +5,7 @@
 #include "core/CGlobalInfo.h"
 #include "core/SDefine.h"
 #include "core/SFacadeMessage.h"
+#include "core/WaitingAnimation.h"
 #include "resources/language/CLanguageContnesManager.h"
 #include "resources/language/CPackDecryptManager.h"
 #include "resources/loading/CFileListManager.h"
@@ -76,8 +77,7 @@ void CLanguageDataLoading::LoadCompleteNextProcess(const std::string& language) 
 void CLanguageDataLoading::sendChangeLanguageMessage(std::string language) {
     CApplicationFacade& facade = CApplicationFacade::getInstance();
     facade.sendNotification(SFacadeMessage::MAIN_TO_GAME_NOTI, language, SFacadeMessage::MAIN_CHANGE_LANGUAGE);
-    facade.sendNotification(SFacadeMessage::DIALOG_WAITINGMOVIECONTROL, nullptr,
-                            SFacadeMessage::TYPE_WAITINGMOVIECONTROL_STOP);
+    WaitingAnimation::stop();
 }
 
 }  // namespace marovell

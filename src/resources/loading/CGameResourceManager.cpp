@@ -6,6 +6,7 @@
 #include "core/CGlobalInfo.h"
 #include "core/SDefine.h"
 #include "core/SFacadeMessage.h"
+#include "core/WaitingAnimation.h"
 #include "platform/Loop.h"
 #include "resources/loading/CFileListManager.h"
 #include "resources/loading/CZipManager.h"
@@ -67,12 +68,6 @@ std::vector<std::string> groupsOf(std::string_view gameId, std::string_view back
     return groups;
 }
 
-void showWaiting(bool on) {
-    CApplicationFacade::getInstance().sendNotification(
-        SFacadeMessage::DIALOG_WAITINGMOVIECONTROL, nullptr,
-        on ? SFacadeMessage::TYPE_WAITINGMOVIECONTROL_START : SFacadeMessage::TYPE_WAITINGMOVIECONTROL_STOP);
-}
-
 }  // namespace
 
 int CGameResourceManager::tableOf(int channelCode) {
@@ -102,7 +97,7 @@ void CGameResourceManager::add(Request request) {
 void CGameResourceManager::run() {
     if (m_busy || m_requests.empty()) return;
     m_busy = true;
-    showWaiting(true);
+    WaitingAnimation::start();
     loadNext();
 }
 
@@ -122,9 +117,9 @@ void CGameResourceManager::finish() {
     m_begun.clear();
     const Request request = std::move(m_requests.front());
     m_requests.pop_front();
-    if (!request.isInGame) showWaiting(false);
+    if (!request.isInGame) WaitingAnimation::stop();
     World::current().loop().guard([&] { request.callback(); });
-    if (request.isInGame) showWaiting(false);
+    if (request.isInGame) WaitingAnimation::stop();
     m_busy = false;
     run();
 }

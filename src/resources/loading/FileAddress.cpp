@@ -2,7 +2,7 @@
 
 #include <filesystem>
 
-#include "platform/Http.h"
+#include "platform/Letters.h"
 
 namespace marovell {
 

@@ -32,10 +32,8 @@ CCongratulationsResultView::CCongratulationsResultView(BigInt amount, int type)
     show("achieved", !m_isPrize);
     if (m_isPrize) m_share->withdraw();
     loop("fireworks", "reward_fireworks");
-    const auto titleLight = std::make_shared<CClipEffect>();
-    titleLight->setEffect("congratulationtitleani", "congratulationtitleaniRe");
-    get<Container>("oCongratulationsContainer").add(titleLight);
-    titleLight->OnPlayEffect();
+    CClipEffect::playIn(get<Container>("oCongratulationsContainer"), "congratulationtitleani",
+                        "congratulationtitleaniRe");
     onTap("ok", [this] { dismiss(); });
 }
 

@@ -50,10 +50,8 @@ Point CWeeklyBonusView::CDayItem::middle() const {
 }
 
 void CWeeklyBonusView::CDayItem::stamp() const {
-    const auto clip = std::make_shared<CClipEffect>(Task{m_popup, [*this] { onEffectComplete(); }});
-    clip->setEffect("[F]WeeklyBonus");
-    m_popup.get<Container>(part("stamp")).add(clip);
-    clip->OnPlayEffect();
+    CClipEffect::playIn(m_popup.get<Container>(part("stamp")), "[F]WeeklyBonus", {},
+                        {m_popup, [*this] { onEffectComplete(); }});
 }
 
 void CWeeklyBonusView::CDayItem::onEffectComplete() const {

@@ -4,6 +4,7 @@
 
 #include "core/CGlobalInfo.h"
 #include "core/EventManager.h"
+#include "core/WaitingAnimation.h"
 #include "core/records/SPaymentInfo.h"
 #include "display/StageClock.h"
 #include "display/Ticker.h"
@@ -11,7 +12,6 @@
 #include "platform/sound/Sound.h"
 #include "session/CJovModel.h"
 #include "session/CMegaWheelManager.h"
-#include "session/WaitingAnimation.h"
 
 namespace marovell {
 namespace {

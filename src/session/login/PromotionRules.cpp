@@ -1,13 +1,13 @@
 #include "session/login/PromotionRules.h"
 
 #include "GDS/Tessaro/PromotionInfoList.h"
+#include "base/TextParts.h"
 #include "core/CGlobalInfo.h"
 #include "core/CSpecialBonusManager.h"
 #include "session/CMegaWheelManager.h"
 #include "startup/social/CFBAPI.h"
 #include "state/CMissionManager.h"
 #include "state/CPromotionManager.h"
-#include "state/KeyParts.h"
 
 namespace marovell {
 namespace {

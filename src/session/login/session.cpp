@@ -20,6 +20,7 @@
 #include "session/CLogInModel.h"
 #include "session/FirstPageAlert.h"
 #include "state/CMissionManager.h"
+#include "state/TutorialStatus.h"
 
 namespace marovell {
 
@@ -126,8 +127,7 @@ void CLogInModel::onGetGameUserAssetInfoRes(const GetGameUserAssetInfo_Res& answ
     player.gs_llMaxLevelExp.setValueFromAny(assets.maxLevelExp.gs_strNumber());
     player.gs_strLevel = std::to_string(assets.level);
 
-    const int tutorial =
-        CTutorialInfoManager::getInstance().getTutorialStatus(CTutorialInfoManager::TUTORIAL_TYPE_BLACKJACK);
+    const int tutorial = tutorialStatus();
     if (tutorial == CTutorialInfoManager::TUTORIAL_STATUS_INGAME ||
         tutorial == CTutorialInfoManager::TUTORIAL_STATUS_RESULT) {
         sendNotification(SFacadeMessage::MAIN_SET_MYMONEY, player.gs_llTotalMoney);

@@ -12,10 +12,10 @@
 #include "VOZ/GDS/Tessaro/SetUnTagged_Res.h"
 #include "core/CGlobalInfo.h"
 #include "core/SFacadeMessage.h"
+#include "core/WaitingAnimation.h"
 #include "protocol/CommonConnector.h"
 #include "session/IInboxController.h"
 #include "session/SocialLists.h"
-#include "session/WaitingAnimation.h"
 #include "startup/social/CFBAPI.h"
 #include "state/CInboxManager.h"
 

@@ -4,16 +4,16 @@
 #include "VOZ/GDS/Tessaro/GiveGiftToUser_Dlv.h"
 #include "VOZ/GDS/Tessaro/SendCoin_Req.h"
 #include "VOZ/GDS/Tessaro/SendCoin_Res.h"
+#include "base/TextParts.h"
 #include "core/CGlobalInfo.h"
 #include "core/CUtilFunctions.h"
 #include "core/SFacadeMessage.h"
+#include "core/WaitingAnimation.h"
 #include "core/records/SAlertInfo.h"
 #include "protocol/CommonConnector.h"
 #include "resources/text/LocalizedText.h"
-#include "session/WaitingAnimation.h"
 #include "startup/social/CFBAPI.h"
 #include "state/CFriendListManager.h"
-#include "state/KeyParts.h"
 
 namespace marovell {
 

@@ -8,8 +8,8 @@
 #include "VOZ/UserManager/GetItemInfoList_Res.h"
 #include "core/CGlobalInfo.h"
 #include "core/SFacadeMessage.h"
+#include "core/WaitingAnimation.h"
 #include "protocol/CommonConnector.h"
-#include "session/WaitingAnimation.h"
 #include "state/CInventoryManager.h"
 
 namespace marovell {

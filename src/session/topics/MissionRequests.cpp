@@ -10,8 +10,8 @@
 #include "VOZ/GDS/Tessaro/TodayMission/SkipMission_Res.h"
 #include "core/CGlobalInfo.h"
 #include "core/SFacadeMessage.h"
+#include "core/WaitingAnimation.h"
 #include "protocol/CommonConnector.h"
-#include "session/WaitingAnimation.h"
 #include "startup/social/CAttributionManager.h"
 #include "state/CMissionManager.h"
 

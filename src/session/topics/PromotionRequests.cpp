@@ -8,6 +8,7 @@
 #include "VOZ/GDS/Tessaro/GetPromotionPrizeInfo_Res.h"
 #include "VOZ/GDS/Tessaro/GetSpecialBonusPrizeInfo_Req.h"
 #include "VOZ/GDS/Tessaro/GetSpecialBonusPrizeInfo_Res.h"
+#include "base/TextParts.h"
 #include "core/CGlobalInfo.h"
 #include "core/CSpecialBonusManager.h"
 #include "core/SFacadeMessage.h"
@@ -15,7 +16,6 @@
 #include "resources/text/LocalizedText.h"
 #include "session/CMegaWheelManager.h"
 #include "session/FirstPageAlert.h"
-#include "state/KeyParts.h"
 
 namespace marovell {
 

@@ -1,8 +1,8 @@
 // The store, its offers, and the tickets that the player holds.
 
 #include "core/CGlobalInfo.h"
+#include "core/WaitingAnimation.h"
 #include "session/CJovModel.h"
-#include "session/WaitingAnimation.h"
 #include "shell/routes/Route.h"
 #include "startup/social/CAttributionManager.h"
 #include "state/bodies/SSpecialOfferRequest.h"

@@ -6,8 +6,8 @@
 #include "resources/loading/CGameResourceManager.h"
 #include "session/CJovModel.h"
 #include "shell/routes/Route.h"
+#include "state/TutorialStatus.h"
 #include "state/bodies/STutorialReport.h"
-#include "tutorial/TutorialStatus.h"
 #include "tutorial/TutorialView.h"
 
 namespace marovell {

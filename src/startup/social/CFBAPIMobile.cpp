@@ -3,6 +3,7 @@
 #include "base/CDebug.h"
 #include "core/CGlobalInfo.h"
 #include "core/SFacadeMessage.h"
+#include "core/WaitingAnimation.h"
 #include "core/WebAnswer.h"
 #include "platform/Platform.h"
 #include "platform/device/Device.h"
@@ -105,8 +106,7 @@ void CFBAPIMobile::addFriends(const SocialAnswer& answer) {
 
 void CFBAPIMobile::onGetNotAppFriends(Callback<void()> done) {
     if (std::exchange(m_bNotAppFriendReceived, true)) return;
-    sendNotification(SFacadeMessage::DIALOG_WAITINGMOVIECONTROL, nullptr,
-                     SFacadeMessage::TYPE_WAITINGMOVIECONTROL_START);
+    WaitingAnimation::start();
     send("GET", "me/invitable_friends", {{"limit", std::to_string(FACEBOOK_FRIEND_LIST_LIMIT_COUNT)}},
          [this, done](const SocialAnswer& answer) {
              std::vector<SFriendInfo> friends;
@@ -115,8 +115,7 @@ void CFBAPIMobile::onGetNotAppFriends(Callback<void()> done) {
                  user.gs_strImgURL = entry.at("picture").at("data").text("url");
              }
              if (answer.ok) notAppFriendsReceived(friends);
-             sendNotification(SFacadeMessage::DIALOG_WAITINGMOVIECONTROL, nullptr,
-                              SFacadeMessage::TYPE_WAITINGMOVIECONTROL_STOP);
+             WaitingAnimation::stop();
              if (answer.ok) sendNotification(SFacadeMessage::MAIN_FRIENDLIST_REFRESH, true);
              done();
          });

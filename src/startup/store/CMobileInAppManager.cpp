@@ -2,7 +2,7 @@
 
 #include "base/CDebug.h"
 #include "core/CGlobalInfo.h"
-#include "core/SFacadeMessage.h"
+#include "core/WaitingAnimation.h"
 #include "platform/Platform.h"
 #include "platform/phone/Phone.h"
 #include "startup/social/CAttributionManager.h"
@@ -41,8 +41,7 @@ void CMobileInAppManager::onBuyInApp(const SPaymentInfo& payment, Callback<void(
     m_order = {payment, std::move(listener)};
     if (!store().supported()) return fail();
     debug("LOG1", "purchase ", payment.strProductName);
-    sendNotification(SFacadeMessage::DIALOG_WAITINGMOVIECONTROL, nullptr,
-                     SFacadeMessage::TYPE_WAITINGMOVIECONTROL_START);
+    WaitingAnimation::start();
     store().purchase(payment.strProductName);
 }
 
@@ -111,8 +110,7 @@ void CMobileInAppManager::fail() {
 
 void CMobileInAppManager::hideWaitingView() {
     m_oTimeoutTimer.stop();
-    sendNotification(SFacadeMessage::DIALOG_WAITINGMOVIECONTROL, nullptr,
-                     SFacadeMessage::TYPE_WAITINGMOVIECONTROL_STOP);
+    WaitingAnimation::stop();
 }
 
 void CMobileInAppManager::report(const SPaymentInfo& payment) {

@@ -1,8 +1,8 @@
 #include "store/avatars/CAvata.h"
 
 #include "core/CGlobalInfo.h"
+#include "core/WaitingAnimation.h"
 #include "session/CJovModel.h"
-#include "session/WaitingAnimation.h"
 #include "state/CPaymentManager.h"
 #include "store/avatars/CAvataItem.h"
 #include "ui/scroll/CDisplayScroll.h"

@@ -6,7 +6,7 @@
 #include "core/SFacadeMessage.h"
 #include "display/Image.h"
 #include "display/TouchEvent.h"
-#include "platform/Http.h"
+#include "platform/Letters.h"
 #include "resources/loading/CAssetManager.h"
 #include "state/CInventoryManager.h"
 #include "state/bodies/SProfilePopupRequest.h"

@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
+#include "base/NumberText.h"
 #include "core/CSpecialBonusManager.h"
 #include "display/TextField.h"
 #include "platform/Loop.h"
-#include "widgets/Countdown.h"
 
 namespace marovell {
 namespace {

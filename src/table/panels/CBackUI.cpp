@@ -8,6 +8,7 @@
 #include "pieces/Props.h"
 #include "resources/text/LocalizedText.h"
 #include "state/CPromotionManager.h"
+#include "state/TutorialStatus.h"
 #include "table/CBlackjackView.h"
 #include "table/hand/TableSeats.h"
 #include "table/tournament/TableGuide.h"
@@ -63,8 +64,7 @@ void CBackUI::standUp() {
 
 void CBackUI::onLobby() {
     using Tutorials = CTutorialInfoManager;
-    const bool isLearning = Tutorials::getInstance().getTutorialStatus(Tutorials::TUTORIAL_TYPE_BLACKJACK) ==
-                            Tutorials::TUTORIAL_STATUS_INGAME;
+    const bool isLearning = tutorialStatus() == Tutorials::TUTORIAL_STATUS_INGAME;
     const bool isSeated = CGlobalInfo::getInstance().gs_oMyInfo().gs_uiMyState == SDefine::MY_STATE_SITDOWN;
     if (!isRoundTournament() || isLearning || !(isSeated || m_bReserveExitGame)) return leave();
     ask(localized(111) + ".", [this] { reserveExit(true); });

@@ -1,7 +1,7 @@
 #include "table/panels/CTableSelectEffect.h"
 
-#include "core/CGlobalInfo.h"
 #include "pieces/Props.h"
+#include "state/PlayerFacts.h"
 
 namespace marovell {
 
@@ -14,7 +14,7 @@ constexpr Point gloveOrigin{60, 3};  // it taps 48 lower
 }  // namespace
 
 CTableSelectEffect::CTableSelectEffect() {
-    const int level = std::atoi(CGlobalInfo::getInstance().gs_oMyInfo().gs_strLevel.c_str());
+    const int level = playerLevel();
     m_lamps->setEffect("bettingareamainre", {}, true);
     if (level <= lastBeginnerLevel) m_glove->setEffect("gameturnclickEffect", {}, true);
     props::place(*m_lamps, zoneMiddle);

@@ -3,6 +3,7 @@
 #include "core/EventManager.h"
 #include "core/SFacadeMessage.h"
 #include "pieces/Props.h"
+#include "state/TutorialStatus.h"
 #include "state/bodies/STutorialReport.h"
 #include "table/CBlackjackView.h"
 #include "table/hand/TableTurns.h"
@@ -11,7 +12,6 @@
 #include "table/tournament/TableTournament.h"
 #include "table/tournament/TutorialManager.h"
 #include "tutorial/TutorialNotice.h"
-#include "tutorial/TutorialStatus.h"
 
 namespace marovell {
 

@@ -10,7 +10,7 @@
 #include "Service/Room/StandUp_Ans.h"
 #include "Service/Room/StandUp_Req.h"
 #include "base/CDebug.h"
-#include "session/WaitingAnimation.h"
+#include "core/WaitingAnimation.h"
 #include "tablemodel/layers/ServiceGameModel.h"
 #include "tablemodel/packets/Amounts.h"
 

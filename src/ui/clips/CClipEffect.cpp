@@ -4,6 +4,15 @@
 
 namespace marovell {
 
+CClipEffect& CClipEffect::playIn(Container& holder, std::string_view name, std::string_view loopName, Task complete) {
+    const auto effect = std::make_shared<CClipEffect>(std::move(complete));
+    effect->name(std::string(name));
+    effect->setEffect(name, loopName);
+    holder.add(effect);
+    effect->OnPlayEffect();
+    return *effect;
+}
+
 void CClipEffect::setEffect(std::string_view name, std::string_view loopName, bool firstLoop, bool secondLoop,
                             double frameRate) {
     if (m_oMainClip) return;

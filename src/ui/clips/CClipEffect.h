@@ -16,6 +16,10 @@ class CClipEffect : public Container {
 public:
     explicit CClipEffect(Task complete = {}) : m_fComplete(std::move(complete)) {}
 
+    // Puts a new one, named as its first clip, into a holder and plays it.
+    static CClipEffect& playIn(Container& holder, std::string_view name, std::string_view loopName = {},
+                               Task complete = {});
+
     // Makes the clips of loaded documents; once. A frame rate above 0 takes the place of the first one's own.
     void setEffect(std::string_view name, std::string_view loopName = {}, bool firstLoop = false,
                    bool secondLoop = true, double frameRate = 0);

@@ -4,7 +4,7 @@
 #include "core/CGlobalInfo.h"
 #include "core/Constants.h"
 #include "core/SDefine.h"
-#include "core/SFacadeMessage.h"
+#include "core/WaitingAnimation.h"
 #include "display/Image.h"
 #include "display/StageClock.h"
 #include "display/Ticker.h"
@@ -72,7 +72,7 @@ void CLoadingView::download(const std::shared_ptr<IFileLoader>& downloads) {
     };
     downloads->event_each_complete.add({*this, showProgress});
     const auto goOn = [this] {
-        stopWaiting();
+        WaitingAnimation::stop();
         loadList();
     };
     downloads->StartLoad({*this, goOn});
@@ -88,7 +88,7 @@ void CLoadingView::loadList() {
 
 void CLoadingView::signIn() {
     m_shell.GLSConnect();
-    stopWaiting();
+    WaitingAnimation::stop();
     for (const std::string& language : m_loader.gs_vLanguageType()) m_loader.LanguageLoad(language);
 }
 
@@ -98,7 +98,7 @@ void CLoadingView::onFile() {
 
 void CLoadingView::showDataload(const std::string& group, Task complete, const std::string& prefix,
                                 bool autoClosePass) {
-    stopWaiting();
+    WaitingAnimation::stop();
     if (disposed()) return;
     showReloadData();
     m_timed = Timed::off;
@@ -233,11 +233,6 @@ void CLoadingView::onDispose() {
     m_closing.dispose();
     m_loader.dispose();
     Container::onDispose();
-}
-
-void CLoadingView::stopWaiting() {
-    sendNotification(SFacadeMessage::DIALOG_WAITINGMOVIECONTROL, nullptr,
-                     SFacadeMessage::TYPE_WAITINGMOVIECONTROL_STOP);
 }
 
 }  // namespace marovell

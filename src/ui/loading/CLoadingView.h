@@ -58,7 +58,6 @@ private:
     void fillToEnd();
     void show();
     void close();
-    void stopWaiting();
     void setProgress(double current, double total, const std::string& prefix);
     void onDispose() override;
 

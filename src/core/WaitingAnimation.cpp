@@ -1,4 +1,4 @@
-#include "session/WaitingAnimation.h"
+#include "core/WaitingAnimation.h"
 
 #include "core/CApplicationFacade.h"
 #include "core/SFacadeMessage.h"

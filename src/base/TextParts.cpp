@@ -1,13 +1,13 @@
-#include "state/KeyParts.h"
+#include "base/TextParts.h"
 
 #include <charconv>
 
 namespace marovell {
 
-std::vector<std::string> partsOf(std::string_view text, char separator) {
+std::vector<std::string> partsOf(std::string_view text, std::string_view separators) {
     std::vector<std::string> parts(1);
     for (const char letter : text) {
-        if (letter == separator) {
+        if (separators.find(letter) != separators.npos) {
             parts.emplace_back();
         } else {
             parts.back() += letter;
