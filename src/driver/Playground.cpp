@@ -73,10 +73,9 @@ SimulatedPlayer& Playground::player(const std::string& name) {
 void Playground::startService() {
     story.tell("service", "starts");
     const WorldScope scope(m_serviceWorld.emplace(m_platform));
-    m_service = std::make_shared<PracticeService>(PracticeService::Settings {
-        const auto log = [this](const std::string& line) { story.tell("service", line); };
-        .webPort = 443, .storeKey = storeKey().publicKey(), .log = log
-    });
+    const auto log = [this](const std::string& line) { story.tell("service", line); };
+    m_service = std::make_shared<PracticeService>(
+        PracticeService::Settings{.webPort = 443, .storeKey = storeKey().publicKey(), .log = log});
 }
 
 void Playground::stopService() {
