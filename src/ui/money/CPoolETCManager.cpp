@@ -2,6 +2,7 @@
 
 #include <stdexcept>
 
+#include "core/SDefine.h"
 #include "display/TextField.h"
 #include "resources/loading/CAssetManager.h"
 #include "ui/clips/CClipEffect.h"
@@ -59,6 +60,10 @@ std::shared_ptr<Node> CPoolETCManager::GetObject(std::string_view type) {
 void CPoolETCManager::ReturnObject(std::string_view type, std::shared_ptr<Node> object) {
     if (!object) throw std::invalid_argument("인자값은 null이면 안됩니다.");
     pool(type).returnObject(std::move(object));
+}
+
+void CPoolETCManager::removeAllChildren() const {
+    SDefine::s_trace("Recycling all children...");
 }
 
 void CPoolETCManager::UnUsedAllClear() {
