@@ -1,5 +1,7 @@
 #include "tools/gallery/Gallery.h"
 
+#include <cstdio>
+
 #include "display/Button.h"
 #include "display/Display.h"
 #include "display/Quad.h"
@@ -12,19 +14,23 @@ Gallery::Gallery(std::vector<Page> pages, bool hasArrows, int width, int height)
     if (!m_pages.empty()) show(0);
 }
 
-void Gallery::show(std::size_t page) {
+bool Gallery::show(std::size_t page) {
     m_page = page % m_pages.size();
     Display& display = Display::current();
     display.restart();
     display.native().removeAll();
     Stage& stage = display.stage();
     stage.add(std::make_shared<Quad>(Stage::stageWidth, Stage::stageHeight, 0x1D0B33));
+    bool isMade = true;
     try {
         stage.add(m_pages[m_page].make());
     } catch (const std::exception& error) {
+        isMade = false;
+        std::fprintf(stderr, "%s: %s\n", m_pages[m_page].name.c_str(), error.what());
         place(stage, caption(error.what(), 0, 0, 1200), 60, 100);
     }
     if (m_hasArrows) addArrows(stage);
+    return isMade;
 }
 
 void Gallery::addArrows(Container& stage) {

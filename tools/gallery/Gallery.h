@@ -22,7 +22,7 @@ class Gallery : public Owner {
 public:
     explicit Gallery(std::vector<Page> pages, bool hasArrows = true, int width = 1334, int height = 750);
 
-    void show(std::size_t page);
+    bool show(std::size_t page);  // false when it can't be made
     Pixels picture() { return m_window.picture(); }
 
 private:

@@ -3,16 +3,15 @@
 #include <SDL.h>
 
 #include <cstdio>
-#include <filesystem>
-#include <fstream>
 
 #include "display/NoScreen.h"
 #include "platform/reader/Picture.h"
+#include "platform/storage/DiskFiles.h"
 #include "tests/support/GameFonts.h"
 
 namespace marovell::gallery {
 
-int Viewer::run(int count, char** arguments) const {
+int Viewer::run(int count, char** arguments) const try {
     const std::vector<std::string> words(arguments + 1, arguments + count);
     const bool takesPictures = !words.empty() && words.front() == "--pictures";
     const std::size_t names = takesPictures ? 2 : 0;
@@ -26,13 +25,18 @@ int Viewer::run(int count, char** arguments) const {
         return 0;
     }
     drawWithoutScreen();
-    takePictures(words[1], wanted);
-    return 0;
+    return takePictures(words[1], wanted) ? 0 : 1;
+} catch (const std::exception& error) {
+    std::fprintf(stderr, "%s\n", error.what());
+    return 1;
 }
 
 std::vector<Page> Viewer::chosen(TestWorld& world, const std::vector<std::string>& names) const {
     addGameFonts(Fonts::getInstance());
     std::vector<Page> found = pages(world);
+    for (const std::string& name : names) {
+        if (std::ranges::count(found, name, &Page::name) == 0) throw std::invalid_argument("there is no page " + name);
+    }
     std::erase_if(found, [&names](const Page& page) {
         return !names.empty() && std::ranges::find(names, page.name) == names.end();
     });
@@ -41,9 +45,9 @@ std::vector<Page> Viewer::chosen(TestWorld& world, const std::vector<std::string
 
 // All pages as they are after half a second, at the size of the stage and at twice that. What plays for a time is a
 // series of pictures instead.
-void Viewer::takePictures(const std::string& folder, const std::vector<std::string>& names) const {
+bool Viewer::takePictures(const std::string& folder, const std::vector<std::string>& names) const {
     constexpr int series = 20;
-    std::filesystem::create_directories(folder);
+    bool areAllMade = true;
     for (const int scale : {1, 2}) {
         const auto world = makeWorld();
         const WorldScope scope(*world);
@@ -52,17 +56,21 @@ void Viewer::takePictures(const std::string& folder, const std::vector<std::stri
         Gallery gallery(shown, false, 1334 * scale, 750 * scale);
         const auto take = [&](Duration wait, const std::string& name) {
             world->loop.advance(wait);
-            std::ofstream(std::filesystem::path(folder) / name, std::ios::binary) << writePng(gallery.picture());
+            const Path file = Path(folder) / name;
+            if (!DiskFiles({}, {}).write(file, writePng(gallery.picture()))) {
+                throw std::runtime_error("can't write " + file.string());
+            }
         };
         for (std::size_t page = 0; page < shown.size(); ++page) {
             const auto& [name, make, length] = shown[page];
-            gallery.show(page);
+            areAllMade &= gallery.show(page);
             if (length == 0s) take(500ms, name + (scale == 1 ? ".png" : "@2x.png"));
             for (int shot = 1; length > 0s && shot <= series; ++shot) {
                 take(length / series, name + (shot < 10 ? "-0" : "-") + std::to_string(shot) + ".png");
             }
         }
     }
+    return areAllMade;
 }
 
 // The world's own clock follows the real one, so that a viewer needs none of the machine's other services.

@@ -18,7 +18,8 @@ struct Viewer {
 
 private:
     std::vector<Page> chosen(TestWorld& world, const std::vector<std::string>& names) const;
-    void takePictures(const std::string& folder, const std::vector<std::string>& names) const;
+    // Tells whether each page could be made.
+    bool takePictures(const std::string& folder, const std::vector<std::string>& names) const;
     void showByHand(const std::vector<std::string>& names) const;
 };
 

@@ -18,6 +18,12 @@ static std::shared_ptr<CLoadingView> loadingView(bool isSpinAndGo = false) {
     });
 }
 
+static std::shared_ptr<CLoadingView> barOf(double seconds) {
+    const auto view = loadingView();
+    view->ChangeLoadingBarType(seconds);
+    return view;
+}
+
 static Page cover(const char* name, std::string_view game, bool isSpinAndGo = false) {
     const auto make = [game, isSpinAndGo] {
         CGlobalInfo::getInstance().gs_oMyInfo().gs_strGameId = game;
@@ -47,27 +53,16 @@ void loadWebLook(TestWorld& world) {
 // The whole web page, which is taller than the stage.
 static std::shared_ptr<Container> webPage() {
     CGlobalInfo::getInstance().gs_bWeb(true);
-    const auto view = loadingView();
+    const auto view = barOf(1);
     CGlobalInfo::getInstance().gs_bWeb(false);
-    view->ChangeLoadingBarType(1);
     view->scaleX(Constants::STAGE_HEIGHT / Image(CAssetManager::getInstance().getTexture("Loading_Web_BG")).height());
     view->scaleY(view->scaleX());
     return view;
 }
 
 std::vector<Page> loadingPages() {
-    return {{"loading",
-             [] {
-                 const auto view = loadingView();
-                 view->ChangeLoadingBarType(1);
-                 return view;
-             }},
-            {"loading-start",
-             [] {
-                 const auto view = loadingView();
-                 view->ChangeLoadingBarType(20);
-                 return view;
-             }},
+    return {{"loading", [] { return barOf(1); }},
+            {"loading-start", [] { return barOf(20); }},
             {"loading-web", webPage},
             cover("loading-freebet", SDefine::GAMEID_BLACKJACK),
             cover("loading-tournament", SDefine::GAMEID_BLACKJACK_ROUNDTOURNAMENT),
