@@ -41,6 +41,7 @@ private:
     void onDispose() override { m_alarm.dispose(); }
 };
 
+// Lets some time pass.
 class Pause : public Phase {
 public:
     Pause(Room& room, Duration time) : Phase(room), m_time(time) {}
