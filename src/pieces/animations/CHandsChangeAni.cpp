@@ -43,8 +43,9 @@ void CHandsChangeAni::hit(CGamePlayer& seat, const SCardsInfo& card) {
 void CHandsChangeAni::CardAnimationEnd(CGamePlayer& seat, std::uint32_t hand, std::uint32_t total) {
     const bool isDoubled = m_table.view().gs_bDoubleDownBetting();
     const bool isBust = HandTotals::isBust(total);
-    if (isBust && !staysFaceDown(isDoubled))
+    if (isBust && !staysFaceDown(isDoubled)) {
         return m_table.animations().gs_oBustAni->StartLater(seat.gs_uiSeatId(), hand);
+    }
     if (isDoubled) seat.DoubleDownCard(hand);
     if (isDoubled && !staysFaceDown(isDoubled)) seat.SetDisPlaySumBackFixed(hand);
     release(cardHasLanded, isBust ? 0s : 1s);

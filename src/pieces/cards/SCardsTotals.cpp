@@ -75,8 +75,9 @@ std::string SCards::voiceOf(std::uint32_t value) {
 int SCards::blackjacksOfPlayers() const {
     int count = 0;
     for (const auto& seat : m_table.gs_vGamePlayerUI()) {
-        for (const auto& hand : seat->gs_vPlayerHands())
+        for (const auto& hand : seat->gs_vPlayerHands()) {
             count += hand->gs_oCards().gs_uiHandRanking1() == HandTotals::BLACKJACK;
+        }
     }
     return count;
 }

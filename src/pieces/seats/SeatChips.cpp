@@ -158,8 +158,9 @@ void SeatChips::ChipsAllToDealer() {
 
 void SeatChips::ChipMoveToDealer(int zone) {
     std::vector<SChips*> main;
-    for (const auto& hand : gs_vPlayerHands())
+    for (const auto& hand : gs_vPlayerHands()) {
         std::ranges::copy(heapsIn(&hand->gs_vMainChips()), std::back_inserter(main));
+    }
     m_table.ChipsToDealer(zone == SBlackjackDefine::ZONETYPE_MAIN ? main : gs_vPairChips(), m_uiSeatId);
 }
 

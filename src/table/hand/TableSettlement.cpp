@@ -30,8 +30,9 @@ void TableSettlement::OpenDealerCard(const SCardsInfo& card) {
 
 void TableSettlement::DealerCardOpen(const SCardsInfo& card) {
     const bool isFirst = !std::exchange(m_bFirstDealerCard, true);
-    if (isFirst ? model().gs_bAllPlayerBlackjack() : pieces().gs_oGameDealer().GetCardCount() >= 3)
+    if (isFirst ? model().gs_bAllPlayerBlackjack() : pieces().gs_oGameDealer().GetCardCount() >= 3) {
         return DealcardToDealerNoti(card);
+    }
     showAfter(isFirst ? 1000ms : 500ms, card);
 }
 
@@ -56,8 +57,9 @@ void TableSettlement::GameEnd() {
     proxy().gs_uiGameState(GAMESTATE_RESULT);
     m_view.turns().SelectMarkBeforSeatAllHide(ALL_SEATS);
     pieces().gs_oGameDealer().ShowSelectMark(false);
-    if (!m_view.notices().missionProcess() && me().gs_bIsAlive)
+    if (!m_view.notices().missionProcess() && me().gs_bIsAlive) {
         m_view.gs_oBackUI().emoticons().setGameEndEmoticonShow(true);
+    }
     m_view.handSteps().after(1s, [this] { pieces().animations().gs_oEndGameAni->Start(); });
     model().gs_vInsuranceQueue().clear();
     m_view.gs_bStartGame(false);

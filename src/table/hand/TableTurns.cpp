@@ -97,8 +97,9 @@ void TableTurns::BettingInfoNoti2(const SBettingInfo& turn) {
         dealer.InsuaranceToDealer();
     }
     pieces().HideAllBetCommandMark();
-    if (!isInHand(model().getPlayerInfoWithID(turn.gs_strPlayerID).get()))
+    if (!isInHand(model().getPlayerInfoWithID(turn.gs_strPlayerID).get())) {
         return debug("LOG1", "the turn's player has left");
+    }
     if (std::exchange(model().gs_vInsuranceQueue(), {}).empty()) return BettingInfoProcess(turn);
     m_view.handSteps().after(1s, [this, turn] { BettingInfoProcess(turn); });
 }
@@ -130,8 +131,9 @@ void TableTurns::BettingInfoAns(const SBettingInfoAns& answer) {
 
     const auto decider = model().getPlayerInfoWithID(answer.mainbetplayerid);
     const std::uint32_t deciderSeatId = decider ? decider->gs_uiSeatId : 0;
-    if (!isRoundTournament())
+    if (!isRoundTournament()) {
         m_view.part<CRoundEventGageUI>().OnMoveGage(static_cast<int>(answer.gauge), deciderSeatId);
+    }
     if (answer.data.empty()) return model().CallQueue("a decision for nobody");
     pieces().HideAllBetCommandMark();
     if (CGamePlayer* own = seat(deciderSeatId)) own->SetBetCommandMark(answer.data.front().gs_uiSelectedButton);
@@ -156,15 +158,17 @@ void TableTurns::showDecision(CGamePlayer& box, const SBettingInfoAns& answer) {
             return animations.gs_oSplitAni->Start(answer);
         case BET_SURRENDER:
             callOut("fx_choice_surrender");
-            for (const SBettingResult& result : followers)
+            for (const SBettingResult& result : followers) {
                 animations.gs_oSurrenderAni->Start(answer.betseatid, hand, result);
+            }
             box.SetDisPlaySumBackFixed(hand);
             return m_view.handSteps().timer(1500ms, [this] { model().CallQueue("surrender"); });
         case BET_DOUBLEDOWN:
             callOut("fx_choice_double_", 2);
             m_bDoubleDownBetting = true;
-            for (const SBettingResult& result : followers)
+            for (const SBettingResult& result : followers) {
                 animations.gs_oDoubleDownAni->Start(answer.betseatid, hand, result);
+            }
             break;
         case BET_STAND:
             props::play("fx_choice_stand");

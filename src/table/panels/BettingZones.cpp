@@ -94,8 +94,9 @@ void BettingZones::MyClickEffectHide(std::uint32_t seatId) {
 }
 
 void BettingZones::ZoneErrorMessage(std::uint32_t error, int zone, std::uint32_t seatId) {
-    if (const Box* box = boxOf(seatId))
+    if (const Box* box = boxOf(seatId)) {
         (zone == ZONETYPE_MAIN ? box->main : box->pair).tip->Start(errorText(error, zone));
+    }
 }
 
 std::string BettingZones::errorText(std::uint32_t error, int zone) const {

@@ -264,8 +264,9 @@ void CBetButtonUI::onDoubleBet() {
         bet.gs_llMainMoney = bet.gs_llMainMoney * 2;
         bet.gs_llPairMoney = bet.gs_llPairMoney * 2;
         if (!betting.DoubleBettingEnableCheck(bet.gs_uiBetSeatId, ZONETYPE_MAIN, bet.gs_llMainMoney)) continue;
-        if (bet.gs_llPairMoney > 0)
+        if (bet.gs_llPairMoney > 0) {
             betting.DoubleBettingEnableCheck(bet.gs_uiBetSeatId, ZONETYPE_PAIR, bet.gs_llPairMoney);
+        }
         doubled.push_back(bet);
     }
     if (doubled.empty()) return;
@@ -279,8 +280,9 @@ void CBetButtonUI::SetButton(std::vector<int> codes) {
     GameButtonAllDisable();
     m_vBeforeEnableButton = std::move(codes);
     for (const PanelButton& each : panelButtons) {
-        if (each.decision && std::ranges::count(m_vBeforeEnableButton, int(each.decision)))
+        if (each.decision && std::ranges::count(m_vBeforeEnableButton, int(each.decision))) {
             enable(*button(each.name), true);
+        }
     }
 }
 

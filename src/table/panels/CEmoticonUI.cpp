@@ -71,8 +71,9 @@ void CEmoticonUI::dressForTheSeason() {
         }
     }
     for (const NewEmoticons& news : newEmoticons) {
-        if (!seasons.GetStatus(news.season) || CGlobalInfo::getInstance().getCookietoString(news.seenKey) == "true")
+        if (!seasons.GetStatus(news.season) || CGlobalInfo::getInstance().getCookietoString(news.seenKey) == "true") {
             continue;
+        }
         m_oNewEmoticon = props::addImage(*m_oEmoticonBtn, news.badge, news.place);
         m_seenKey = news.seenKey;
         return;

@@ -32,8 +32,9 @@ void CRoundEffectManager::startRound(int hand, HandKind kind) {
     if (kind == HandKind::first) return announce("TourmentBegineffect", "fx_rt_begin");
     if (kind == HandKind::elimination) return announce("ElminationRoundeffect", "fx_rt_elihand");
     if (kind == HandKind::last) return announce("FinalRoundeffect", "fx_rt_finalround");
-    if (hand > 1 && hand < mostHands)
+    if (hand > 1 && hand < mostHands) {
         play("Hand" + std::to_string(hand) + "effect", handBannerPlace, m_onHandAnnounced);
+    }
 }
 
 void CRoundEffectManager::resultEffect(std::string_view clip) {

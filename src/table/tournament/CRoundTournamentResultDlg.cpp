@@ -95,8 +95,9 @@ void CRoundTournamentResultDlg::crownWinner() {
 }
 
 void CRoundTournamentResultDlg::askForPopup() {
-    if (!m_result->strTotalPrizeMoney.empty())
+    if (!m_result->strTotalPrizeMoney.empty()) {
         CGlobalInfo::getInstance().gs_oMyInfo().gs_llTotalMoney = BigInt(m_result->strTotalPrizeMoney);
+    }
     const int rank = int(m_result->nRank);
     const ResultCallback onChoice(*this, [this](int type, bool stay) { OnExitRoom(type, stay); });
     if (isSpinAndGo()) {

@@ -45,10 +45,12 @@ void CRoundtournamentStartTypeAni::showNotice(int hand) {
     element("oRound" + hands + "NumContainer")->visible(!isCut && !isLast);
     element("oEliminationHandNoticeMc")->visible(isCut);
     element("oFinalHandNoticeMc")->visible(isLast);
-    for (const int each : {2, 4, 8})
+    for (const int each : {2, 4, 8}) {
         element("BlackJack_Table_Txt_Elimination_" + std::to_string(each))->visible(each == hand);
-    for (const int each : {4, 8, 12})
+    }
+    for (const int each : {4, 8, 12}) {
         element("BlackJack_Table_Txt_Final_" + std::to_string(each))->visible(each == hand);
+    }
 }
 
 }  // namespace marovell

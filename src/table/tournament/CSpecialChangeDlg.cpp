@@ -22,8 +22,9 @@ CSpecialChangeDlg::CSpecialChangeDlg(CBlackjackView& view)
         const auto onTouch = [this, card](const TouchEvent& touch) {
             if (touch.phase == TouchPhase::ended && touch.on(touch.target) && !m_bTutorialState) choose(card);
         };
-        for (const char* target : {"oSpeicalCard", "oSpecialCheckbg"})
+        for (const char* target : {"oSpeicalCard", "oSpecialCheckbg"}) {
             inPanel(target + number)->touched().add({*this, onTouch});
+        }
     }
     onTap(*m_oCancelBtn, [this] { cancel(); });
     onTap(*m_oConfirmBtn, [this] { confirm(); });

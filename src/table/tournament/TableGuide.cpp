@@ -73,8 +73,9 @@ void TableGuide::beginTutorial() {
 }
 
 void TableGuide::announce(std::string_view event) {
-    if (isTutorial())
+    if (isTutorial()) {
         EventManager::GetInstance().dispatchEvent(CustomEvent(event, m_view.tournament().gs_iRTCurRound(), true));
+    }
 }
 
 void TableGuide::takeOverTurn(std::string_view event) {
@@ -87,8 +88,9 @@ void TableGuide::takeOverTurn(std::string_view event) {
 void TableGuide::onHandStarted() {
     if (isTutorial()) m_view.gs_oBackUI().SetLobbyBtnState(true);
     takeOverTurn(CustomEvent::OnStartGame);
-    if (m_bGuideMode && m_view.tournament().gs_iRTCurRound() == firstCutHand)
+    if (m_bGuideMode && m_view.tournament().gs_iRTCurRound() == firstCutHand) {
         ShowTutorialNoti(TutorialStep::STEP_ELIMIMATION);
+    }
 }
 
 void TableGuide::pointAtMyZone(std::uint32_t seatId) {
@@ -100,8 +102,9 @@ void TableGuide::pointAtMyZone(std::uint32_t seatId) {
 }
 
 void TableGuide::showBetClickEffect(Point mark) {
-    for (const auto& hint : {m_oMyTurnClickEffect, m_oMyTurnClickOnceMoreEffect})
+    for (const auto& hint : {m_oMyTurnClickEffect, m_oMyTurnClickOnceMoreEffect}) {
         props::place(*hint, props::shifted(mark, markToGlove.x, markToGlove.y));
+    }
     showLoop(*m_oMyTurnClickEffect, true);
 }
 

@@ -103,8 +103,9 @@ void TutorialManager::onMoveMade(const CustomEvent& event) {
 void TutorialManager::play(const SequenceData& step) {
     if (step.Action == "Noti") return tell(step);
     if (step.Action == "Chip") return leaveChip(step.Int);
-    if (step.Action == "ChangeConfirm")
+    if (step.Action == "ChangeConfirm") {
         return pointAt(&m_view.tournament().gs_oSpecialChangeDlg().OnTutorialState3Patch());
+    }
     if (step.Action != "Bet") return leaveButton(step.Action);
     m_view.guide().ShowMyTurnEffect(step.Int != 0);
     m_view.gs_oBackUI().zones().ZoneSelectedAll();

@@ -20,13 +20,15 @@ constexpr Point commaMargin{6, 14};  // of its picture
 void addAmount(Container& sprite, std::string_view digits, std::string_view colour) {
     const std::string letters = "SpinNGo_Slot_Money_" + std::string(colour) + "_";
     const auto places = std::span(digitPlaces).last(digits.size());
-    for (const DigitPlace& place : places)
+    for (const DigitPlace& place : places) {
         props::addImage(sprite, "SpinNGo_Slot_Money_Back_1", {place.backX, digitBackY});
+    }
     for (std::size_t index = 0; index < digits.size(); ++index) {
         const DigitPlace& place = places[index];
         props::addImage(sprite, letters + digits[index], {place.digitX, digitY});
-        if (index > 0 && place.commaX > 0)
+        if (index > 0 && place.commaX > 0) {
             props::addImage(sprite, letters + "Comma", {place.commaX - commaMargin.x, commaY - commaMargin.y});
+        }
     }
     if (places.size() < std::size(digitPlaces)) return;
     sprite.scaleX(0.88);
