@@ -24,7 +24,12 @@ constexpr std::size_t longestLogLine = 2000;
 
 // Two scenes do something to a player when he has had the time to come home.
 constexpr Duration wayHome = 8s;
-constexpr auto noticeOfScene = "Welcome to Marovell!\nThe tables are open all night.\nGood luck to you all.";
+constexpr auto noticeOfScene = R"({
+    "default": "Welcome to Marovell!\nThe tables are open all night.\nGood luck to you all.",
+    "ko": "Marovell에 오신 걸 환영해요!\n테이블은 밤새 열려 있어요.\n모두 행운을 빌어요.",
+    "fr": "Bienvenue sur Marovell !\nLes tables sont ouvertes toute la nuit.\nBonne chance à tous.",
+    "de": "Willkommen bei Marovell!\nDie Tische sind die ganze Nacht offen.\nViel Glück euch allen.",
+    "it": "Benvenuti su Marovell!\nI tavoli sono aperti tutta la notte.\nBuona fortuna a tutti."})";
 
 Files& files() {
     return World::current().platform().files;

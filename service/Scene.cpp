@@ -17,6 +17,9 @@ std::string refusal(int code, const std::string& message) {
 // A notice in several languages, with the time that it is about.
 constexpr auto messages = R"({
     "default": "The casino is closed for a private party.{2026-01-01 18:00:00}{2026-01-02 02:30:00}",
+    "ko": "오늘은 행사로 카지노가 쉬어요.{2026-01-01 18:00:00}{2026-01-02 02:30:00}",
+    "fr": "Le casino est fermé pour une soirée privée.{2026-01-01 18:00:00}{2026-01-02 02:30:00}",
+    "it": "La sala è chiusa per una festa privata.{2026-01-01 18:00:00}{2026-01-02 02:30:00}",
     "de": "Das Casino ist heute für eine Feier geschlossen.{2026-01-01 18:00:00}{2026-01-02 02:30:00}"})";
 
 const std::vector<Scene>& scenes() {

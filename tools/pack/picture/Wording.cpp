@@ -61,14 +61,19 @@ void centreByHand(pugi::xml_node text, double widthPerSize) {
     set(text, "dx", -width / 2);
 }
 
-// Lays a text in the place of each use of a title's outlines, made about as heavy as they are.
-void setInType(pugi::xml_node title, const char* words) {
-    constexpr double size = 136, baseLine = 102, heavier = 8;
+// Lays a text in the place of each use of a title's outlines. A stroke through it does the work of the plates
+// that close the gaps between words.
+void setInType(pugi::xml_node title, const char* words, std::string_view language) {
+    constexpr double size = 136, baseLine = 102, spacing = 8;
+    const double heavier = language == "ko" ? 0 : 8;  // Hangul would clog
     set(title, "font-size", size);
-    set(title, "letter-spacing", heavier);
+    set(title, "letter-spacing", spacing);
     title.append_attribute("style") = "font-family:NanumGothic;font-weight:700";
     if (!title.attribute("text-anchor")) title.append_attribute("text-anchor") = "middle";
-    for (const pugi::xpath_node plate : title.select_nodes("path")) title.remove_child(plate.node());
+    for (const pugi::xpath_node plate : title.select_nodes("path")) {
+        plate.node().previous_sibling().append_attribute("text-decoration") = "line-through";
+        title.remove_child(plate.node());
+    }
     for (pugi::xml_node layer : title.children()) {
         layer.set_name("text");
         layer.remove_attribute("href");
@@ -106,7 +111,7 @@ std::vector<Drawing> Wording::translations(const Drawing& drawing, const std::st
         picture.reset(english);
         for (const pugi::xpath_node title : picture.select_nodes("//@data-word")) {
             const char* const words = title.attribute().value();
-            if (m_words.at(words).attribute(language)) setInType(title.parent(), words);
+            if (m_words.at(words).attribute(language)) setInType(title.parent(), words, language);
         }
         bool differs = false;
         for (const pugi::xpath_node text : picture.select_nodes("//text"))
