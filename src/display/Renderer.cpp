@@ -1,6 +1,7 @@
 #include "display/Renderer.h"
 
 #include <GLES2/gl2.h>
+#include <malloc.h>
 
 #include <algorithm>
 #include <cmath>
@@ -19,7 +20,17 @@ static void addTriangles(std::vector<std::uint16_t>& corners, std::uint32_t quad
     for (const std::uint32_t corner : {0, 1, 2, 0, 2, 3}) corners.push_back(std::uint16_t(4 * quad + corner));
 }
 
+// A software renderer takes some megabytes for each frame and frees them again. If they went back to the system every
+// time, getting them anew would take longer than the rest of the frame.
+static void keepFreedMemory() {
+#ifdef __GLIBC__
+    mallopt(M_MMAP_THRESHOLD, 2 << 20);
+    mallopt(M_TRIM_THRESHOLD, 16 << 20);
+#endif
+}
+
 Renderer::Renderer() {
+    keepFreedMemory();
     std::vector<std::uint16_t> corners;
     corners.reserve(6 * DrawList::quadsAtOnce);
     for (std::uint32_t quad = 0; quad < DrawList::quadsAtOnce; ++quad) addTriangles(corners, quad);
