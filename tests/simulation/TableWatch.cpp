@@ -146,7 +146,8 @@ void TableWatch::beginHand(CBlackjackView& view) {
 void TableWatch::checkMoney(CBlackjackView& view, const std::vector<SGameResult>& results) {
     for (const SGameResult& result : results) {
         const CGamePlayer* seat = view.pieces().seat(result.gs_uiSeatId);
-        if (!seat || seat->gs_strPlayerID() != result.gs_strPlayerId || !m_followed.contains(result.gs_strPlayerId)) continue;
+        if (!seat || seat->gs_strPlayerID() != result.gs_strPlayerId || !m_followed.contains(result.gs_strPlayerId))
+            continue;
         const auto payment = m_simulation.lastPayments.find(std::stoll(result.gs_strPlayerId));
         if (payment != m_simulation.lastPayments.end() && payment->second + longestDelay > m_begin) continue;
         // His own bonuses join his seat with their banner, which waits for a later hand if he has stood up.

@@ -34,7 +34,7 @@ const Habits friends({
     .errands = {{"inbox", "accept", "accept", "yes", "inboxdata/close"},
                 {"inbox", "sendBack", "Send", "acceptAll", "Send"},
                 {"friends", "oSendGiftBtn", "gifthalf", "Send"},
-{"friends", "oSendGiftBtn", "selectAll", "giftAll", "Send"},
+                {"friends", "oSendGiftBtn", "selectAll", "giftAll", "Send"},
                 {"friends", "oInviteBtn", "inviterow/send", "Send", "selectAll", "inviteAll", "Send", "Cancel"}},
     .pastimes = {readMail},
     .waysHome = {"Cancel", "inboxdata/close", "frienddata/close"},
