@@ -51,14 +51,14 @@ static std::shared_ptr<TextField> line(const std::string& text, const char* font
 }
 
 std::shared_ptr<NativeDialog> NativeDialog::show(const std::string& title, const std::string& text,
-                                                 const std::vector<std::string>& buttons, Callback<void(int)> chosen,
+                                                 const std::vector<Choice>& buttons, Callback<void(int)> chosen,
                                                  const std::shared_ptr<Node>& content) {
     const std::shared_ptr<NativeDialog> dialog(new NativeDialog(title, text, buttons, std::move(chosen), content));
     Display::current().native().add(dialog);
     return dialog;
 }
 
-NativeDialog::NativeDialog(const std::string& title, const std::string& text, const std::vector<std::string>& buttons,
+NativeDialog::NativeDialog(const std::string& title, const std::string& text, const std::vector<Choice>& buttons,
                            Callback<void(int)> chosen, const std::shared_ptr<Node>& content)
     : m_chosen(std::move(chosen)) {
     const auto shade = std::make_shared<Quad>(Stage::stageWidth, Stage::stageHeight, 0x0A0A24);
@@ -84,8 +84,8 @@ NativeDialog::NativeDialog(const std::string& title, const std::string& text, co
     const double row = double(buttons.size()) * (buttonWidth + buttonGap) - buttonGap;
     for (std::size_t i = 0; i < buttons.size(); ++i) {
         const auto button = std::make_shared<Button>(buttonFace(false, density), buttonFace(true, density));
-        button->name(buttons[i]);
-        button->label().text(buttons[i]);
+        button->name(buttons[i].name);
+        button->label().text(buttons[i].words);
         button->label().font("nanumgothicbold");
         button->label().size(24);
         button->label().color(cream);

@@ -7,6 +7,7 @@
 #include "display/NativeDialog.h"
 #include "display/Plate.h"
 #include "platform/HttpLoaders.h"
+#include "resources/text/LocalizedText.h"
 #include "startup/social/CFBAPIMobile.h"
 
 namespace marovell {
@@ -53,6 +54,13 @@ std::shared_ptr<Button> portraitOf(const WebAnswer& person) {
     return button;
 }
 
+constexpr int textNetworkCancel = 1562, textPracticeNetwork = 1564, textWhoAreYou = 1565, textMayPost = 1566,
+              textNotNow = 1567, textAllow = 1568, textRecipients = 1569, textSendRequest = 1570;
+
+NativeDialog::Choice cancelChoice() {
+    return {"Cancel", localized(textNetworkCancel)};
+}
+
 }  // namespace
 
 void WebSocialNetwork::start(const std::string&) {
@@ -89,7 +97,7 @@ void WebSocialNetwork::askWhoItIs(const std::vector<WebAnswer>& people) {
         button->triggered().add({*this, choose});
         row->add(button);
     }
-    m_dialog = NativeDialog::show("Practice network", "Who are you tonight?", {"Cancel"},
+    m_dialog = NativeDialog::show(localized(textPracticeNetwork), localized(textWhoAreYou), {cancelChoice()},
                                   {*this, [this](int) { reported(SocialReport::loginCancelled); }}, row);
 }
 
@@ -118,7 +126,8 @@ void WebSocialNetwork::requestPublishPermissions(const std::string& permissions)
         if (button == 0) return report({});
         send({"POST", "me/permissions", {{"permission", permissions}}}, {*this, report});
     };
-    NativeDialog::show("Practice network", "May Marovell post to your feed?", {"Not now", "Allow"}, {*this, grant});
+    NativeDialog::show(localized(textPracticeNetwork), localized(textMayPost),
+                       {{"Not now", localized(textNotNow)}, {"Allow", localized(textAllow)}}, {*this, grant});
 }
 
 void WebSocialNetwork::send(const SocialRequest& request, Callback<void(const SocialAnswer&)> done) {
@@ -151,9 +160,9 @@ void WebSocialNetwork::dialog(const std::string& page, const Fields& parameters,
         send({"POST", "me" + page, parameters}, done);
     };
     const auto count = std::ranges::count(valueOf(parameters, "to"), ',') + 1;
-    const std::string recipients = count == 1 ? "To one friend" : "To " + std::to_string(count) + " friends";
+    const std::string recipients = localized(textRecipients) + std::to_string(count);
     NativeDialog::show(valueOf(parameters, "title"), valueOf(parameters, "message") + "\n\n" + recipients,
-                       {"Cancel", "Send"}, {*this, sendOff});
+                       {cancelChoice(), {"Send", localized(textSendRequest)}}, {*this, sendOff});
 }
 
 }  // namespace marovell

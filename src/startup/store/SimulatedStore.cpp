@@ -9,9 +9,12 @@
 #include "platform/device/Device.h"
 #include "platform/storage/Files.h"
 #include "platform/storage/Signature.h"
+#include "resources/text/LocalizedText.h"
 
 namespace marovell {
 namespace {
+
+constexpr int textPracticeStore = 1560, textConfirmPurchase = 1561, textStoreCancel = 1562, textStoreBuy = 1563;
 
 using nlohmann::json;
 
@@ -58,8 +61,8 @@ void SimulatedStore::purchase(const std::string& productId) {
         if (button == 0) return reported({PurchaseReport::failed, productId, "cancelled"});
         sell(productId);
     };
-    NativeDialog::show("Practice store", "Confirm your purchase?\nNo money is taken.", {"Cancel", "Buy"},
-                       {*this, decide});
+    NativeDialog::show(localized(textPracticeStore), localized(textConfirmPurchase),
+                       {{"Cancel", localized(textStoreCancel)}, {"Buy", localized(textStoreBuy)}}, {*this, decide});
 }
 
 void SimulatedStore::sell(const std::string& productId) {
