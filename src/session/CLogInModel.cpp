@@ -190,7 +190,6 @@ void CLogInModel::onUnreadable(const std::string& why) {
 }
 
 bool CLogInModel::OnGameDataComplete() {
-    m_oVOZConnector->setFramingErrorCallback({});  // from now on no step waits for an answer
     m_bFriendRemain = true;
     sendNotification(SFacadeMessage::GAMECOMMON_CHANGEMSG, nullptr, SFacadeMessage::MAIN_LOADINGTOHOME);
     showProgress("438");

@@ -16,7 +16,7 @@ void FirstPageAlert::show(const std::string& message, const std::string& title) 
                      .strTitle = title,
                      .strMessage = message,
                      .oOkCallBackFunc = {World::current(), CallbackNetworkClose}};
-    facade.sendNotification(SFacadeMessage::DIALOG_SHOW_ALERTDIALOG, alert);
+    facade.sendNotification(SFacadeMessage::DIALOG_SHOW_ALERTDIALOG, alert, TYPE);
 }
 
 }  // namespace marovell

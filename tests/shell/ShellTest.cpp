@@ -9,6 +9,7 @@
 #include "resources/text/LocalizedText.h"
 #include "service/MessageClient.h"
 #include "service/economy/Economy.h"
+#include "session/FirstPageAlert.h"
 #include "shell/CJov.h"
 #include "startup/StartedGame.h"
 #include "startup/social/CFBAPI.h"
@@ -129,6 +130,15 @@ TEST_F(GameShell, LostConnectionsLeadBackFromTheBackgroundToo) {
     game.device.device.activated();
     EXPECT_EQ(game.seen(), "homeuidata");
     EXPECT_NE(game.practice.platform().find(uid()), nullptr);
+}
+
+TEST_F(GameShell, NoLesserAlertHidesTheEndOfTheSession) {
+    ASSERT_EQ(game.seen(), "homeuidata");
+    FirstPageAlert::show("Lost");
+    CApplicationFacade::getInstance().sendNotification(
+        SFacadeMessage::DIALOG_SHOW_ALERTDIALOG,
+        SAlertInfo{.strType = SAlertInfo::ALERT_TYPE_CLOSE, .strMessage = "Bought"});
+    EXPECT_EQ(alert(), "Lost");
 }
 
 TEST_F(GameShell, TellsThatThePlayerSignedInElsewhere) {

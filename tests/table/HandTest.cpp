@@ -193,6 +193,17 @@ TEST_F(Hand, BeginsWithTheServersMoneyAfterOneThatWasCutShort) {
     EXPECT_EQ(myMoney(), game.playground().wallet(game.player()));
 }
 
+TEST_F(Hand, TheOverlayDoesNotWaitForEverForOneThatNeverComes) {
+    playToMyTurn();
+    tell(SYSTEM_APP_ACTIVATED);
+    model().sendStandUp();
+    game.play("expect Txt_Reloading \n until no Txt_Reloading 2s \n tap joinbtn2 \n do bet \n do my-turn");
+
+    tell(SYSTEM_APP_ACTIVATED);
+    CGlobalInfo::getInstance().gs_bAppSuspended(true);  // he hears no more of the table
+    game.play("expect Txt_Reloading \n until no table 100s");
+}
+
 TEST_F(Hand, TheDropNoticeTakesThePlaceOfTheOverlayAndAnswersOnce) {
     playToMyTurn();
     int answers = 0;

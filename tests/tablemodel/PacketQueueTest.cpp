@@ -56,6 +56,14 @@ TEST_F(PacketQueueTest, KeepsOneCreditForTheNextTick) {
     EXPECT_EQ(after(10s), "A");
 }
 
+TEST_F(PacketQueueTest, LosesNoCallThatComesBetweenAnEntryAndItsTick) {
+    queue.Call();
+    push("A");
+    queue.Call();
+    push("B");
+    EXPECT_EQ(after(100ms), "AB");
+}
+
 TEST_F(PacketQueueTest, ASingleCallIsPassedOverWhileACreditWaits) {
     queue.Call();
     push("A");

@@ -12,6 +12,7 @@
 #include "dialogs/profile/CProfileView.h"
 #include "dialogs/support/CSupportView.h"
 #include "session/CJovModel.h"
+#include "session/FirstPageAlert.h"
 #include "shell/routes/Route.h"
 #include "state/bodies/SUserProfileRequest.h"
 
@@ -22,7 +23,14 @@ CApplicationFacade& layers() {
     return CApplicationFacade::getInstance();
 }
 
+// An alert takes the place of the one before, but a lesser one not of that which leads back to the sign-in.
 void showAlretDialog(CJovView& view, const Notification& request) {
+    struct SessionEnd : Owner {};
+    if (request.type() == FirstPageAlert::TYPE) {
+        view.get<SessionEnd>();
+    } else if (view.find<SessionEnd>()) {
+        return;
+    }
     view.showOn<AlertCanvas>(*layers().gs_oAlertLayer()).show(request.body().as<SAlertInfo>());
 }
 

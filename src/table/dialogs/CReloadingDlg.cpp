@@ -19,16 +19,19 @@ CReloadingDlg::CReloadingDlg(CBlackjackView& view)
     props::place(*backdrop, m_oPanel->fromStage({}));
     m_oPanel->add(backdrop, 0);
     onTap(*m_oOKBtn, [this] { onOk(); });
+    m_patience.onTick = {*this, [this] { model().OnClientExitRoom(); }};
 }
 
 void CReloadingDlg::ShowReloading() {
     if (IsOpen() && m_oOKBtn->visible()) return;
     show(false);
+    if (!isRoundTournament()) m_patience.start();
     CGlobalInfo::getInstance().gs_bReloadInGameResource(true);
 }
 
 void CReloadingDlg::ShowSorryDlg(Task onOk) {
     m_fCallBack = std::move(onOk);
+    m_patience.reset();
     show(true);
 }
 
@@ -51,7 +54,12 @@ void CReloadingDlg::onOk() {
     sendNotification(SFacadeMessage::GOTO_FIRSTPAGE, false);
 }
 
+void CReloadingDlg::HideReloading() {
+    if (IsOpen() && !m_oOKBtn->visible()) Hide();
+}
+
 void CReloadingDlg::Hide() {
+    m_patience.reset();
     showLoop(*m_oLoadingIconEffect, false);
     close();
     CGlobalInfo::getInstance().gs_bReloadingDlgOpen(false);

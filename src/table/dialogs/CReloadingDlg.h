@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/Timer.h"
 #include "table/dialogs/TableDialog.h"
 
 namespace marovell {
@@ -13,6 +14,7 @@ public:
     void ShowReloading();
     void ShowSorryDlg(Task onOk = {});  // without one, OK leads to the first page
     void Hide();
+    void HideReloading();  // but not the news
 
 private:
     void show(bool isSorry);
@@ -22,6 +24,7 @@ private:
     std::shared_ptr<Button> m_oOKBtn;
     std::shared_ptr<CClipEffect> m_oLoadingIconEffect;
     Task m_fCallBack;
+    Timer m_patience{90s, 1};  // for the next hand of a cash table, which may have stood him up unheard
 };
 
 }  // namespace marovell

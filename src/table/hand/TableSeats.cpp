@@ -118,6 +118,7 @@ void TableSeats::leaveMySeat() {
     back.StandUpEnable(false);
     m_view.gs_oEvenInsurManager().CloseWindow();
     m_view.gs_oWaitDlg().CloseWindow();
+    if (!isRoundTournament()) m_view.reloadingDlg().HideReloading();  // there may be no next hand
     CLeagueManager::GetInstance().HideUserView();
     m_view.gs_oBetButtonUI().MyStandUpProcess();
     back.bottomBar().OnBottomEventBar(TableNotice::takeASeat);

@@ -40,6 +40,9 @@ void CPacketQueue::Call(bool bOneQueue, std::string_view log) {
     if (bOneQueue && m_iIgnoreTimeCall > 0) {
         return debug("LOG5", "CQueue Call is passed over. Count:( ", m_iIgnoreTimeCall, " )");
     }
+    // An entry that has just come would take the credit at the next tick. This call is then for the one after it.
+    if (m_iIgnoreTimeCall == m_iIgnorTimeCallMaxCount && mayPop()) popForCredit();
+    if (disposed()) return;
     if (m_iIgnoreTimeCall < m_iIgnorTimeCallMaxCount) {
         ++m_iIgnoreTimeCall;
     } else {
@@ -51,9 +54,12 @@ void CPacketQueue::Call(bool bOneQueue, std::string_view log) {
     step();
 }
 
+bool CPacketQueue::mayPop() const {
+    return !m_bLock && !m_vQueue.empty() && m_running < mostNested;
+}
+
 void CPacketQueue::step() {
-    const bool mayPop = !m_bLock && !m_vQueue.empty() && m_running < mostNested;
-    if (mayPop) m_iIgnoreTimeCall > 0 ? popForCredit() : popOverdue();
+    if (mayPop()) m_iIgnoreTimeCall > 0 ? popForCredit() : popOverdue();
     ++m_nCurrentTimeCount;
 }
 

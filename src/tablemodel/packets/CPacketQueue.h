@@ -55,6 +55,7 @@ public:
 private:
     using Place = std::deque<Entry>::iterator;
 
+    bool mayPop() const;
     void step();
     void popForCredit();
     void popOverdue();
