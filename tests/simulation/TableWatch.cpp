@@ -108,8 +108,7 @@ void TableWatch::countHand(CBlackjackView& view, const std::vector<SGameResult>&
 }
 
 void TableWatch::checkCards(CBlackjackView& view) {
-    const auto isTaken = [](const auto& seat) { return seat->gs_bSitDownFlag(); };
-    if (std::ranges::none_of(view.pieces().gs_vGamePlayerUI(), isTaken)) return;  // the last one has cleared the table
+    if (view.pieces().model().gs_bMyStandUpReq()) return;  // the last one to stand up clears the table at his tap
     const SEndGame& end = view.pieces().model().gs_oEndGameInfo();
     const SPlayerHands* dealer = &view.pieces().gs_oGameDealer().gs_oMain();
     compare("the dealer", facesOf(cardsOf({dealer})), facesOf(end.gs_vDealerCardId));
