@@ -61,10 +61,10 @@ TEST_F(AlertDialog, ShowsWhatTheTypeAsksFor) {
         {SAlertInfo::ALERT_TYPE_TITLE_ONEBTN, "Title", "Title|words|OK|"},
         {SAlertInfo::ALERT_TYPE_TITLE_ONEBTN, "", "words|OK|"},
         {SAlertInfo::ALERT_TYPE_ONEBTN, "Title", "words|OK|"},
-        {SAlertInfo::ALERT_TYPE_TWOBTN, "Title", "words|No|Yes|"},
+        {SAlertInfo::ALERT_TYPE_TWOBTN, "Title", "words|NO|YES|"},
         {SAlertInfo::ALERT_TYPE_NOTIEC, "Title", "NOTICE|words|OK|"},
-        {SAlertInfo::ALERT_TYPE_CONFIRM, "Title", "words|Cancel|Confirm|"},
-        {SAlertInfo::ALERT_TYPE_CLOSE, "Title", "NOTICE|words|Close|"},
+        {SAlertInfo::ALERT_TYPE_CONFIRM, "Title", "words|CANCEL|CONFIRM|"},
+        {SAlertInfo::ALERT_TYPE_CLOSE, "Title", "NOTICE|words|CLOSE|"},
         {SAlertInfo::ALERT_TYPE_NORMAL, "Title", "words|OK|"},
         {"another", "Title", "words|OK|"},  // as before
     };
@@ -82,7 +82,7 @@ TEST_F(AlertDialog, TellsASecondSignInInThePlayersWordsWhereItStandsAlone) {
     EXPECT_EQ(shown(), LocalizedText::GetInstance().Get("150") + "|OK|");
     alert.strType = SAlertInfo::ALERT_TYPE_TWOBTN;
     dialog->setAlert(&alert);
-    EXPECT_EQ(shown(), message + "|No|Yes|");
+    EXPECT_EQ(shown(), message + "|NO|YES|");
 }
 
 TEST_F(AlertDialog, IsGoneWhenItsAnswerIsHeard) {
@@ -124,7 +124,7 @@ TEST_F(AlertDialog, WithoutARequestItsButtonsOnlyCloseIt) {
     const SAlertInfo alert = request(SAlertInfo::ALERT_TYPE_TWOBTN);
     dialog->setAlert(&alert);
     dialog->setAlert(nullptr);
-    EXPECT_EQ(shown(), "words|No|Yes|");
+    EXPECT_EQ(shown(), "words|NO|YES|");
     press("yes");
     EXPECT_EQ(log, "closed ");
 }
