@@ -297,8 +297,10 @@ void Simulation::comeHome(SimulatedPlayer& player) {
 
 void Simulation::compareChips(SimulatedPlayer& player) {
     comeHome(player);
-    // What he has left on a table may be paid just now.
-    if (player.readChips() != wallet(player) / 100) comeHome(player);
+    // What he has left on a table is paid when that hand ends, and then counts up.
+    const Duration end = loop.now() + patience;
+    while (service().game().bank().openChips(player.uid()) > 0 && loop.now() < end) let(1s);
+    comeHome(player);
     const std::int64_t owned = wallet(player), paid = service().economy().wallets.sumOfPayments(player.uid());
     if (player.readChips() == owned / 100 && owned == paid) return;
     throw std::runtime_error(player.name() + " sees " + player.read(player.chipsField).value_or("no") +

@@ -44,6 +44,10 @@ constexpr Excuse excuses[] = {
     {tunnel, "no bet of "},
     {tunnel, "StandUp_Ans failed"},  // the server has stood him up meanwhile
 
+    // An iPhone closes the connection when it leaves the matching screen.
+    {stoppedScreen, "GetMessageName=Blackjack::Room::SitDownAniOK_Req"},
+    {stoppedScreen, "sendPacket failed : Send answered false"},
+
     // He bets on a screen that has not followed the server, and so has no key.
     {stoppedScreen, "sendRebet() - 키값이"},
     {stoppedScreen, "현재 유저의 게임키는 없습니다"},

@@ -38,6 +38,7 @@ void TableOpening::ShuffleCardStateNoti() {
 
 void TableOpening::StartGameNoti() {
     m_isStartDue = true;
+    model().ClearQueue();  // the last hand's end would take the key of this one
     m_startMoney.clear();
     for (const CGamePlayer* each : allSeats()) {
         const auto player = each->gs_oPlayerInfo();
