@@ -48,6 +48,8 @@ constexpr Excuse excuses[] = {
     {stoppedScreen, "GetMessageName=Blackjack::Room::SitDownAniOK_Req"},
     {stoppedScreen, "sendPacket failed : Send answered false"},
 
+    {stoppedScreen, "no bet of "},  // to double, on a hand whose split was never shown
+
     // He bets on a screen that has not followed the server, and so has no key.
     {stoppedScreen, "sendRebet() - 키값이"},
     {stoppedScreen, "현재 유저의 게임키는 없습니다"},
