@@ -175,6 +175,7 @@ void CBlackjackModel::onPacketPairBetResultNoti(const ConnectorEvent& event) {
 
 void CBlackjackModel::onPacketSelectInsuranceNoti(const ConnectorEvent& event) {
     const auto told = recvPacketData<SelectInsurance_Noti>(event);
+    if (const Player me = gs_myUserinfo(); me && !me->gs_bIsPlayer) return CallQueue("an offer behind a stand-up");
     if (gs_bMySelectInsuranceReceived()) return debug("ERROR", "onPacketSelectInsuranceNoti 2번 오면 서버버그.");
     std::vector<SInsuranceInfo> offers;
     for (const auto& offer : told.lstInsuranceInfo) {

@@ -22,6 +22,7 @@
 #include "Service/Room/EndGame_Noti.h"
 #include "Service/Room/ExitRoom_Ans.h"
 #include "Service/Room/IamReadyForGameState_Req.h"
+#include "Service/Room/StandUp_Ans.h"
 #include "tablemodel/ScriptedTable.h"
 
 namespace marovell {
@@ -178,6 +179,18 @@ TEST_F(HandTest, AnOfferIsShownOnlyWhenNoneIsOpen) {
     EXPECT_EQ(offer(), "");
     tell(about<SelectInsurance_Ans>("ann", 409));
     EXPECT_EQ(offer(), "selectinsurancenoti|");
+}
+
+TEST_F(HandTest, AWaitingOfferIsDroppedWhenThePlayerHasStoodUp) {
+    tell(SelectInsurance_Noti());
+    card<OpenDealerCard_Noti>();
+    auto stoodUp = about<Service::Room::StandUp_Ans>("me");
+    stoodUp.nSeatId = 2;
+    std::string shown = tell(stoodUp);
+    shown += releaseAll();
+    EXPECT_THAT(shown, testing::HasSubstr("opendealercard|"));
+    EXPECT_THAT(shown, testing::Not(testing::HasSubstr("selectinsurancenoti")));
+    EXPECT_FALSE(model().gs_bMySelectInsuranceReceived());
 }
 
 TEST_F(HandTest, MessagesOfOtherGamesAreDropped) {
