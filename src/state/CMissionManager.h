@@ -28,9 +28,9 @@ public:
     SMissionNotice describe(const SMissionStep& step) const;
 
     // The result of a mission that is achieved, once: from then on it counts as shown.
-    void forgetResults();  // that were not shown: the chips read at a sign-in have their rewards in them
     std::optional<SMissionResult> takeTodayResult();
     std::optional<SMissionResult> takeWeeklyResult();
+    void forgetResults();  // that were not shown: the chips read at a sign-in have their rewards in them
 
     // See RewardChain.
     void onStartGame() { m_rewards.arm(); }

@@ -85,6 +85,11 @@ TEST_F(Requests, MissionsAreReadAndSkipped) {
     EXPECT_TRUE(missions.gs_bRewardTodayMission());
     EXPECT_EQ(missions.gs_llWeeklyMissionReward(), 900);
 
+    missions.gs_bTodayMissionComplete(true);
+    answer.todayMissionInfo.missionUserInfo.roundCount = 0;  // the same kind on the next day
+    push(answer);
+    EXPECT_FALSE(missions.takeTodayResult());
+
     answer.errorCode = 5;
     EXPECT_EQ(push(answer), "stop|type_event_start_eventpage |");
     EXPECT_EQ(push(answer), "stop|");

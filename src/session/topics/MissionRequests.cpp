@@ -35,16 +35,25 @@ void storeToday(const MissionState& mission) {
     missions.gs_bTodayMissionRefresh(mission.canSkip);
 }
 
+// A new day or week may bring a mission of the same kind; its count begins anew.
+bool isAnother(const MissionState& mission, int knownType, int knownCount) {
+    return typeOf(mission) != knownType || std::cmp_less(mission.roundCount, knownCount);
+}
+
 // A mission that is read as achieved counts as shown: its dialog tells the player.
 void storeMissions(const MissionState& today, const MissionState& weekly) {
     CMissionManager& missions = CMissionManager::getinstance();
-    if (typeOf(today) != missions.gs_iTodayMissionType()) missions.gs_bTodayMissionComplete(false);
+    if (isAnother(today, missions.gs_iTodayMissionType(), missions.gs_iTodayMissionSuccessNum())) {
+        missions.gs_bTodayMissionComplete(false);
+    }
     storeToday(today);
     if (const SMissionInfo* const goal = missions.getTodayMissionInfo(typeOf(today))) {
         missions.gs_bRewardTodayMission(today.roundCount >= goal->iMissionNum);
     }
 
-    if (typeOf(weekly) != missions.gs_iWeeklyMissionType()) missions.gs_bWeeklyMissionComplete(false);
+    if (isAnother(weekly, missions.gs_iWeeklyMissionType(), missions.gs_iWeeklyMissionSuccessNum())) {
+        missions.gs_bWeeklyMissionComplete(false);
+    }
     missions.gs_iWeeklyMissionType(typeOf(weekly));
     missions.gs_iWeeklyMissionSuccessNum(weekly.roundCount);
     missions.gs_llWeeklyMissionReward(weekly.rewardMoney);
