@@ -8,11 +8,13 @@ namespace marovell {
 
 void CLogReportManager::SendLogReport(std::string_view stateType, std::uint32_t result) {
     const auto& global = CGlobalInfo::getInstance();
-    const auto logFailure = [](const HttpAnswer& answer) {
-        if (!answer.arrived()) debug("ERROR", "CLogReportManager:OnIOError : ", answer.error);
+    const std::string url = global.gs_strLogBaseURL() + "clientlog.php?";
+    const auto logFailure = [url](const HttpAnswer& answer) {
+        if (answer.arrived()) return;
+        debug("ERROR", "CLogReportManager:OnIOError : ", url, "Type :ioError, Text : ", answer.error);
     };
     HttpLoaders::getInstance().load({.method = "POST",
-                                     .url = global.gs_strLogBaseURL() + "clientlog.php?",
+                                     .url = url,
                                      .form = {{"uid", global.gs_oMobileAppInfo().gs_strUID()},
                                               {"fbid", global.gs_oMyInfo().gs_strFbid},
                                               {"loc", std::string(stateType)},

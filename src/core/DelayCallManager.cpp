@@ -1,5 +1,7 @@
 #include "core/DelayCallManager.h"
 
+#include <algorithm>
+
 namespace marovell {
 
 struct DelayCallManager::Call {
@@ -57,6 +59,10 @@ void DelayCallManager::Clear() {
         const auto& [id, call] = *next++;
         if (!call->isProtected) RemoveAt(id);
     }
+}
+
+bool DelayCallManager::Contains(const Timer& timer) const {
+    return std::ranges::any_of(m_calls, [&](const auto& entry) { return &entry.second->timer == &timer; });
 }
 
 Timer* DelayCallManager::getTimer(std::uint32_t id) {

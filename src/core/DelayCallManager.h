@@ -39,6 +39,7 @@ public:
 
     // The timer of a call that is still to come: reset and started, it begins its delay anew.
     Timer* getTimer(std::uint32_t id);
+    bool Contains(const Timer& timer) const;  // whether it is that of such a call
 
 private:
     struct Call;

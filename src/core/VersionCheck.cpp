@@ -26,7 +26,7 @@ bool VersionCheck::read(const HttpAnswer& answer) {
     debug("LOG1", answer.status);
     if (!answer.arrived()) {
         debug("ERROR", "CGlobalInfo:OnIOError : ", CGlobalInfo::getInstance().gs_strVersionCheckURL(),
-              ", Text : ", answer.error);
+              "Type :ioError, Text : ", answer.error);
         return false;
     }
     if (answer.body.empty()) {

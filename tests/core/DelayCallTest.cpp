@@ -72,6 +72,8 @@ TEST_F(DelayCallTest, LetsACallEndItselfAndStartTheNext) {
 
 TEST_F(DelayCallTest, BeginsADelayAnewByItsTimer) {
     const auto id = calls.CallOnce(write("a"), 5s);
+    EXPECT_TRUE(calls.Contains(*calls.getTimer(id)));
+    EXPECT_FALSE(calls.Contains(Timer(5s)));
     world.loop.advance(4s);
     calls.getTimer(id)->reset();
     calls.getTimer(id)->start();

@@ -64,8 +64,9 @@ TEST_F(LoadQueue, KeepsWhatNobodyTakes) {
     EXPECT_EQ(std::get<Pixels>(queue.getResource2("picture.png")).width, 3);
     told.clear();
     add("picture.png");  // is there already
+    queue.load2({.id = "picture.png"}, {world, [this](const Content&) { told += "known"; }});
     start(world, "");
-    EXPECT_EQ(told, " ");
+    EXPECT_EQ(told, "known ");
     queue.Remove("picture.png");
     EXPECT_FALSE(isThere(queue.getResource2("picture.png")));
 }

@@ -6,6 +6,7 @@
 #include "base/CDebug.h"
 #include "core/CApplicationFacade.h"
 #include "core/CGlobalInfo.h"
+#include "core/SDefine.h"
 #include "display/NativeDialog.h"
 #include "platform/Platform.h"
 #include "resources/download/CVerCheckSql.h"
@@ -65,7 +66,9 @@ void CFileLoaderManager::takeList(const UrlLoader::Content& list) {
     for (const pugi::xml_node group : std::get<XmlPtr>(document)->document_element().children()) {
         for (const pugi::xml_node item : group.children()) {
             const std::string url = item.attribute("url").value();
-            if (!names.insert(FileAddress::withoutVersion(url)).second || !isWanted(item)) continue;
+            const bool isNew = names.insert(FileAddress::withoutVersion(url)).second;
+            if (!isNew) SDefine::s_trace("동일한 파일이 들어왔습니다. name = ", url);
+            if (!isNew || !isWanted(item)) continue;
             ++m_files;
             CLoaderManager::getInstance().load2({.id = item.attribute("id").value(),
                                                  .url = server() + url,
@@ -89,6 +92,7 @@ bool CFileLoaderManager::isWanted(const pugi::xml_node& item) const {
     const auto version = versions.find(name);
     const bool isMarked = std::string_view(item.attribute("fileDel").value()) == "true";
     const bool hasChanged = version == versions.end() || version->second != FileAddress::version(url);
+    if (!hasChanged) SDefine::s_trace("같은 값이 들어온다.");
     if (isMarked || (hasChanged && url.find(".zip") != url.npos)) files().remove(placeOf(name));
     return hasChanged && !isMarked;
 }

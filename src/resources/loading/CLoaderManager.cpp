@@ -50,8 +50,12 @@ struct CLoaderManager::Load {
     }
 };
 
-void CLoaderManager::load2(LoaderFile file) {
-    if (isThere(getResource2(file.id))) return;
+void CLoaderManager::load2(LoaderFile file, const Callback<void(const Content&)>& known) {
+    if (const Content& content = getResource2(file.id); isThere(content)) {
+        if (!known) return;
+        debug("LOG3", "Load2(Get Data) Id:", file.id, " URL:", file.url);
+        return known(content);
+    }
     if (!file.read) {
         const auto reader = readers.find(file.extension);
         if (reader == readers.end()) return;
@@ -116,6 +120,7 @@ void CLoaderManager::finish(const std::shared_ptr<Transfer>& transfer) {
             debug("LOG1", "* ", file.id, "로드가 완료 되었습니다.");
             listener.loader_each_complete(file);
         } else {
+            debug("LOG2", "onErrorLoaderQueue Data : ", file.id);
             debug("LOG2", "onErrorLoaderQueue Text : ", file.url);
             listener.loader_queuq_fail(file);
         }

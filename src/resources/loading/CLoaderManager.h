@@ -40,8 +40,9 @@ public:
 
     static CLoaderManager& getInstance() { return World::current().single<CLoaderManager>(); }
 
-    // Does nothing when the content of that id is there already, or when nobody knows how to read such a file.
-    void load2(LoaderFile file);
+    // Does nothing when nobody knows how to read such a file. When the content of that id is there already, it is only
+    // handed to whoever wants it.
+    void load2(LoaderFile file, const Callback<void(const Content&)>& known = {});
     void LoadStart(Listener listener);
 
     // A load that runs begins no more files, for as long as the program is in the background.
