@@ -36,6 +36,19 @@ void CGamePlayer::SetChairStandUp() {
     StandUpClear();
     hidePlayer();
     CooltimeRemove();
+    stopIdleLight();
+}
+
+void CGamePlayer::CoolTimeStart() {
+    m_bCoolTime = true;
+    stopIdleLight();
+    m_oCooltime.CoolTimeStart();
+}
+
+void CGamePlayer::CooltimeRemove() {
+    if (!std::exchange(m_bCoolTime, false)) return;
+    m_oCooltime.CoolTimeEnd();
+    startIdleLight();
 }
 
 void CGamePlayer::StandUpClear() {

@@ -36,8 +36,8 @@ public:
     void CheckSameBetMoney(std::uint32_t betSeat, std::string_view playerId, const BigInt& main, const BigInt& pair);
 
     void ReadyShow(bool show = true);
-    void CoolTimeStart() { m_oCooltime.CoolTimeStart(); }
-    void CooltimeRemove() { m_oCooltime.CoolTimeEnd(); }
+    void CoolTimeStart();
+    void CooltimeRemove();  // nothing without a start
 
     void OnHideSpecialChangeHide();  // he has used his special change
     void CardAllCardDirectReturn();
@@ -56,6 +56,7 @@ private:
     const std::shared_ptr<Container> m_oPlayerLayer;
     SeatMoney m_money;
     CCooltimeUI m_oCooltime;
+    bool m_bCoolTime = false;
 };
 
 }  // namespace marovell

@@ -1,5 +1,6 @@
 #include "pieces/seats/SeatEffects.h"
 
+#include "core/CRandomNum.h"
 #include "pieces/Props.h"
 #include "resources/text/LocalizedText.h"
 #include "state/CChannelListManager.h"
@@ -91,11 +92,31 @@ void SeatEffects::playSpecialChange() {
 }
 
 void SeatEffects::showLightRMStartMineEffect() {
-    if (m_owner.isMine()) play("oStartLight", "profileRMMinelight", {});
+    if (!m_owner.isMine()) return;
+    play("oStartLight", "profileRMMinelight", {}, m_effects.bind([this] { sparkle(); }));
+}
+
+void SeatEffects::startIdleLight() {
+    stopIdleLight();
+    m_idle.every(10s, [this] {
+        if (CRandomNum::iRange(0, 99) >= 50) sparkle();
+    });
+}
+
+void SeatEffects::stopIdleLight() {
+    m_idle.end();
+    if (m_oLightEffect) std::exchange(m_oLightEffect, nullptr)->dispose();
+}
+
+void SeatEffects::sparkle() {
+    constexpr Point middleOfPicture{99.5, 68.5};
+    if (m_oLightEffect) return m_oLightEffect->OnPlayEffect();
+    m_oLightEffect = play("effectlayer", "profileidlelight", middleOfPicture);
 }
 
 void SeatEffects::endEffects() {
     m_effects.end();
+    stopIdleLight();
     say({});
     props::disposeChildren(*m_oEmoticon);
     for (const char* layer : {"oStartLight", "effectlayer"}) props::disposeChildren(*element<Container>(layer));

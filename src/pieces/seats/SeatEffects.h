@@ -30,10 +30,16 @@ protected:
 
     void hideSpecialChangeBadge() { element("BlackJack_Table_Change")->visible(false); }
     void playSpecialChange();
+
+    // Between his turns his picture sparkles now and then.
+    void startIdleLight();
+    void stopIdleLight();
+
     void endEffects();
 
 private:
     void say(const std::string& words);
+    void sparkle();
     void sink(const Task& gone);
     void crown(const Task& complete, int round);
     std::shared_ptr<CClipEffect> play(std::string_view layer, std::string_view clip, Point point, Task onEnd = {});
@@ -41,7 +47,8 @@ private:
     const std::shared_ptr<CEmoticonAni> m_oEmoticon = std::make_shared<CEmoticonAni>();
     std::shared_ptr<CClipEffect> m_oOutEffect;
     bool m_bEliminated = false;
-    StepScope m_effects;
+    std::shared_ptr<CClipEffect> m_oLightEffect;
+    StepScope m_effects, m_idle;
 };
 
 }  // namespace marovell
