@@ -1,5 +1,6 @@
 #include "pieces/chips/CChipsPile.h"
 
+#include "base/CDebug.h"
 #include "pieces/Props.h"
 
 namespace marovell {
@@ -64,9 +65,22 @@ void CChipsPile::AddChipsSort() {
     OnShadow();
 }
 
-// The bottom chip has one, unless the pile is the player's own.
+// The bottom chip has one or, in the player's own pile, his mark instead.
 void CChipsPile::OnShadow() {
-    for (const auto& chip : m_vChip) chip->gs_oShadow().visible(chip == m_vChip.front() && !gs_bMyChip());
+    for (const auto& chip : m_vChip) {
+        const bool isBottom = chip == m_vChip.front();
+        chip->gs_oShadow().visible(isBottom && !gs_bMyChip());
+        chip->gs_oMyChip().visible(isBottom && gs_bMyChip());
+    }
+}
+
+void CChipsPile::ClearMyChipShadow() {
+    for (const auto& chip : m_vChip) {
+        if (!chip->gs_oMyChip().visible()) continue;
+        debug("LOG5", "CChipsPile:ClearMyChipShadow()");
+        chip->gs_oMyChip().visible(false);
+        chip->gs_oShadow().visible(true);
+    }
 }
 
 void CChipsPile::PileChipsToMove(const SChipFlight& flight) {
@@ -80,7 +94,7 @@ void CChipsPile::PileChipsToMove(const SChipFlight& flight) {
         hop.x(flight.target.x).y(flight.target.y - i++ * CHIP_STEP).alpha(flight.endAlpha);
     }
     m_flights.tween(*this, SChipFlight::CHIP_TIME).delay(start).onEnd(flight.onLanded);
-    OnShadow();
+    if (!gs_bMyChip()) ClearMyChipShadow();
 }
 
 void CChipsPile::gs_poAnchor(Point anchor) {

@@ -51,6 +51,7 @@ private:
     void SetChips(ChipCounts wanted);  // gives back those too many, and borrows those missing
     void AddChipsSort();               // stacks them at the anchor
     void OnShadow();
+    void ClearMyChipShadow();
 
     std::shared_ptr<ChipLabel> m_oLabel = std::make_shared<ChipLabel>();
     std::vector<std::shared_ptr<CSmallChip>> m_vChip;

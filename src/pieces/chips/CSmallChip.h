@@ -19,14 +19,15 @@ public:
 
     const ChipKind& kind() const { return m_kind; }
     Image& gs_oShadow() { return *m_oShadow; }
-    StepScope& motion() { return m_motion; }  // ends when it is given back
+    Image& gs_oMyChip() { return *m_oMyChip; }  // seen by no one: while it is visible, the chip is the player's own
+    StepScope& motion() { return m_motion; }    // ends when it is given back
 
 private:
-    void onLoan() override { m_oShadow->visible(false); }
+    void onLoan() override;
     void onReturn() override { m_motion.end(); }
 
     const ChipKind& m_kind;
-    std::shared_ptr<Image> m_oShadow;
+    std::shared_ptr<Image> m_oShadow, m_oMyChip;
     StepScope m_motion;
 };
 
