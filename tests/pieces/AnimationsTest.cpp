@@ -149,6 +149,26 @@ TEST_F(Pieces, BlackjacksArePaidAsFarAsTheTurnHasCome) {
     }
 }
 
+TEST_F(Pieces, APayoutLiesBesideItsStakeButNotOnTheChipsOfAnotherBettor) {
+    constexpr double own = 660 - 12, guest = 606 - 12, beside = 40;
+    const std::pair<std::vector<std::uint32_t>, std::vector<double>> cases[] = {
+        {{2}, {own - beside}}, {{2, 1}, {own + beside, guest - beside}}};
+    for (const auto& [bettors, places] : cases) {
+        open(BareTable::Kind::cash);
+        for (const std::uint32_t bettor : bettors) {
+            table->seat(2).SetMainChips(chips(100), 1, bettor);
+            table->model().gs_vBlackJackResult().push_back({BareTable::idOf(bettor), bettor, 2, 0, chips(150)});
+        }
+        table->play().gs_oBlackjackAni->Start(6);
+        wait(550ms);
+        std::vector<double> paid;
+        for (const auto& heap : table->play().gs_oBlackjackAni->children()) {
+            paid.push_back(static_cast<const SChips&>(*heap).GetChipAnchor().x);
+        }
+        EXPECT_EQ(paid, places);
+    }
+}
+
 TEST_F(Pieces, InsuranceIsOfferedWhenTheLastOwnEvenMoneyIsPaid) {
     table->pieces().proxy().gs_iEvenMoneySendCount(2);
     table->seat(1).SetMainChips(chips(100), 1, 2);

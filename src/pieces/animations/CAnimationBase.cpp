@@ -8,6 +8,20 @@ namespace marovell {
 
 namespace {
 
+// Left of the stake or, where others who bet on the box have their chips there, right of it.
+Point besideStake(const SChips& stake, const std::vector<std::shared_ptr<SChips>>& heaps) {
+    constexpr double distance = 40, labelHeight = 30;
+    const Point at = stake.GetChipAnchor(), left = props::shifted(at, -distance), right = props::shifted(at, distance);
+    const auto isFree = [&](Point place) {
+        return std::ranges::none_of(heaps, [&](const auto& heap) {
+            const Point other = heap->GetChipAnchor();
+            return heap.get() != &stake && !heap->IsEmpty() && std::abs(other.x - place.x) < distance &&
+                   std::abs(other.y - place.y) < labelHeight;
+        });
+    };
+    return isFree(left) || !isFree(right) ? left : right;
+}
+
 void labelBoth(SChips& paid, SChips& stake, const BigInt& total) {
     paid.SetNewMoneyText((stake.GetChipAnchor().x - paid.GetChipAnchor().x) / 2, props::shortMoney(total));
     stake.ShowMoneyText(false);
@@ -45,11 +59,11 @@ void CAnimationBase::stake(std::uint32_t bettorSeat, const BigInt& amount, SChip
 }
 
 bool CAnimationBase::pay(Payout payout) {
-    constexpr double besideStake = -40;
     const SChips* stake = payout.stake();
     if (!stake) return false;
     SChips& paid = makeChips(m_table.gs_oGameUIPos().gs_vDealerChips(payout.betSeat), payout.amount);
-    paid.PileChipsToMove({.target = props::shifted(stake->GetChipAnchor(), besideStake),
+    paid.pile()->label().Own(m_table.IsMe(stake->gs_strBetPlayerID()));
+    paid.PileChipsToMove({.target = besideStake(*stake, m_table.gs_vGameChipManager()),
                           .onLanded = paid.steps().bind([this, &paid, payout] { showTotal(paid, payout); })});
     m_table.ChipSoundPlay(paid.GetChipCount());
     return true;
