@@ -7,7 +7,7 @@
 namespace marovell {
 
 CCardGroup::CCardGroup() {
-    props::addImage(*this, "Card_Shadow", {-4, -2});
+    props::addImage(*this, "Card_Shadow", SHADOW);
     m_oImage = props::addImage(*this, m_strBack);
     pivotX(FULL.width / 2);
     pivotY(FULL.height / 2);

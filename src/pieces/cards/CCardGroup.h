@@ -17,6 +17,7 @@ struct CardSize {
 class CCardGroup : public PooledPiece {
 public:
     static constexpr CardSize FULL{90, 126}, WAITING{38, 50};
+    static constexpr Point SHADOW{-4, -2};  // of its picture on the felt
 
     CCardGroup();
 

@@ -14,9 +14,11 @@ constexpr Duration liftingTime = 1s, lookingTime = 1200ms, loweringTime = 500ms;
 }  // namespace
 
 C3DCard::C3DCard() {
+    props::addImage(*this, "Card_Shadow", CCardGroup::SHADOW);
     props::addImage(*this, CCardGroup::Back());
     m_oShadow = props::addImage(*this, "Card_a");
-    centrePivot();
+    pivotX(CCardGroup::FULL.width / 2);
+    pivotY(CCardGroup::FULL.height / 2);
     Clear();
 }
 
