@@ -37,13 +37,15 @@ protected:
             std::snprintf(colour, sizeof colour, "|%06X\n", line.colour);
             lines += line.text + colour;
         });
-        listener.onAccept = {listener, [this](std::shared_ptr<Socket> socket) {
-                                 connection = std::move(socket);
-                                 connection->onData = {*connection, [this](Bytes data) {
-                                                           received.append(data.begin(), data.end());
-                                                           protocol.readResponse(data);
-                                                       }};
-                             }};
+        const auto hear = [this](Bytes data) {
+            received.append(data.begin(), data.end());
+            protocol.readResponse(data);
+        };
+        const auto accept = [this, hear](std::shared_ptr<Socket> socket) {
+            connection = std::move(socket);
+            connection->onData = {*connection, hear};
+        };
+        listener.onAccept = {listener, accept};
         scope.emplace(game);
         game.loop.startDate += 9h + 5min + 3s + 7ms - 1h;
         game.loop.zone = 1h;

@@ -51,21 +51,19 @@ TEST_F(DelayCallTest, ClearsAllButProtectedCallsAtOnce) {
 
 TEST_F(DelayCallTest, LetsACallEndItselfAndStartTheNext) {
     std::uint32_t id = 0;
-    id = calls.CallLoop({owner,
-                         [&] {
-                             calls.RemoveAt(id);
-                             calls.CallLoop(write("a"), 1s, 2);
-                         }},
-                        1s);
+    const auto handOver = [&] {
+        calls.RemoveAt(id);
+        calls.CallLoop(write("a"), 1s, 2);
+    };
+    id = calls.CallLoop({owner, handOver}, 1s);
     world.loop.advance(5s);
     EXPECT_EQ(log, "aa");
 
-    calls.CallOnce({owner,
-                    [&] {
-                        calls.Clear();
-                        calls.CallOnce(write("b"), 0s);
-                    }},
-                   1s);
+    const auto beginAnew = [&] {
+        calls.Clear();
+        calls.CallOnce(write("b"), 0s);
+    };
+    calls.CallOnce({owner, beginAnew}, 1s);
     world.loop.advance(1s);
     EXPECT_EQ(log, "aab");
 }

@@ -24,10 +24,11 @@ struct VersionCheckTest : testing::Test {
 
     VersionCheckTest() {
         global.gs_strVersionCheckURL("https://web.example/tessaro/mobile/checkVersion.php");
-        server.onRequest = {owner, [this](const HttpRequest& request, const HttpReply& reply) {
-                                requests.push_back(request);
-                                reply(answer);
-                            }};
+        const auto respond = [this](const HttpRequest& request, const HttpReply& reply) {
+            requests.push_back(request);
+            reply(answer);
+        };
+        server.onRequest = {owner, respond};
     }
 
     void check() {

@@ -223,10 +223,11 @@ TEST_F(GameGroups, WaitForEachOther) {
     manager.LoadGroup("top100popup", tell("same"));
     manager.LoadInGame(SDefine::GAMEID_BLACKJACK, 100, tell("game"));
     manager.LoadInGame(SDefine::GAMEID_BLACKJACK, 200, tell("refused"));
-    manager.LoadGroup("dailybonus", {world, [this] {
-                                         told += "bonus ";
-                                         manager.LoadGroup("bgspin", tell("next"));
-                                     }});
+    const auto askForMore = [this] {
+        told += "bonus ";
+        manager.LoadGroup("bgspin", tell("next"));
+    };
+    manager.LoadGroup("dailybonus", {world, askForMore});
     EXPECT_EQ(afterwards(), "[ other ] popup [ ] same [ game ] [ ] bonus [ ] next ");
 
     manager.LoadGroup("dailybonus", tell("there"));

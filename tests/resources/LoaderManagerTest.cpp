@@ -28,13 +28,13 @@ struct LoadQueue : testing::Test {
     }
     // Tells each event behind the name of the load. Content is taken unless it is to be left.
     void start(Owner& owner, const std::string& name, bool leave = false) {
+        const auto take = [=, this](LoaderFile& file) {
+            told += name + file.id + " ";
+            if (!leave) file.content = {};
+        };
         queue.LoadStart({
             .loader_queuq_complete = {owner, [=, this] { told += name + " "; }},
-            .loader_each_complete = {owner,
-                                     [=, this](LoaderFile& file) {
-                                         told += name + file.id + " ";
-                                         if (!leave) file.content = {};
-                                     }},
+            .loader_each_complete = {owner, take},
             .loader_queuq_fail = {owner, [=, this](const LoaderFile& file) { told += name + "!" + file.id + " "; }},
         });
     }

@@ -100,12 +100,12 @@ void CLoaderManager::start(Load& load) {
     load.waiting.pop_front();
     load.running.push_back(transfer);
     const auto content = std::make_shared<Content>();
-    transfer->loader.load(transfer->file.url,
-                          [content, read = transfer->file.read](const FileBytes& file) { *content = read(file); },
-                          {*transfer, [this, content, transfer = transfer.get()] {
-                               transfer->file.content = std::move(*content);
-                               finish(std::static_pointer_cast<Transfer>(transfer->shared_from_this()));
-                           }});
+    const auto read = [content, decode = transfer->file.read](const FileBytes& file) { *content = decode(file); };
+    const auto done = [this, content, transfer = transfer.get()] {
+        transfer->file.content = std::move(*content);
+        finish(std::static_pointer_cast<Transfer>(transfer->shared_from_this()));
+    };
+    transfer->loader.load(transfer->file.url, read, {*transfer, done});
 }
 
 void CLoaderManager::finish(const std::shared_ptr<Transfer>& transfer) {

@@ -28,20 +28,19 @@ void UrlLoader::load(const std::string& url, std::function<void(const FileBytes&
     Loop& loop = World::current().loop();
     const Task finish(*this, [done] { done(); });
     if (url.starts_with("http")) {
-        m_http.load({.url = url}, {*this, [&loop, read, finish](const HttpAnswer& answer) {
-                                       loop.work(
-                                           [read, answer] {
-                                               if (answer.ok()) read(FileBytes(answer.body));
-                                           },
-                                           finish);
-                                   }});
+        const auto readAnswer = [&loop, read, finish](const HttpAnswer& answer) {
+            const auto work = [read, answer] {
+                if (answer.ok()) read(FileBytes(answer.body));
+            };
+            loop.work(work, finish);
+        };
+        m_http.load({.url = url}, {*this, readAnswer});
     } else {
         const Files& files = World::current().platform().files;
-        loop.work(
-            [read, &files, file = fileOf(url, files)] {
-                if (const auto bytes = files.map(file)) read(*bytes);
-            },
-            finish);
+        const auto work = [read, &files, file = fileOf(url, files)] {
+            if (const auto bytes = files.map(file)) read(*bytes);
+        };
+        loop.work(work, finish);
     }
 }
 

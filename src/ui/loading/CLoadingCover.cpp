@@ -43,19 +43,16 @@ CLoadingCover::CLoadingCover(bool isHalloween) {
     m_line->x(middle);
     if (isHalloween) m_line->color(white);
     makeDescription();
-    for (const auto& part : std::initializer_list<std::shared_ptr<Node>>{m_picture, m_dim, m_rays, m_front, m_signs,
-                                                                         m_description, m_line}) {
-        add(part);
-    }
+    const std::shared_ptr<Node> fromTheBack[] = {m_picture, m_dim, m_rays, m_front, m_signs, m_description, m_line};
+    for (const auto& part : fromTheBack) add(part);
     visible(false);
 }
 
 void CLoadingCover::makeDescription() {
     constexpr double top = 530, height = 205, halfWidth = 400;
+    const TexturePtr picture = CAssetManager::getInstance().getTexture("BlackJack_Popup_Profile_ID_Back");
     for (const int side : {-1, 1}) {
-        const auto bracket =
-            std::make_shared<ThreeSlice>(CAssetManager::getInstance().getTexture("BlackJack_Popup_Profile_ID_Back"), 29,
-                                         1, ThreeSlice::Direction::vertical);
+        const auto bracket = std::make_shared<ThreeSlice>(picture, 29, 1, ThreeSlice::Direction::vertical);
         bracket->height(height);
         bracket->scaleX(-side);
         bracket->x(middle + side * halfWidth);
