@@ -51,7 +51,7 @@ Bot Bot::of(std::int64_t uid) {
     const Money money = level * level * level * chips(100) * dice.between(20, 90);
     return {.uid = uid,
             .name = botNames[uid % std::ssize(botNames)],
-            .avatar = int(dice.between(1, avatars)),
+            .avatar = int(uid % avatars) + 1,
             .level = level,
             .money = money,
             .mostMoney = money / 100 * dice.between(110, 250),

@@ -7,7 +7,7 @@
 namespace marovell::economy {
 
 // A player whom the service makes up. All about him follows from his uid and is never stored. Among a hundred bots with
-// uids in a row, no two have one name.
+// uids in a row, no two have one name, and neighbours in a ranking never look alike.
 struct Bot {
     static constexpr std::int64_t firstUid = 1'000'000'000;
     static constexpr int count = 1'000'000;  // for tables and rankings
