@@ -93,7 +93,7 @@ void CRoundTournamentResultView::SetNewTournamentBtn() {
 }
 
 void CRoundTournamentResultView::writeTicketButton() {
-    const std::string& locale = CGlobalInfo::getInstance().gs_strDefaultLocale();
+    const std::string locale = CGlobalInfo::getInstance().gs_strCurrentLocale();
     const std::string round = localized(414) + "2", tickets = localized(51);
     write("useTicket", locale == "fr" || locale == "it" ? tickets + "\n" + round : round + "\n" + tickets);
 }

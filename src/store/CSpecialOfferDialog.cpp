@@ -54,7 +54,7 @@ void CSpecialOfferDialog::showOffers() {
     for (std::size_t entry = 0; entry < offerCount; ++entry) {
         const bool exists = entry < offers().size();
         show(offerId(entry, "buy"), exists);
-        write(offerId(entry, "chips"), exists ? chipAmountText(offers()[entry].gs_nGameMoney) : "");
+        write(offerId(entry, "chips"), exists ? chipAmountText(offers()[entry].gs_nBaseGameMoney) : "");
     }
 }
 
