@@ -17,18 +17,17 @@ namespace marovell {
 namespace {
 
 struct PendantCity {
-    int channel;  // of its first round
-    const char* name;
-    int feedTitle, feedText;
+    int channel;                    // of its first round
+    int name, feedTitle, feedText;  // texts
     const char* feedPicture;
 };
 constexpr PendantCity pendantCities[] = {
-    {1000, "RIO DE JANEIRO", 203, 204, "FanpagePost_Pendant_1_Rio.jpg"},
-    {2000, "LAS VEGAS", 205, 206, "FanpagePost_Pendant_2_Lasvegas.jpg"},
-    {3000, "SYDNEY", 207, 208, "FanpagePost_Pendant_3_Sydney.jpg"},
-    {4000, "MACAU", 209, 210, "FanpagePost_Pendant_4_Macau.jpg"},
-    {5000, "TOKYO", 211, 212, "FanpagePost_Pendant_5_Tokyo.jpg"},
-    {6000, "MONTE CARLO", 213, 214, "FanpagePost_Pendant_6_Monte.jpg"},
+    {1000, 1506, 203, 204, "FanpagePost_Pendant_1_Rio.jpg"},
+    {2000, 1507, 205, 206, "FanpagePost_Pendant_2_Lasvegas.jpg"},
+    {3000, 1508, 207, 208, "FanpagePost_Pendant_3_Sydney.jpg"},
+    {4000, 1509, 209, 210, "FanpagePost_Pendant_4_Macau.jpg"},
+    {5000, 1429, 211, 212, "FanpagePost_Pendant_5_Tokyo.jpg"},
+    {6000, 1430, 213, 214, "FanpagePost_Pendant_6_Monte.jpg"},
 };
 
 const PendantCity& pendantCityOf(int channel) {
@@ -50,7 +49,7 @@ CPendentCongratulationView::CPendentCongratulationView()
       m_iChannel(CChannelListManager::getInstance().gs_iNowChannelCode()),
       m_share(ShareBox::in(*this, "share", "feed_pendantcongratulation")) {
     const PendantCity& city = pendantCityOf(m_iChannel);
-    const std::string name = city.name;
+    const std::string name = localized(city.name);
     const bool isGerman = CGlobalInfo::getInstance().gs_strDefaultLocale() == "de";
     write("oTournamentDescript",
           (isGerman ? name + " " + localized(321) : localized(321) + " " + name) + " " + localized(322));

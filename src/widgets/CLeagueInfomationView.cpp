@@ -1,11 +1,16 @@
 #include "widgets/CLeagueInfomationView.h"
 
+#include "platform/Letters.h"
+#include "resources/text/LocalizedText.h"
+
 namespace marovell {
 
 CLeagueInfomationView::CLeagueInfomationView(Task closed)
     : LayoutView("leagueinformation"),
       m_tabs(*this, {"leagueTab", "prizeTab"}, [this](int tab) { showPage(STATE_LEAGUE + tab); }) {
     constexpr double gap = 12;
+    constexpr int textLeague = 330;
+    write("leagueTab", inCapitalLetters(localized(textLeague)));
     const TextField& firstRule = get<TextField>("firstRule");
     get("fromLevel").x(firstRule.x() + firstRule.textBounds().width + gap);
     m_tabs.choose(0);

@@ -35,7 +35,7 @@ void CPendantView::onRefresh(int channel) {
     const bool countsWin = m_iState == STATE_ROUNTRESULT;
     const Pendants now = CCollectionManager::getPendantNum(wins);
     const Pendants shown = countsWin ? CCollectionManager::getPendantNum(std::max(wins - 1, 0)) : now;
-    showProgress(shown, localized(444));
+    showProgress(shown);
     if (shown.iCount >= allPendants) showAllOwned();
 
     const auto arrive = [this, countsWin, shown, now] {
@@ -47,16 +47,16 @@ void CPendantView::onRefresh(int channel) {
     Ticker::current().tween(*this, 200ms).x(pendantRestingX).onEnd({*this, arrive});
 }
 
-void CPendantView::showProgress(Pendants pendants, const std::string& times) {
+void CPendantView::showProgress(Pendants pendants) {
     const int needed = winsForFirstPendant + pendants.iCount;
     write("owned", std::to_string(pendants.iCount));
     write("progress", std::to_string(pendants.iremainder) + "/" + std::to_string(needed));
-    write("times", std::to_string(needed) + " " + times);
+    write("times", std::to_string(needed) + " " + localized(444));
     fillGauge(double(pendants.iremainder) / needed);
 }
 
 void CPendantView::showAllOwned() {
-    showProgress({allPendants, winsForFirstPendant + allPendants}, {});
+    showProgress({allPendants, winsForFirstPendant + allPendants});
     write("times", "0");
     show("round1", false);
     show("round2", false);
@@ -71,7 +71,7 @@ void CPendantView::countWin(Pendants before, Pendants after) {
     const bool isCompleted = after.iCount > before.iCount;
     play("gaugeUp", "pendantgaugeuplightEffect");
     play("gaugeLight", "pendantgaugelooplightEffect", true);
-    later(isCompleted ? 800ms : 500ms, [this, after] { showProgress(after, "times"); });
+    later(isCompleted ? 800ms : 500ms, [this, after] { showProgress(after); });
     if (!isCompleted) return;
     fillGauge(1);
     later(2s, [this] { play("diamond", "pendantdiamondgetEffect"); });

@@ -21,7 +21,7 @@ public:
 private:
     using Pendants = CCollectionManager::Pendants;
 
-    void showProgress(Pendants pendants, const std::string& times);
+    void showProgress(Pendants pendants);
     void showAllOwned();
     void fillGauge(double share);
     void countWin(Pendants before, Pendants after);

@@ -15,7 +15,6 @@
 #include "session/CLeagueManager.h"
 #include "state/bodies/SUserProfileRequest.h"
 #include "support/Overheard.h"
-#include "support/TestWorld.h"
 #include "ui/popup/CDialogManager.h"
 
 namespace marovell {
@@ -189,8 +188,7 @@ TEST_F(League, TheTop100IsCollectedPageByPage) {
     for (int first = 1; first < 100; first += 20) EXPECT_EQ(all.take(pageOf("EARN_MONEY", first, 20)), first == 81);
 }
 
-TEST(Top100Board, PrizesAreChipsOrTickets) {
-    TestWorld world;
+TEST_F(League, PrizesOfTheTop100AreChipsOrTickets) {
     const std::pair<const char*, const char*> cases[] = {{"", "  5,000"},
                                                          {"ticket_las_2", "  5,000"},
                                                          {"p_ticket_round_syd_2", "Sydney Ticket * 2"},

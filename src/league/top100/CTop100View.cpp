@@ -79,7 +79,7 @@ void CTop100View::showBoard() {
     m_tabs.mark(m_board.tab);
     write("firstHeader", localized(m_board.firstHeader));
     write("secondHeader", localized(m_board.secondHeader));
-    write("place", m_board.place);
+    write("place", m_board.place > 0 ? localized(m_board.place) : "");
     picture("fourthRanks", "Top100_Prize_4_" + std::to_string(m_board.lastPrizeRank));
     const std::string pendant = m_board.pendant();
     show("pendant", !pendant.empty());

@@ -3,23 +3,23 @@
 #include "GDS/Tessaro/PromotionInfo.h"
 #include "base/TextParts.h"
 #include "core/CCurrencyFormatter.h"
+#include "resources/text/LocalizedText.h"
 #include "state/bodies/STop100Request.h"
 
 namespace marovell {
 namespace {
 
 constexpr Top100Board boards[] = {
-    {STop100Request::TYPE_FREE, "EARN_MONEY", "HAWAII", {}, Top100Board::freeBet, 100, 39, 40},
-    {STop100Request::TYPE_RIO, "WIN_1000", "RIO", "01_RioDejaneiro"},
-    {STop100Request::TYPE_LAS, "WIN_2002", "LAS VEGAS", "02_LasVegas"},
-    {STop100Request::TYPE_SYD, "WIN_3002", "SYDNEY", "03_Sydney"},
-    {STop100Request::TYPE_MAC, "WIN_4002", "MACAU", "04_Macau"},
-    {STop100Request::TYPE_SPIN, "WIN_100000", "DUBAI", {}, Top100Board::spinAndGo, 50, 44, 45},
+    {STop100Request::TYPE_FREE, "EARN_MONEY", 1427, {}, Top100Board::freeBet, 100, 39, 40},
+    {STop100Request::TYPE_RIO, "WIN_1000", 1506, "01_RioDejaneiro"},
+    {STop100Request::TYPE_LAS, "WIN_2002", 1507, "02_LasVegas"},
+    {STop100Request::TYPE_SYD, "WIN_3002", 1508, "03_Sydney"},
+    {STop100Request::TYPE_MAC, "WIN_4002", 1509, "04_Macau"},
+    {STop100Request::TYPE_SPIN, "WIN_100000", 1428, {}, Top100Board::spinAndGo, 50, 44, 45},
 };
 constexpr int cityCount = 4, channelsOfCity = 1000;
 
-constexpr std::pair<std::string_view, std::string_view> ticketNames[] = {
-    {"las", "LasVegas Ticket"}, {"syd", "Sydney Ticket"}, {"mac", "Macau Ticket"}};
+constexpr std::pair<std::string_view, int> ticketTexts[] = {{"las", 1424}, {"syd", 1425}, {"mac", 1426}};
 
 int getGameType(int typeOrChannel) {
     const int city = typeOrChannel / channelsOfCity;
@@ -50,8 +50,8 @@ std::string Top100Board::prizeText(const GDS::Tessaro::PromotionInfo& prize) {
         return place != std::string::npos && place > 0;
     };
     if (!names("ticket")) return CCurrencyFormatter::getInstance().formatCurrencyByString(prize.bonusMoney.toString());
-    const auto* const ticket = std::ranges::find_if(ticketNames, [&](const auto& entry) { return names(entry.first); });
-    const std::string name(ticket == std::end(ticketNames) ? "" : ticket->second);
+    const auto* const ticket = std::ranges::find_if(ticketTexts, [&](const auto& entry) { return names(entry.first); });
+    const std::string name = ticket == std::end(ticketTexts) ? "" : localized(ticket->second);
     const int count = numberOrZero(partsOf(partsOf(prize.strVal).back(), ".").front());
     return count > 0 ? name + " * " + std::to_string(count) : name;
 }

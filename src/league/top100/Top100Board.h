@@ -22,8 +22,8 @@ struct Top100Board {
     static Color colourOf(std::int64_t rank);
 
     int type = 0;
-    std::string_view key = {};  // in requests
-    std::string_view place = {};
+    std::string_view key = {};   // in requests
+    int place = 0;               // a text
     std::string_view city = {};  // as the names of its pendant's pictures end
     Tab tab = tournament;
     int lastPrizeRank = 10;
