@@ -6,6 +6,7 @@
 #include "table/CBlackjackView.h"
 #include "table/dialogs/CLevelUpDlg.h"
 #include "table/panels/CBackUI.h"
+#include "table/tournament/TableTournament.h"
 
 namespace marovell {
 
@@ -53,6 +54,7 @@ void TableNotices::ShowLevelUpWindow() {
 
 void TableNotices::ChangeLeagueView(const std::string& direction) {
     if (direction != "up" && direction != "down") return;
+    m_view.tournament().coverCorner(direction == "down");
     SPlayerHands& hand = pieces().gs_oGameDealer().gs_oMain();
     hand.gs_bShowLeagueView(direction == "down");
     hand.gs_bShowLeagueView() ? hand.UpdateLeagueMarkPosition() : hand.UpdateMarkPosition();

@@ -96,6 +96,7 @@ void CEmoticonUI::setGameEndEmoticonShow(bool show) {
 }
 
 void CEmoticonUI::show(bool strip, bool phrases) {
+    if (phrases) m_view.add(m_oEmoticonContainer);  // the league's bar would cover the first of them
     m_oEmoticonContainer->visible(strip);
     m_oEmoticonTxtContainer->visible(phrases);
     element("addchip")->visible(!strip);  // the chosen chip would peek over the strip

@@ -2,6 +2,7 @@
 
 #include "pieces/Props.h"
 #include "state/CChannelListManager.h"
+#include "table/tournament/CRankCards.h"
 
 namespace marovell {
 
@@ -16,18 +17,21 @@ bool isAtSpinAndGo() {
 }  // namespace
 
 CRTMCardGroup::CRTMCardGroup(int number, bool mine, Task onTurned)
-    : LayoutView("seatordercard"), m_bMine(mine), m_fCallback(std::move(onTurned)) {
+    : LayoutView("seatordercard"),
+      m_bMine(mine),
+      m_face(std::make_shared<CRankCards>(number, mine)),
+      m_fCallback(std::move(onTurned)) {
     touchable(false);
-    picture("number", "RoundTournament_Card_" + std::to_string(number) + (mine ? "_me" : ""));
+    m_face->visible(false);
+    get<Container>("face").add(m_face);
     if (isAtSpinAndGo()) picture("ownFrame", "SpinNGo_Card_Frame_me");
 }
 
 void CRTMCardGroup::onStart(bool withEffects) {
-    Node& face = get("face");
-    face.scaleX(0);
-    face.visible(true);
+    m_face->scaleX(0);
+    m_face->visible(true);
     m_turn.tween(get("back"), halfTurn).scaleX(0.1).alpha(0);
-    m_turn.tween(face, halfTurn).delay(halfTurn).scaleX(1).onEnd(m_turn.bind([this] { OnCardRotationComplete(); }));
+    m_turn.tween(*m_face, halfTurn).delay(halfTurn).scaleX(1).onEnd(m_turn.bind([this] { OnCardRotationComplete(); }));
     if (!withEffects) return;
     const auto play = [this](const char* sprite, const char* clip) {
         return [=, this] { props::addClip(get<Container>(sprite), clip)->OnPlayEffect(); };

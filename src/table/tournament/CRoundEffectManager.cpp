@@ -13,6 +13,12 @@ constexpr int mostHands = 12;
 
 }  // namespace
 
+CRoundEffect::CRoundEffect(const std::string& clip, Point place, Task onEnd) : CClipEffect(std::move(onEnd)) {
+    setEffect(clip);
+    touchable(false);
+    props::place(*this, place);
+}
+
 CRoundEffectManager::CRoundEffectManager(CBlackjackView& view, Task onHandAnnounced)
     : TablePart(view),
       m_onHandAnnounced(std::move(onHandAnnounced)),
@@ -23,6 +29,7 @@ CRoundEffectManager::CRoundEffectManager(CBlackjackView& view, Task onHandAnnoun
           addLoop(*element<Container>("oEliminationTableEffect"), "tablelightFinalreEffect", tableLightPlace)) {}
 
 void CRoundEffectManager::startRound(int hand, HandKind kind) {
+    clear();
     showLoop(*m_oEliminationRoundEffect, kind == HandKind::elimination);
     showLoop(*m_oFinalRoundEffect, kind == HandKind::last);
     const auto announce = [this](const char* clip, const char* sound) {
@@ -38,14 +45,18 @@ void CRoundEffectManager::startRound(int hand, HandKind kind) {
 }
 
 void CRoundEffectManager::resultEffect(std::string_view clip) {
-    play(std::string(clip), outBannerPlace, {});
+    clear();
+    play(std::string(clip), outBannerPlace);
 }
 
-void CRoundEffectManager::play(const std::string& clip, Point point, const Task& onEnd) {
-    for (const auto& [name, earlier] : m_oHashList) earlier->allStopEffect();
-    auto& effect = m_oHashList[clip];
-    if (!effect) effect = props::addClip(*m_oEffectContainer, clip, point, onEnd);
-    effect->OnPlayEffect();
+void CRoundEffectManager::clear() {
+    for (const auto& [name, banner] : m_oHashList) banner->allStopEffect();
+}
+
+void CRoundEffectManager::play(const std::string& clip, Point place, const Task& onEnd) {
+    auto& banner = m_oHashList[clip];
+    if (!banner) m_oEffectContainer->add(banner = std::make_shared<CRoundEffect>(clip, place, onEnd));
+    banner->OnPlayEffect();
 }
 
 }  // namespace marovell

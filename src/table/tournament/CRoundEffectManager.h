@@ -6,6 +6,12 @@
 
 namespace marovell {
 
+// One of the banners, which plays once each time it is shown.
+class CRoundEffect : public CClipEffect {
+public:
+    CRoundEffect(const std::string& clip, Point place, Task onEnd);
+};
+
 // The banners of a tournament in the middle of the table, one at a time, and the light that lies on the table for a cut
 // and for the last hand.
 class CRoundEffectManager : public TablePart {
@@ -20,12 +26,13 @@ public:
     void resultEffect(std::string_view clip);  // the player is out
 
 private:
-    void play(const std::string& clip, Point point, const Task& onEnd);
+    void play(const std::string& clip, Point place, const Task& onEnd = {});
+    void clear();
 
     const Task m_onHandAnnounced;
     const std::shared_ptr<Container> m_oEffectContainer;
     const std::shared_ptr<CClipEffect> m_oEliminationRoundEffect, m_oFinalRoundEffect;
-    std::map<std::string, std::shared_ptr<CClipEffect>> m_oHashList;  // made when they are first shown
+    std::map<std::string, std::shared_ptr<CRoundEffect>> m_oHashList;  // made when they are first shown
 };
 
 }  // namespace marovell

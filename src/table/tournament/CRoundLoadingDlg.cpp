@@ -45,7 +45,8 @@ CRoundLoadingDlg::CRoundLoadingDlg(CBlackjackView& view)
     : TablePart(view),
       m_iListCnt(CGlobalInfo::getInstance().gs_uiCurrentMaxPlayer()),
       m_screen(std::make_shared<LayoutView>(isSpinAndGo() ? "spinandgomatching" : "roundmatching")),
-      m_board(std::make_shared<WaitingBoard>(isSpinAndGo())) {
+      m_board(std::make_shared<WaitingBoard>(isSpinAndGo())),
+      m_oRoundSelectPosition(*m_screen) {
     sendNotification(SFacadeMessage::TYPE_EVENT_TUTORIAL_LOBBY_END);
     CGlobalInfo::getInstance().gs_bRoundLoadingDlgOpen(true);
     m_screen->name("oRoundLoadingMc");
@@ -100,8 +101,7 @@ void CRoundLoadingDlg::onAllPlayerSit() {
 void CRoundLoadingDlg::onWaitComplete() {
     playTableMusic();
     m_board->dispose();
-    m_screen->show("position");
-    for (const char* side : {"lightLeft", "lightRight"}) m_screen->loop(side, "roundPositionLight");
+    m_oRoundSelectPosition.show();
 
     // The model clears the record of a player who has left, and may give it to one who comes later.
     Players seated;
@@ -138,7 +138,7 @@ void CRoundLoadingDlg::onCompleteCardConfirm() {
 }
 
 void CRoundLoadingDlg::onCompleteCardPosition() {
-    m_screen->show("position", false);
+    m_oRoundSelectPosition.hide();
     Node& backdrop = m_screen->get("backdrop");
     m_steps.tween(backdrop, 500ms).scale(2).alpha(0.1).onEnd(m_steps.bind([&backdrop] { backdrop.visible(false); }));
     const Task onArrived = m_steps.bind([this] { onRoundTournamentGameReady(); });

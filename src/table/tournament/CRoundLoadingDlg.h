@@ -2,7 +2,7 @@
 
 #include "pieces/StepScope.h"
 #include "table/TablePart.h"
-#include "widgets/LayoutView.h"
+#include "table/tournament/CRoundSelectPosition.h"
 
 namespace marovell {
 
@@ -41,6 +41,7 @@ private:
     const std::uint32_t m_iListCnt;
     std::shared_ptr<LayoutView> m_screen;
     std::shared_ptr<WaitingBoard> m_board;
+    CRoundSelectPosition m_oRoundSelectPosition;
     Players m_players;
     std::vector<std::shared_ptr<CPlayer>> m_rows;
     std::uint32_t m_nRoomId = 0, m_nSeaId = 0;

@@ -17,8 +17,9 @@ namespace marovell {
 
 namespace {
 
-constexpr Point tieBannerPlace{665, 233}, tieCardStart{922, 48.5};
-constexpr Point winnerPlace{567, 290};  // well below the league's bar, which comes down now
+// Below the league's bar, which comes down now.
+constexpr Point tieBannerPlace{665, 255}, winnerPlace{567, 290};
+constexpr Point tieCardStart{922, 48.5};
 constexpr auto betweenTied = 300ms;
 constexpr int lowestPlace = 5;
 

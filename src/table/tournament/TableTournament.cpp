@@ -208,6 +208,12 @@ void TableTournament::OnEliminationProcess(const SEliminationInfo& info) {
     m_view.gs_oBetButtonUI().MyStandUpProcess();
 }
 
+void TableTournament::coverCorner(bool covered) {
+    if (!isRoundTournament()) return;
+    element("oRoundTitle")->alpha(covered ? 0 : 1);
+    if (m_oSpinAndGoSlotAni) m_oSpinAndGoSlotAni->get("badge").alpha(covered ? 0 : 1);
+}
+
 void TableTournament::OnRoundTournamentNoti() {
     const auto result = model().gs_oRoundTournamentResult();
     if (!result || !m_oRoundTournamentResultDlg || m_oRoundTournamentResultDlg->hasStarted()) return;

@@ -57,6 +57,9 @@ public:
     void EliminationProcess(bool endCall);
     void OnRoundTournamentNoti();  // shows the result, if the model holds one
 
+    // Hides the signs in the upper right corner, which the league's bar would cut in two.
+    void coverCorner(bool covered);
+
 private:
     void onAutoSeatDown(std::uint32_t seatId) { model().sendSitDown(seatId); }
     void onDelayAutoSeatDown();

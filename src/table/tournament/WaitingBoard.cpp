@@ -1,6 +1,9 @@
 #include "table/tournament/WaitingBoard.h"
 
+#include <array>
+
 #include "core/CRandomNum.h"
+#include "display/text/Utf8.h"
 #include "pieces/Props.h"
 #include "resources/text/LocalizedText.h"
 
@@ -8,19 +11,31 @@ namespace marovell {
 
 namespace {
 
-constexpr std::string_view finalLetters = " START ";
+constexpr int textWaiting = 1115, textStart = 1116;
 constexpr Rect wheelWindow{-34, -42, 68, 84};
 constexpr auto betweenStops = 300ms;
 
+// A word's letters, in the middle of the boxes.
+std::array<std::string, WaitingBoard::boxes> spell(int text) {
+    const std::string word = localized(text);
+    std::vector<std::string> letters;
+    for (std::size_t begin = 0, end = 0; begin < word.size(); begin = end) {
+        nextLetter(word, end);
+        letters.push_back(word.substr(begin, end - begin));
+    }
+    letters.resize(std::min(letters.size(), std::size_t(WaitingBoard::boxes)));
+    std::array<std::string, WaitingBoard::boxes> inBoxes;
+    inBoxes.fill(" ");
+    std::ranges::copy(letters, inBoxes.begin() + std::ptrdiff_t(inBoxes.size() - letters.size()) / 2);
+    return inBoxes;
+}
+
 }  // namespace
 
-WaitingBoard::CWatinAni::CWatinAni(LayoutView& board, int box)
-    : m_board(board),
-      m_letterId("letter" + std::to_string(box + 1)),
-      m_letter(finalLetters[std::size_t(box)]),
-      m_wheel(std::make_shared<CClipEffect>()) {
-    board.show(m_letterId, false);
-    if (m_letter == ' ') return;
+WaitingBoard::CWatinAni::CWatinAni(WaitingBoard& board, int box, std::string letter)
+    : m_board(board), m_box(box), m_letter(std::move(letter)), m_wheel(std::make_shared<CClipEffect>()) {
+    board.showLetter(box, " ");
+    if (m_letter == " ") return;
 
     const double ownPace = 27 + 5 * (box * 3 % boxes);  // frames a second
     m_wheel->setEffect("roundWaitingTextAniEffect", {}, true, true, ownPace);
@@ -30,12 +45,10 @@ WaitingBoard::CWatinAni::CWatinAni(LayoutView& board, int box)
 }
 
 void WaitingBoard::CWatinAni::stop(StepScope& steps) {
-    if (m_letter == ' ') return;
+    if (m_letter == " ") return;
 
     m_wheel->allStopEffect();
-    m_board.picture(m_letterId, std::string("RoundTournament_Waiting_") + m_letter);
-    Node& letter = m_board.get(m_letterId);
-    letter.visible(true);
+    Node& letter = m_board.showLetter(m_box, m_letter);
     props::scale(letter, 1.5);
     steps.tween(letter, 200ms).scale(1).ease("easeOutBack");
 }
@@ -44,7 +57,15 @@ WaitingBoard::WaitingBoard(bool spinAndGo)
     : LayoutView(spinAndGo ? "spinandgowaiting" : "roundwaiting"), m_bSpinAndGoMode(spinAndGo) {
     touchable(false);
     loop("rays", "roundWaitingRays");
+    for (int box = 0; const std::string& letter : spell(textWaiting)) showLetter(box++, letter);
     if (!spinAndGo) showTip();
+}
+
+Node& WaitingBoard::showLetter(int box, const std::string& letter) {
+    const std::string id = "letter" + std::to_string(box + 1);
+    write(id + "Text", letter);
+    show(id, letter != " ");
+    return get(id);
 }
 
 void WaitingBoard::showTip() {
@@ -60,7 +81,7 @@ void WaitingBoard::showTip() {
 
 void WaitingBoard::turnWheels() {
     m_progressSound.start();
-    for (int box = 0; box < boxes; ++box) m_wheels.emplace_back(*this, box);
+    for (int box = 0; const std::string& letter : spell(textStart)) m_wheels.emplace_back(*this, box++, letter);
     if (!m_bSpinAndGoMode) loop("lamps", "roundWaitingBoxLightEffect");
 }
 

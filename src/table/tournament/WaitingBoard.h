@@ -6,7 +6,7 @@
 namespace marovell {
 
 // The stage on which a tournament waits for its players. Its seven boxes read WAITING, then turn like the wheels of a
-// slot machine, and stop on START. That of a round tournament has a tip below them.
+// slot machine, and stop on START, each in the player's language. That of a round tournament has a tip below them.
 class WaitingBoard : public LayoutView {
 public:
     static constexpr int boxes = 7;
@@ -19,19 +19,20 @@ public:
     void celebrate();   // the table is full
 
 private:
-    // One of the boxes. Where the last word has no letter, nothing turns.
+    // One of the boxes, counted from 0. It begins to turn at once, unless it has no letter to stop on.
     class CWatinAni {
     public:
-        CWatinAni(LayoutView& board, int box);  // from 0; it begins to turn
+        CWatinAni(WaitingBoard& board, int box, std::string letter);
         void stop(StepScope& steps);
 
     private:
-        LayoutView& m_board;
-        const std::string m_letterId;
-        const char m_letter;
+        WaitingBoard& m_board;
+        const int m_box;
+        const std::string m_letter;
         const std::shared_ptr<CClipEffect> m_wheel;
     };
 
+    Node& showLetter(int box, const std::string& letter);
     void showTip();
     void onDispose() override;
 

@@ -1,6 +1,8 @@
 #include "pack/picture/Wording.h"
 
 #include <algorithm>
+#include <cmath>
+#include <numbers>
 #include <sstream>
 
 #include "pack/Cache.h"
@@ -85,6 +87,36 @@ void setInType(pugi::xml_node title, const char* words, std::string_view languag
     face.attribute("stroke") = face.attribute("fill").value();
 }
 
+// Sets each letter upright on the lower side of the group's circle, and all of them in its middle.
+void printOnCircle(pugi::xml_node print, const std::string& words, const Cache& cache) {
+    constexpr double spacing = 0.12;  // of the font's size
+    double x = 0, y = 0, radius = 0;
+    std::istringstream(print.attribute("data-circle").value()) >> x >> y >> radius;
+    const double size = inherited(print, "font-size").as_double();
+
+    std::vector<std::pair<std::string, double>> letters;  // each with the place of its middle
+    double end = 0;
+    for (std::size_t from = 0, to = 0; from < words.size(); from = to) {
+        do ++to;
+        while (to < words.size() && (words[to] & 0xC0) == 0x80);
+        const std::string letter = words.substr(from, to - from);
+        if (letter == " ") continue;
+        end = (widthOf(words.substr(0, to), cache) + spacing * double(letters.size())) * size;
+        letters.emplace_back(letter, end - widthOf(letter, cache) * size / 2);
+    }
+
+    print.remove_children();
+    for (const auto& [letter, middle] : letters) {
+        const double angle = (end / 2 - middle) / radius;
+        std::ostringstream place;
+        place << "translate(" << x - radius * std::sin(angle) << ' ' << y + radius * std::cos(angle) << ") rotate("
+              << angle * 180 / std::numbers::pi << ')';
+        pugi::xml_node text = print.append_child("text");
+        text.append_attribute("transform") = place.str().c_str();
+        text.text() = letter.c_str();
+    }
+}
+
 }  // namespace
 
 Wording::Wording(const Path& file) {
@@ -100,7 +132,7 @@ Wording::Wording(const Path& file) {
 std::vector<Drawing> Wording::translations(const Drawing& drawing, const std::string& file, const Cache& cache) const {
     if (drawing.svg.find("<text") == std::string::npos && drawing.svg.find("data-word") == std::string::npos) return {};
     const pugi::xml_document english = parseXml(drawing.svg, file);
-    for (const pugi::xpath_node text : english.select_nodes("//text | //@data-word")) {
+    for (const pugi::xpath_node text : english.select_nodes("//text | //@data-word | //@data-print")) {
         const std::string words = text.attribute() ? text.attribute().value() : text.node().child_value();
         if (isWord(words) && !m_words.contains(words))
             throw Problem(file, "says \"" + words + "\", which wording.xml lacks");
@@ -114,6 +146,11 @@ std::vector<Drawing> Wording::translations(const Drawing& drawing, const std::st
             if (m_words.at(words).attribute(language)) setInType(title.parent(), words, language);
         }
         bool differs = false;
+        for (const pugi::xpath_node print : picture.select_nodes("//@data-print")) {
+            const pugi::xml_attribute words = m_words.at(print.attribute().value()).attribute(language);
+            if (words) printOnCircle(print.parent(), words.value(), cache);
+            differs |= !words.empty();
+        }
         for (const pugi::xpath_node text : picture.select_nodes("//text"))
             differs |= translate(text.node(), language, cache);
         if (differs)

@@ -19,6 +19,9 @@ namespace marovell::pack {
 //
 // A title whose letters are drawn is a group with data-word="MISSIONS" that uses their outlines layer upon layer,
 // centred on x 0 and 100 high. In other languages the house's face takes their place.
+//
+// Letters that follow a curve are texts of their own, in a group with data-print="INSURANCE PAYS" and
+// data-circle="667 -570 800": the middle and the radius of the circle on whose lower side they stand.
 class Wording {
 public:
     explicit Wording(const Path& file);
