@@ -18,7 +18,7 @@ void PiecePools::ReturnObject(std::string_view key, const std::shared_ptr<Pooled
 
 void PiecePools::Flush(std::string_view key) {
     debug("LOG6", m_name, ":Flush Type:", key);
-    pool(key).flush(true);
+    pool(key).flush(true, true);
 }
 
 void PiecePools::AllFlush() {

@@ -189,7 +189,7 @@ void SCards::CardSpacialCardBack(int id) {
     const Card card = m_vLeaving.emplace_back(*found);
     const bool wasFirst = found == m_vCards.begin();
     m_vCards.erase(found);
-    if (wasFirst && !m_vCards.empty()) m_vCards.front()->x(m_vCards.front()->x() - GAP);
+    if (wasFirst && !m_vCards.empty()) m_vCards.front()->animate(closingTime).x(m_vCards.front()->x() - GAP);
 
     card->ShowBack();
     discard(*card, scaleOfCardSentAway).onEnd(m_steps.bind([this, card] { giveBack(card); }));
