@@ -88,6 +88,7 @@ const Queue::Step Queue::steps[] = {
     {[] { return known().getCookietoString(noticeCookie) != "true"; }, &Queue::showNotice,                   silently},
     {[] { return known().gs_bIsWelcomeBonusRecipient(); },             &Queue::showWelcomeEventDialog,       withChime},
     {[] { return known().gs_bFacebookConnectReward(); },               &Queue::showFirstConnectionBonus,     withChime},
+    {[] { return known().gs_bFanPageLikeEventAccept(); },              &Queue::showFanPageLikeResult,        silently},
     {always,                                                           &Queue::showFeedAndPost,              silently},
     {always,                                                           &Queue::hideWaiting,                  silently},
     {[] { return known().gs_bIsTodayReceivedDailyBonus(); },           &Queue::showDailyBonusDialog,         withChime},
@@ -136,6 +137,12 @@ bool CEventDialogManager::showWelcomeEventDialog() {
 bool CEventDialogManager::showFirstConnectionBonus() {
     Popup::open<CFirstConnectionBonusView>(known().gs_oFacebookConnectRewardMoney());
     return true;
+}
+
+// The queue doesn't wait for the answer, which opens the thanks if the player is a new fan.
+bool CEventDialogManager::showFanPageLikeResult() {
+    CJovModel::current()->onGetFanPageLikeInfo_Req();
+    return false;
 }
 
 std::string CEventDialogManager::tokenOf(std::string_view link) {

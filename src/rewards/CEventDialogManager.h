@@ -45,6 +45,7 @@ private:
     bool showNotice();
     bool showWelcomeEventDialog();
     bool showFirstConnectionBonus();
+    bool showFanPageLikeResult();
     bool showFeedAndPost();
     bool hideWaiting();
     bool showDailyBonusDialog();

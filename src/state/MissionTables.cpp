@@ -23,6 +23,7 @@ constexpr Description descriptions[] = {
     {"weeklymission", "Join Round 1 Tourney", "255"},
     {"weeklymission", "Join Round 2 Tourney", "256"},
     {"weeklymission", "5 Wins in a row", "251"},
+    {"invitemission", "LasVegas Ticket", "1391"},
 };
 
 std::string descriptionOf(std::string_view group, const std::string& inFile) {
@@ -93,12 +94,12 @@ MissionTables::MissionTables() {
 
 const std::map<std::string, MissionTables::BonusTicket, std::less<>>& MissionTables::gs_oHashWeeklyBonusTicketData() {
     static const std::map<std::string, BonusTicket, std::less<>> tickets = {
-        {"LasVegasRTTicket", {"LasVegas\nTicket", "JOV_Popup_Ticket_City_LasVegas"}},
-        {"SydneyRTTicket", {"Sydney\nTicket", "JOV_Popup_Ticket_City_Sydney"}},
-        {"MacauRTTicket", {"Macau\nTicket", "JOV_Popup_Ticket_City_Macau"}},
-        {"RioMT50Ticket", {"Rio de Janeiro\nTicket", "JOV_Popup_Ticket_City_Rio"}},
-        {"TokyoMT50Ticket", {"Tokyo\nTicket", "JOV_Popup_Ticket_City_Tokyo"}},
-        {"CapeTownMT50Ticket", {"CapeTown\nTicket", "JOV_Popup_Ticket_City_CapeTown"}},
+        {"LasVegasRTTicket", {1385, "JOV_Popup_Ticket_City_LasVegas"}},
+        {"SydneyRTTicket", {1386, "JOV_Popup_Ticket_City_Sydney"}},
+        {"MacauRTTicket", {1387, "JOV_Popup_Ticket_City_Macau"}},
+        {"RioMT50Ticket", {1388, "JOV_Popup_Ticket_City_Rio"}},
+        {"TokyoMT50Ticket", {1389, "JOV_Popup_Ticket_City_Tokyo"}},
+        {"CapeTownMT50Ticket", {1390, "JOV_Popup_Ticket_City_CapeTown"}},
     };
     return tickets;
 }

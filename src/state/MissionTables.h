@@ -16,7 +16,7 @@ namespace marovell {
 class MissionTables {
 public:
     struct BonusTicket {
-        std::string name;
+        int name;  // a text of two lines
         std::string img;
     };
 

@@ -20,12 +20,13 @@ constexpr std::size_t stepsOfLevel = 2;  // the first ones, whose popup waits be
 
 struct UnlockLevel {
     int level;
-    const char* city;       // of a tournament
-    const char* tableText;  // or the text that names a free-bet table
+    const char* title;
+    const char* name;  // a text
 };
+constexpr const char *tournament = "Tournament", *table = "Table";
 constexpr UnlockLevel unlockLevels[] = {
-    {3, "LasVegas", nullptr}, {5, nullptr, "364"},  {7, "Sydney", nullptr}, {10, nullptr, "362"},
-    {12, "Macau", nullptr},   {15, nullptr, "368"}, {20, nullptr, "372"},   {25, nullptr, "370"},
+    {3, tournament, "1382"},  {5, table, "364"},  {7, tournament, "1383"}, {10, table, "362"},
+    {12, tournament, "1384"}, {15, table, "368"}, {20, table, "372"},      {25, table, "370"},
 };
 
 // Fortunes on which a player is congratulated, once for each.
@@ -41,8 +42,7 @@ void logMission(std::string_view kind, const SMissionInfo& mission) {
 RewardChain::Unlock RewardChain::unlockAt(int level) {
     const auto* const found = std::ranges::find(unlockLevels, level, &UnlockLevel::level);
     if (found == std::end(unlockLevels)) return {};
-    if (found->city) return {"Tournament", found->city};
-    return {"Table", LocalizedText::GetInstance().Get(found->tableText)};
+    return {found->title, LocalizedText::GetInstance().Get(found->name)};
 }
 
 RewardChain::RewardChain(CMissionManager& missions) : m_missions(missions), m_oMissionTimer(500ms, looksForLateBonus) {

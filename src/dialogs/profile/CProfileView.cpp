@@ -109,7 +109,7 @@ void CProfileView::showLeague(const CLeagueInfo* league) {
     show("noLeague", !isKnown);
     if (!isKnown) return;
     picture("leagueBadge", badge);
-    write("leagueName", league ? inCapitalLetters(league->GetLeagueName()) : localized(noLeagueYet));
+    write("leagueName", inCapitalLetters(league ? league->GetLeagueName() : localized(noLeagueYet)));
     show("leagueStep", league != nullptr);
     if (!league) return;
     const auto step = league->Step();

@@ -87,8 +87,8 @@ void CWeeklyBonusView::createMissions(const SWeeklyInfo& week) {
     const CCurrencyFormatter& money = CCurrencyFormatter::getInstance();
     for (int day = 1; day <= MAX_DAY; ++day) {
         const std::string reward = week.GetReward(std::size_t(day - 1));
-        const std::string shown =
-            day < MAX_DAY ? money.MoneyEllipsisLongByString(reward, mostDigits, true) : bonusTicket(reward).name;
+        const std::string shown = day < MAX_DAY ? money.MoneyEllipsisLongByString(reward, mostDigits, true)
+                                                : localized(bonusTicket(reward).name);
         CDayItem(*this, day).createDay(shown, day < m_today);
     }
 }

@@ -2,6 +2,7 @@
 
 #include "VOZ/GDS/Tessaro/AcceptPromotionPrizeInfo_Req.h"
 #include "VOZ/GDS/Tessaro/AcceptPromotionPrizeInfo_Res.h"
+#include "VOZ/GDS/Tessaro/GetFanPageLikeInfo_Req.h"
 #include "VOZ/GDS/Tessaro/GetFanPageLikeInfo_Res.h"
 #include "VOZ/GDS/Tessaro/GetHalloweenEventPrizeInfo_Req.h"
 #include "VOZ/GDS/Tessaro/GetPromotionPrizeInfo_Req.h"
@@ -86,11 +87,14 @@ void PromotionRequests::onAcceptPromotionPrizeInfo_Res(const AcceptPromotionPriz
     CMegaWheelManager::GetInstance().SetReward(std::to_string(prize.val1), prize.val2);
 }
 
+void PromotionRequests::onGetFanPageLikeInfo_Req() {
+    send(ownRequest<GetFanPageLikeInfo_Req>());
+}
+
 void PromotionRequests::onGetHalloweenEventPrizeInfo_Req() {
     send(GetHalloweenEventPrizeInfo_Req());
 }
 
-// Asked for when the player comes back from the fan page.
 void PromotionRequests::onGetFanPageLikeInfoRes(const GetFanPageLikeInfo_Res& answer) {
     debug("LOG6", "onGetFanPageLikeInfoRes");
     if (answer.errorCode != 0) return debug("LOG6", "onGetFanPageLikeInfoRes error ", answer.errorCode);

@@ -24,6 +24,7 @@ public:
     // Spins the mega wheel; CMegaWheelManager tells where it stops.
     void OnAcceptPromotionPrizeInfoReq(std::string_view key);
 
+    void onGetFanPageLikeInfo_Req();
     void onGetHalloweenEventPrizeInfo_Req();
 
 protected:
