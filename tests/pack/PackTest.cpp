@@ -73,6 +73,23 @@ TEST(Pack, DrawsWordsInEachLanguageWhereTheEnglishOnesStand) {
     }
 }
 
+TEST(Pack, SetsAnotherLanguagesLettersOnTheCircleOfTheEnglishOnes) {
+    const SmallProject project(
+        {{"wording.xml", "<wording><word en='I PAY' de='ICH ZAHLE DIR'/></wording>"},
+         {"a.atlas/print.svg", svg("width='400' height='100' font-family='NanumGothic' font-weight='700'",
+                                   "<g data-print='I PAY' data-circle='200 -220 300' font-size='30' "
+                                   "text-anchor='middle'><text x='200' y='80'>I</text></g>")}});
+    ASSERT_THAT(project.build(), IsEmpty());
+
+    const pugi::xml_document atlas = project.readXml("a.xml");
+    const pugi::xml_node german = atlas.select_node("//SubTexture[@language='de']").node();
+    const auto number = [&](const char* attribute) { return german.attribute(attribute).as_int(); };
+    EXPECT_NEAR(-number("frameX") + number("width") / 2, 400, 8);  // in half units: the middle
+    EXPECT_GT(number("width"), 380);
+    EXPECT_NEAR(-number("frameY") + number("height"), 164, 8);  // the lowest letter stands where the English one does
+    EXPECT_GT(number("height"), 60);                            // and the outer ones higher
+}
+
 TEST(Pack, CutsPicturesOutOfBoardsWhoseIdsAreAlike) {
     const auto board = [](const std::string& colour) {
         return svg("", "<defs><linearGradient id='paint'><stop stop-color='" + colour + R"x('/></linearGradient></defs>

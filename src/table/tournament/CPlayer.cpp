@@ -23,7 +23,7 @@ void CPlayer::turnCard() {
 }
 
 void CPlayer::OnStartPlayerPosition(Task onArrived) {
-    show("dressing", false);
+    for (const char* part : {"shadow", "dressing"}) show(part, false);
     m_motion.tween(*this, 300ms).x(m_seat.x).y(m_seat.y).alpha(0).onEnd(std::move(onArrived));
 }
 
