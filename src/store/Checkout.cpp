@@ -23,6 +23,14 @@ void refreshInventroy() {
 
 }  // namespace
 
+// What was bought before the last sign-in counts up nowhere else.
+Checkout::Checkout() {
+    const auto refresh = [this] {
+        if (!CGlobalInfo::getInstance().isInGame()) readWallet();
+    };
+    if (const auto& store = CGlobalInfo::getInstance().gs_oInAppManager()) store->creditedLate.add({*this, refresh});
+}
+
 void Checkout::onHomeShown() {
     ++m_walletReads;
     m_hasBoughtSinceHomecoming = false;

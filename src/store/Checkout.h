@@ -13,6 +13,8 @@ namespace marovell {
 // what it was about: he may change the tab, close the popup or buy something else before the answer comes.
 class Checkout : public Owner, Notifier {
 public:
+    Checkout();
+
     void buyChips(const SPaymentInfo& pack, Point coinsFrom);
     void buyTicket(const SPaymentInfo& ticket);
 
