@@ -137,7 +137,7 @@ GetTableList_Res listTables(PracticeService& service, std::int64_t uid, const Ge
 
 GetTable_Res lookUpTable(PracticeService& service, std::int64_t, const GetTable_Req& request) {
     if (service.game().underMaintenance()) throw Refused(Refusal::gameServerClosed);
-    const auto table = service.game().directory().find(request.tuid.bits());
+    const auto table = service.game().directory().lookUp(request.tuid.bits());
     if (!table) throw Refused(Refusal::noTable);
     GetTable_Res answer;
     answer.info = tableInfoOf(*table);

@@ -1,6 +1,9 @@
 #include "service/tables/Directory.h"
 
+#include "platform/Loop.h"
+#include "platform/World.h"
 #include "service/tables/CashTable.h"
+#include "service/tables/Pace.h"
 #include "service/tables/Tournament.h"
 
 namespace marovell::tables {
@@ -15,13 +18,23 @@ std::shared_ptr<Table> Directory::create(const Channel& channel, Uid maker, std:
     } else {
         table = std::make_shared<CashTable>(setting);
     }
-    table->onEnd = {*this, [this, id] { m_tables.erase(id); }};
+    table->onEnd = {*this, [this, id] { end(id); }};
     return m_tables[id] = table;
+}
+
+void Directory::end(std::int64_t id) {
+    m_ended.insert(m_tables.extract(id));
+    World::current().loop().after(pace::stillFound, {*this, [this, id] { m_ended.erase(id); }});
 }
 
 std::shared_ptr<Table> Directory::find(std::int64_t id) const {
     const auto found = m_tables.find(id);
     return found == m_tables.end() ? nullptr : found->second;
+}
+
+std::shared_ptr<const Table> Directory::lookUp(std::int64_t id) const {
+    const auto ended = m_ended.find(id);
+    return ended == m_ended.end() ? find(id) : ended->second;
 }
 
 std::vector<const Table*> Directory::listed() const {

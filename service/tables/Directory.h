@@ -24,16 +24,20 @@ public:
     std::shared_ptr<Table> create(const Channel& channel, Uid maker, std::string_view name = {});
     std::shared_ptr<Table> find(std::int64_t id) const;
 
+    // Also one that has just ended. Whoever was sent there by a list learns it when he joins, and gets a new one.
+    std::shared_ptr<const Table> lookUp(std::int64_t id) const;
+
     std::vector<const Table*> listed() const;  // those that another person could join, the oldest first
     std::size_t unvisitedOf(Uid maker) const;
     std::size_t size() const { return m_tables.size(); }
 
 private:
+    void end(std::int64_t id);
     void onDispose() override;
 
     Bank& m_bank;
     rules::Chance m_chance;
-    std::map<std::int64_t, std::shared_ptr<Table>> m_tables;
+    std::map<std::int64_t, std::shared_ptr<Table>> m_tables, m_ended;
     std::uint32_t m_lastId = 0;
 };
 

@@ -44,4 +44,6 @@ constexpr Duration forTournamentDecision = 12s;
 constexpr Duration forScreen = 10s;  // beyond what it needs
 constexpr Duration forFarewell = 60s;
 
+constexpr Duration stillFound = 30s;  // a table that has ended
+
 }  // namespace marovell::tables::pace

@@ -158,6 +158,20 @@ TEST_F(Lobby, MakesATableByItsOwnRulesAndTellsWhereItStands) {
     EXPECT_EQ(visitor.ask<GetTable_Res>(lookUp).value().errorCode, 1835536U);
 }
 
+// He was sent there by a list. When he joins, his client learns that it needs another one.
+TEST_F(Lobby, FindsATableForAWhileAfterItsEnd) {
+    open(novice);
+    enter(ann, {});
+    ann.vanish();
+    wait(100ms);
+    GetTable_Req lookUp;
+    lookUp.tuid = table;
+    EXPECT_EQ(visitor.ask<GetTable_Res>(lookUp).value().info.channelCode, novice);
+    EXPECT_EQ(resultOfJoin(person()), tableClosed);
+    wait(30s);
+    EXPECT_EQ(visitor.ask<GetTable_Res>(lookUp).value().errorCode, 786945U);
+}
+
 TEST_F(Lobby, ListsTheTablesThatHeCouldJoinWithTheirPersons) {
     for (const int code : {novice, 200, novice, rio, novice}) {
         open(code);
