@@ -1,6 +1,7 @@
 #include "driver/SimulatedPlayer.h"
 
 #include <charconv>
+#include <nlohmann/json.hpp>
 
 #include "base/CDebug.h"
 #include "core/CApplicationFacade.h"
@@ -86,6 +87,14 @@ void SimulatedPlayer::listenToLog() {
 void SimulatedPlayer::end() {
     if (m_world) m_playground.story.tell(m_name, "ends the game");
     m_world.reset();
+}
+
+void SimulatedPlayer::installTestBuild() {
+    MemoryFiles& files = m_device.files;
+    const Path file = files.programFolder / "settings.json";
+    auto settings = nlohmann::json::parse(files.read(file).value());
+    settings["platformHost"] = settings["testHost"];
+    files.write(file, settings.dump());
 }
 
 bool SimulatedPlayer::sees(std::string_view name) {

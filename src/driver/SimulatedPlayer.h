@@ -37,6 +37,8 @@ public:
     bool wantsEnd() const { return m_wantsEnd; }  // the game has asked for it
     World& world() { return m_world.value(); }    // of the running program, for a WorldScope
 
+    void installTestBuild();  // the testers', from the next start on
+
     bool sees(std::string_view name);
     std::optional<std::string> read(std::string_view name);                     // nothing when he doesn't see it
     std::optional<std::int64_t> readChips(std::string_view name = chipsField);  // in whole chips

@@ -7,11 +7,17 @@
 namespace marovell {
 namespace {
 
-constexpr std::string_view pages[] = {"checkVersion", "joinMobile",      "authMobile",
-                                      "getShopInfo",  "purchaseProduct", "sendSupport"};
+constexpr std::string_view pages[] = {"checkVersion",
+                                      "joinMobile",
+                                      "authMobile",
+                                      "getShopInfo",
+                                      "purchaseProduct",
+                                      "sendSupport",
+                                      "PlayStore_PurchaseItem_ULK",
+                                      "IOS_PurchaseItem"};
 constexpr std::string_view failures[] = {"refused", "slow", "error", "malformed", "lost"};
-constexpr std::string_view otherScenes[] = {"normal",   "maintenance", "update", "message",
-                                            "messages", "restricted",  "slow",   "connected"};
+constexpr std::string_view otherScenes[] = {"normal",     "maintenance", "update",    "message",      "messages",
+                                            "restricted", "slow",        "connected", "card-commands"};
 
 std::string text(Duration time) {
     return std::to_string(std::chrono::duration_cast<std::chrono::milliseconds>(time).count()) + " ms";

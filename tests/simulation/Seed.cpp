@@ -5,7 +5,6 @@
 
 #include <cstdio>
 #include <cstdlib>
-#include <thread>
 
 #include "simulation/LiveMemory.h"
 #include "simulation/Simulation.h"
@@ -25,10 +24,10 @@ static bool runSome(std::uint64_t first, std::uint64_t end, std::uint64_t step, 
     return allWell;
 }
 
-// Each processor has a process of its own, which also looks for leaks when it ends. It leaves its census in a file.
-bool Seed::runMany(std::uint64_t first, std::uint64_t count, Census& census) {
+// Each process also looks for leaks when it ends. It leaves its census in a file.
+bool Seed::runMany(std::uint64_t first, std::uint64_t count, std::size_t atOnce, Census& census) {
     std::fflush(nullptr);
-    std::vector<std::FILE*> files(std::max(1u, std::thread::hardware_concurrency()));
+    std::vector<std::FILE*> files(atOnce);
     for (std::size_t i = 0; i < files.size(); ++i) {
         files[i] = std::tmpfile();
         if (fork() != 0) continue;

@@ -15,8 +15,8 @@ struct Seed {
     // Runs the simulation. Tells what went wrong, left objects in memory too; nothing when all is well.
     std::string fault(Census& census) const;
 
-    // Runs as many from the first one on, on all processors. Prints which fail, and tells whether none did.
-    static bool runMany(std::uint64_t first, std::uint64_t count, Census& census);
+    // Runs as many from the first one on, in so many processes. Prints which fail, and tells whether none did.
+    static bool runMany(std::uint64_t first, std::uint64_t count, std::size_t atOnce, Census& census);
 
     // Runs it again and tells all that happened.
     std::string story(Story::Detail detail = Story::Detail::events) const;

@@ -77,6 +77,7 @@ Simulation::Simulation(Settings settings, Census& census)
         device.device.facts.locale = oneOf(locales);
         device.phone.supported = device.device.facts.maker != "Linux" && happens(0.5);
         if (device.device.facts.maker == "Android") device.phone.authorisation = CLocalPushManager::AUTHORISED;
+        if (happens(0.1)) player(name).installTestBuild();
         player(name).beforeTap = std::bind_front(&Simulation::beforeTap, this, std::ref(player(name)));
         if (happens(0.5)) break;
     }

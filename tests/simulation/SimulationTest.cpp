@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <thread>
+
 #include "simulation/Regular.h"
 #include "simulation/Seed.h"
 
@@ -8,7 +10,7 @@ namespace {
 
 TEST(Simulation, EachSeedLeadsThePlayersIntoTheGame) {
     Census census;
-    EXPECT_TRUE(Seed::runMany(1, 16, census));
+    EXPECT_TRUE(Seed::runMany(1, 16, std::max(1u, std::thread::hardware_concurrency()), census));
     EXPECT_GT(census.count(Census::played, "hands"), 0);
 }
 

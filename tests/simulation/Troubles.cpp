@@ -44,11 +44,16 @@ constexpr Excuse excuses[] = {
     {tunnel, "no bet of "},
     {tunnel, "StandUp_Ans failed"},  // the server has stood him up meanwhile
 
-    // An iPhone closes the connection when it leaves the matching screen.
+    // An iPhone closes the connection when it leaves the matching screen, which goes on.
+    {stoppedScreen, "GetMessageName=Service::Room::SitDown_Req"},
     {stoppedScreen, "GetMessageName=Blackjack::Room::SitDownAniOK_Req"},
     {stoppedScreen, "sendPacket failed : Send answered false"},
 
-    {stoppedScreen, "no bet of "},  // to double, on a hand whose split was never shown
+    // It stops the cards at a table, but not what is told at once. So it splits a hand whose cards it has not shown,
+    // doubles one whose split it has not shown, and has no cards on which to lay a result.
+    {stoppedScreen, "can't be split off"},
+    {stoppedScreen, "no bet of "},
+    {stoppedScreen, "Error ShowMark"},
 
     // He bets on a screen that has not followed the server, and so has no key.
     {stoppedScreen, "sendRebet() - 키값이"},

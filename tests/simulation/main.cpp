@@ -4,6 +4,7 @@
 #include <cstdio>
 #include <cstdlib>
 #include <string_view>
+#include <thread>
 
 #include "simulation/LiveMemory.h"
 #include "simulation/Regular.h"
@@ -13,7 +14,8 @@
 //
 //     simulation-tests --seed 123         tells all that happens with this seed
 //     simulation-tests --seed 123 logs    and what the games wrote into their logs
-//     simulation-tests --seeds 1 10000    runs so many from the first one on, and tells which fail and what was played
+//     simulation-tests --seeds 1 10000    runs so many from the first one on, and tells which fail and what was played;
+//                                         on all processors, or in as many processes as a third number says
 //     simulation-tests --tables 200       enters and leaves so many, and tells what stays in memory
 int main(int count, char** words) {
     using namespace marovell;
@@ -27,7 +29,8 @@ int main(int count, char** words) {
     if (verb == "--seeds" && count > 3) {
         const auto begin = std::chrono::steady_clock::now();
         Census census;
-        const bool allWell = Seed::runMany(number(2), number(3), census);
+        const std::size_t atOnce = count > 4 ? number(4) : std::thread::hardware_concurrency();
+        const bool allWell = Seed::runMany(number(2), number(3), std::max<std::size_t>(1, atOnce), census);
         const std::chrono::duration<double> time = std::chrono::steady_clock::now() - begin;
         std::fputs(census.report().c_str(), stdout);
         std::printf("%s seeds in %.1f s: %s\n", words[3], time.count(), allWell ? "all is well" : "some failed");

@@ -1,7 +1,5 @@
 // What happens to the player's device and to the program on it.
 
-#include <nlohmann/json.hpp>
-
 #include "core/CApplicationFacade.h"
 #include "core/CGlobalInfo.h"
 #include "driver/verbs/Verbs.h"
@@ -41,11 +39,7 @@ void device(Script& script, Words& words) {
 }
 
 void testBuild(Script& script, Words&) {
-    Files& files = script.person().device().files;
-    const Path file = files.programFolder / "settings.json";
-    auto settings = nlohmann::json::parse(files.read(file).value());
-    settings["platformHost"] = settings["testHost"];
-    files.write(file, settings.dump());
+    script.person().installTestBuild();
     script.person().end();
 }
 

@@ -24,7 +24,8 @@ void readMail(Simulation& simulation, SimulatedPlayer& player) {
     receiveMail(simulation, player.uid());
     player.press("inbox");
     if (!simulation.pressSoon(player, "inboxrow/accept")) return;
-    for (const char* button : {"accept", "yes", "acceptAll", "Send"}) simulation.pressSoon(player, button, 1s);
+    const char* const decision = simulation.happens(0.7) ? "yes" : "no";  // to a new buddy
+    for (const char* button : {"accept", decision, "acceptAll", "Send"}) simulation.pressSoon(player, button, 1s);
 }
 
 }  // namespace

@@ -5,6 +5,8 @@
 #include "core/SFacadeMessage.h"
 #include "service/PracticeService.h"
 #include "service/economy/Economy.h"
+#include "service/economy/Situations.h"
+#include "service/game/GameServer.h"
 #include "service/tables/Channel.h"
 #include "simulation/Habits.h"
 #include "simulation/Mishaps.h"
@@ -111,16 +113,15 @@ void playOn(Simulation& simulation, SimulatedPlayer& player) {
         simulation.let(100ms * simulation.random(15));
     }
     if (!seesResult(player)) return;
-    simulation.let(1s);
+    simulation.let(simulation.happens(0.5) ? 1s : 6s);
     if (!simulation.happens(0.4)) return;
     for (const std::string_view way : waysOn) player.press(way);
 }
 
-void playTournament(Simulation& simulation, SimulatedPlayer& player) {
+void enterTournament(Simulation& simulation, SimulatedPlayer& player, int channel) {
     restore(simulation, player);
     simulation.headHome(player);
     if (!player.reach("settings")) return;
-    const int channel = simulation.oneOf(tournamentChannels);
     grantEntry(simulation, player.uid(), *tables::findChannel(channel));
     askForTickets(simulation, player);
     if (!player.reach("settings")) return;
@@ -140,11 +141,32 @@ void playTournament(Simulation& simulation, SimulatedPlayer& player) {
     if (!knowsHisTickets(simulation, player)) throw std::runtime_error(player.name() + " is wrong about his tickets");
 }
 
+void playTournament(Simulation& simulation, SimulatedPlayer& player) {
+    enterTournament(simulation, player, simulation.oneOf(tournamentChannels));
+}
+
+// He has won there often enough before, and now his rivals ruin themselves.
+void winPendant(Simulation& simulation, SimulatedPlayer& player) {
+    constexpr int channels[] = {1000, 2002};
+    if (!player.reach("settings")) return;
+    const std::int64_t uid = player.uid();
+    player.signOut();
+    {
+        const WorldScope scope(simulation.serviceWorld());
+        economy::Situations::stage(simulation.service().economy(), uid, "pendant");
+    }
+    for (SimulatedPlayer& each : simulation.players()) calm(simulation, each);
+    simulation.comeHome(player);
+    simulation.service().game().rigging().bots = {.minimums = 10, .alwaysStand = true};
+    enterTournament(simulation, player, simulation.oneOf(channels));
+    simulation.service().game().rigging().bots = {};
+}
+
 }  // namespace
 
 const Habits tournament({
     .area = "tournament",
-    .pastimes = {playTournament},
+    .pastimes = {playTournament, playTournament, playTournament, winPendant},
     .waysHome = {"pendentCongratulationsdata/ok", "roundresultpopupdata/close", "spinandgoresult/close",
                  "oMatchingCancel"},
     .detains = {"oRoundLoadingMc"},
