@@ -11,6 +11,10 @@ CLeagueInfomationView::CLeagueInfomationView(Task closed)
     constexpr double gap = 12;
     constexpr int textLeague = 330;
     write("leagueTab", inCapitalLetters(localized(textLeague)));
+    for (const std::string tier : {"Rookie", "Gambler", "Master", "Champ", "Star", "Legend"}) {
+        TextField& caption = get<TextField>("caption" + tier);
+        caption.text(inCapitalLetters(caption.text()));
+    }
     const TextField& firstRule = get<TextField>("firstRule");
     get("fromLevel").x(firstRule.x() + firstRule.textBounds().width + gap);
     m_tabs.choose(0);
