@@ -19,7 +19,7 @@ constexpr Top100Board boards[] = {
 };
 constexpr int cityCount = 4, channelsOfCity = 1000;
 
-constexpr std::pair<std::string_view, int> ticketTexts[] = {{"las", 1424}, {"syd", 1425}, {"mac", 1426}};
+constexpr std::pair<std::string_view, int> ticketTexts[] = {{"las", 1391}, {"syd", 1425}, {"mac", 1426}};
 
 int getGameType(int typeOrChannel) {
     const int city = typeOrChannel / channelsOfCity;
