@@ -16,8 +16,8 @@ SCardsInfo staging::cardFor(std::uint32_t seat, std::uint32_t hand, int card, Ra
     return {seat, hand, card, std::move(totals), {}};
 }
 
-SIntermediateResult staging::earlyResult(std::uint32_t seat, std::int64_t change) {
-    return {BareTable::idOf(seat), seat, seat, 0, BareTable::chips(change)};
+SIntermediateResult staging::earlyResult(std::uint32_t seat, std::int64_t change, double event) {
+    return {BareTable::idOf(seat), seat, seat, event, BareTable::chips(change)};
 }
 
 void staging::split(BareTable& table, std::uint32_t seat, std::uint32_t newHand, std::int64_t bet) {
@@ -71,7 +71,9 @@ void deal(BareTable& table) {
 void pairs(BareTable& table) {
     dealt(table);
     for (const std::uint32_t seat : {1, 2, 3}) table.seat(seat).SetPairChips(chips(6'000), seat);
-    table.play().gs_oPairResultAni->Start({earlyResult(1, -6'000), earlyResult(2, 66'000), earlyResult(3, 66'000)});
+    table.play().gs_oPairResultAni->Start({earlyResult(1, -6'000),
+                                           earlyResult(2, 66'000, Codes::MEGATOURNAMENT_PAIR_SAMECOLORED),
+                                           earlyResult(3, 66'000, Codes::MEGATOURNAMENT_PAIR_SUITED)});
 }
 
 void blackjack(BareTable& table) {

@@ -27,7 +27,7 @@ constexpr int hidden = -1;
 void lay(SPlayerHands& hand, const std::vector<int>& cards, const Rankings& totals);
 void layDealer(BareTable& table, const std::vector<int>& cards, const Rankings& totals = {});
 SCardsInfo cardFor(std::uint32_t seat, std::uint32_t hand, int card, Rankings totals);
-SIntermediateResult earlyResult(std::uint32_t seat, std::int64_t change);
+SIntermediateResult earlyResult(std::uint32_t seat, std::int64_t change, double event = 0);
 void split(BareTable& table, std::uint32_t seat, std::uint32_t newHand, std::int64_t bet);
 
 }  // namespace staging

@@ -17,6 +17,17 @@ SChips* pairBetOf(const TablePieces& table, const SIntermediateResult& result) {
     return chips;
 }
 
+std::uint32_t kindOf(const SIntermediateResult& pair) {
+    switch (int(pair.gs_nTypeMegaTMEvent)) {
+        case SBlackjackDefine::MEGATOURNAMENT_PAIR_SUITED:
+            return SBlackjackDefine::PAIR_SUITE;
+        case SBlackjackDefine::MEGATOURNAMENT_PAIR_SAMECOLORED:
+            return SBlackjackDefine::PAIR_SAMECOLOR;
+        default:
+            return SBlackjackDefine::PAIR_NORMAL;
+    }
+}
+
 }  // namespace
 
 void CPairResultAni::Start(const std::vector<SIntermediateResult>& results) {
@@ -32,7 +43,7 @@ void CPairResultAni::settle(const std::vector<SIntermediateResult>& results) {
             if (!takeLoss(result)) allLossesFly = false;
         } else {
             winners.push_back(result);
-            if (CGamePlayer* seat = m_table.playArea(result.gs_uiBetSeatId)) seat->ShowPairMark();
+            if (CGamePlayer* seat = m_table.playArea(result.gs_uiBetSeatId)) seat->ShowPairMark(kindOf(result));
         }
     }
     std::ranges::stable_sort(winners, std::greater(), &SIntermediateResult::gs_uiBetSeatId);

@@ -60,10 +60,9 @@ std::string CResultEffect::getTextureName(const std::string& rank) {
     return rank == "A" || rank == "1" ? "AcePair" : rank + "sPair";
 }
 
-CMissionEffect::CMissionEffect()
-    : m_oBlackjack(std::make_shared<CResultEffect>()), m_oPair(std::make_shared<CResultEffect>()) {
+CMissionEffect::CMissionEffect() : m_oBlackjack(std::make_shared<CResultEffect>()) {
     add(m_oBlackjack);
-    add(m_oPair);
+    for (auto& pair : m_vPair) add(pair = std::make_shared<CResultEffect>());
 }
 
 void CMissionEffect::OnNormalBlackjackEffectPlay(Point point) {
@@ -75,11 +74,17 @@ void CMissionEffect::OnNormalBlackjackEffectPlay(Point point) {
     m_oBlackjack->OnPlayEffect();
 }
 
-void CMissionEffect::OnNormalPairEffectPlay(Point point, const std::string& rank) {
+void CMissionEffect::OnPairEffectPlay(Point point, const std::string& rank, std::uint32_t kind) {
+    constexpr std::array clips{"paireffecteffect", "pairsamecoloedeffect", "pairsuitedeffect"};
     onAllEffectHide();
-    props::place(*m_oPair, point);
-    m_oPair->setEffect("paireffecteffect");
-    m_oPair->OnPlayEffect(rank);
+    CResultEffect& pair = *m_vPair.at(kind);
+    props::place(pair, point);
+    pair.setEffect(clips.at(kind));
+    pair.OnPlayEffect(rank);
+}
+
+void CMissionEffect::OnAllPairEffectHide() {
+    for (const auto& pair : m_vPair) pair->allStopEffect();
 }
 
 void CMissionEffect::onAllEffectHide() {

@@ -65,12 +65,13 @@ public:
     CMissionEffect();
 
     void OnNormalBlackjackEffectPlay(Point point);  // one that is shown doesn't begin again
-    void OnNormalPairEffectPlay(Point point, const std::string& rank);
-    void OnAllPairEffectHide() { m_oPair->allStopEffect(); }
+    void OnPairEffectPlay(Point point, const std::string& rank, std::uint32_t kind);  // the rarer, the more splendid
+    void OnAllPairEffectHide();
     void onAllEffectHide();
 
 private:
-    const std::shared_ptr<CResultEffect> m_oBlackjack, m_oPair;
+    const std::shared_ptr<CResultEffect> m_oBlackjack;
+    std::array<std::shared_ptr<CResultEffect>, 3> m_vPair;  // for each kind
     bool m_bBlackjackShown = false;
 };
 

@@ -167,13 +167,13 @@ void SPlayerHands::showResultTag(Mark mark, Point corner) {
     UpdateLeagueMarkPosition();
 }
 
-void SPlayerHands::ShowPairMark() {
+void SPlayerHands::ShowPairMark(std::uint32_t kind) {
     const auto corner = cornerOfCards();
     if (!corner) return debug("ERROR", "Error ShowPairMark");
     props::play("fx_pairwin");
     m_oCards->ShowCleanEffect();
     const SCardInfo card = SDefine::GetCardInfo(std::uint32_t(m_oCards->GetFirstCardId()));
-    m_oMissionEffect->OnNormalPairEffectPlay(fromCorner(*corner, pairPlace), card.gs_strNumber);
+    m_oMissionEffect->OnPairEffectPlay(fromCorner(*corner, pairPlace), card.gs_strNumber, kind);
 }
 
 void SPlayerHands::HideMark(Mark mark) {

@@ -50,7 +50,7 @@ public:
     // One mark is shown until all are hidden, and a blackjack takes none but its own.
     void ShowMark(Mark mark);
     std::optional<Mark> mark() const { return m_mark; }
-    void ShowPairMark();
+    void ShowPairMark(std::uint32_t kind);  // SBlackjackDefine::PAIR_...
     void HideMark(Mark mark);
     void HideAllMark();
 

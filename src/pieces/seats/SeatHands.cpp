@@ -118,8 +118,8 @@ void SeatHands::ShowMark(std::uint32_t hand, Mark mark) {
     if (SPlayerHands* found = GetPlayerHands(hand)) found->ShowMark(mark);
 }
 
-void SeatHands::ShowPairMark() {
-    if (SPlayerHands* first = GetPlayerHands(1)) first->ShowPairMark();
+void SeatHands::ShowPairMark(std::uint32_t kind) {
+    if (SPlayerHands* first = GetPlayerHands(1)) first->ShowPairMark(kind);
 }
 
 void SeatHands::HideMark(std::uint32_t hand, Mark mark) {

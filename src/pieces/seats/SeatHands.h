@@ -35,7 +35,7 @@ public:
     void OnNormalCardScale(const SBettingInfo* turn = nullptr, bool dealerTurn = false);
 
     void ShowMark(std::uint32_t hand, Mark mark);
-    void ShowPairMark();
+    void ShowPairMark(std::uint32_t kind);
     void HideMark(std::uint32_t hand, Mark mark);
     void CardMarkAllHide() { CardMarkHideToNext(1); }
     void CardMarkHideToNext(std::uint32_t fromHand);  // and the arrow
