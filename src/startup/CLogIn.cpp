@@ -46,13 +46,8 @@ CLogIn::CLogIn(JOV& parent, const CLoad& load) : m_oLoad(load), m_popups(*this, 
     CGlobalInfo::getInstance().gs_bIsGoViral(World::current().platform().phone.social->supported());
     CAttributionManager::GetInstance().Create();
 
-    m_popups.shown = {*this, [this] { stopFreeLoading(); }};
     m_popups.retryNetwork = {*this, [this] { startLogin(); }};
-    const auto checkAgain = [this] {
-        playFreeLoading();
-        m_flow.GetAppVersionCheck();
-    };
-    m_popups.retryVersionCheck = {*this, checkAgain};
+    m_popups.retryVersionCheck = {*this, [this] { m_flow.GetAppVersionCheck(); }};
     add(std::make_shared<Image>(load.picture("CLoginBackImage")));
 }
 

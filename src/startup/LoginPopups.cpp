@@ -64,17 +64,11 @@ void addRetryButtonWithCaption(LoginPopup& popup, Task retry) {
 
 void LoginPopups::open(Popup& popup, Popup (LoginPopups::*build)(), Duration pause) {
     if (popup) {
-        World::current().loop().after(pause, {*popup, [this, popup] { show(*popup); }});
+        World::current().loop().after(pause, {*popup, [popup] { popup->visible(true); }});
     } else {
         popup = (this->*build)();
         m_screen.add(popup);
-        show(*popup);
     }
-}
-
-void LoginPopups::show(LoginPopup& popup) {
-    popup.visible(true);
-    shown();
 }
 
 LoginPopups::Popup LoginPopups::make(std::string name, std::string_view words) const {
@@ -100,7 +94,7 @@ void LoginPopups::MaintenanceDlgCallback() {
 }
 
 LoginPopups::Popup LoginPopups::maintenanceNotice() {
-    const Popup popup = make("maintenance-notice", textOf("157") + textOf("15") + " & care");
+    const Popup popup = make("maintenance-notice", textOf("157") + textOf("15") + textOf("1571"));
     popup->message().height(172);  // the time is below
     m_timeLeft = std::make_shared<TextField>(174, 38, "", "nanumgothicbold", 28, 0x00D8FF);
     m_timeLeft->name("time-left");

@@ -19,7 +19,6 @@ public:
     void showVersionUpdate();
     void showRestirictionPopup();
 
-    Task shown;
     Task retryNetwork;
     Task retryVersionCheck;
 
@@ -28,7 +27,6 @@ private:
 
     // Shows a popup, which is made first if there is none yet.
     void open(Popup& popup, Popup (LoginPopups::*build)(), Duration pause = 500ms);
-    void show(LoginPopup& popup);
 
     Popup make(std::string name, std::string_view words) const;
     Popup NetWorkErrorDialog();

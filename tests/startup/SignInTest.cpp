@@ -37,24 +37,24 @@ TEST_F(SignIn, EachAnswerOfTheServerLeadsSomewhere) {
     };
     const Case cases[] = {
         {"normal", "sign-out-button", nullptr},
-        {"maintenance", "maintenance-notice", "guest-button"},
-        {"update", "update-notice", nullptr},
-        {"message", "server-notice", nullptr},
-        {"messages", "server-notice", nullptr},
-        {"checkVersion:refused", "error-notice", "guest-button"},
-        {"checkVersion:malformed", "error-notice", "guest-button"},
-        {"checkVersion:error", "error-notice", "guest-button"},
-        {"checkVersion:lost", "error-notice", "guest-button"},
+        {"maintenance", "spinner maintenance-notice", "guest-button"},
+        {"update", "spinner update-notice", nullptr},
+        {"message", "spinner server-notice", nullptr},
+        {"messages", "spinner server-notice", nullptr},
+        {"checkVersion:refused", "spinner error-notice", "guest-button"},
+        {"checkVersion:malformed", "spinner error-notice", "guest-button"},
+        {"checkVersion:error", "spinner error-notice", "guest-button"},
+        {"checkVersion:lost", "spinner error-notice", "guest-button"},
         {"checkVersion:slow", "sign-out-button", nullptr},
-        {"joinMobile:refused", "error-notice", "guest-button"},
-        {"joinMobile:malformed", "error-notice", "guest-button"},
+        {"joinMobile:refused", "spinner error-notice", "guest-button"},
+        {"joinMobile:malformed", "spinner error-notice", "guest-button"},
         {"joinMobile:lost", "guest-button", nullptr},
         {"joinMobile:slow", "sign-out-button", nullptr},
-        {"authMobile:refused", "error-notice", "sign-out-button"},
-        {"authMobile:malformed", "error-notice", "sign-out-button"},
-        {"authMobile:lost", "error-notice", "sign-out-button"},
+        {"authMobile:refused", "spinner error-notice", "sign-out-button"},
+        {"authMobile:malformed", "spinner error-notice", "sign-out-button"},
+        {"authMobile:lost", "spinner error-notice", "sign-out-button"},
         {"authMobile:slow", "sign-out-button", nullptr},
-        {"restricted", "restriction-notice", nullptr},
+        {"restricted", "spinner restriction-notice", nullptr},
     };
     for (const Case& test : cases) {
         SCOPED_TRACE(test.scene);
@@ -103,7 +103,7 @@ TEST_F(SignIn, AnAccountThatTheServerForgotIsForgottenHereToo) {
     game.seen();
     CGlobalInfo::getInstance().setCookietoString(guestKeys.token, "another");
     game.start();
-    EXPECT_EQ(game.seen(), "error-notice");
+    EXPECT_EQ(game.seen(), "spinner error-notice");
     EXPECT_FALSE(guestKeys.areAllSet());
     game.press("notice-button");
     EXPECT_EQ(game.seen(), "guest-button");
@@ -124,10 +124,10 @@ TEST_F(SignIn, APhoneWithoutANetworkTriesAgainWhenThePlayerAsks) {
 
 TEST_F(SignIn, AMaintenanceGoesOnUntilTheServerSaysOtherwise) {
     game.practice.play("maintenance");
-    EXPECT_EQ(game.seen(), "maintenance-notice");
+    EXPECT_EQ(game.seen(), "spinner maintenance-notice");
     game.practice.play("checkVersion:lost");
     game.press("notice-button");
-    EXPECT_EQ(game.seen(), "maintenance-notice");
+    EXPECT_EQ(game.seen(), "spinner maintenance-notice");
 }
 
 TEST_F(SignIn, TellsHowLongAMaintenanceStillTakes) {
