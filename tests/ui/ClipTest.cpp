@@ -254,11 +254,41 @@ TEST_F(Clips, ShowPicturesAsTheDocumentSays) {
     ASSERT_EQ(list.batches().size(), 2u);
     EXPECT_TRUE(list.batches()[1].screen);
 
-    EXPECT_EQ(stage->hitTest({100, 75}), clip.get());
-    EXPECT_NE(stage->hitTest({100, 85}), clip.get());
+    const auto isHit = [&](Point point) { return stage->hitTest(point) && stage->hitTest(point)->isIn(*clip); };
+    EXPECT_TRUE(isHit({100, 75}));
+    EXPECT_FALSE(isHit({100, 85}));
     clip->nextFrame();
     EXPECT_EQ(seen(), Numbers{});
-    EXPECT_NE(stage->hitTest({100, 75}), clip.get());
+    EXPECT_FALSE(isHit({100, 75}));
+}
+
+TEST_F(Clips, HaveAsChildrenWhatTheirFrameShows) {
+    const std::string orders[] = {"CEF", "BEDFGC", "", "AB", "BC", "CB"};
+    std::string frames, pictures;
+    for (const std::string& order : orders) {
+        frames += "<frame>";
+        for (const char name : order) frames += child(1 + name - 'A', name);
+        frames += "</frame>";
+    }
+    for (char name = 'A'; name <= 'G'; ++name) {
+        pictures += "<object name='" + std::string(1, name) + "' type='image'><texture region='dot'/></object>";
+    }
+    const auto clip = make(document("<object type='movie clip'><frames>" + frames + "</frames><scenes>" +
+                                    scene("", int(std::size(orders))) + "</scenes></object>" + pictures));
+    const auto shown = [&clip] {
+        std::string names;
+        for (const auto& child : clip->children()) names += child->name();
+        return names;
+    };
+    for (int from = 1; from <= clip->totalFrames(); ++from) {
+        for (int to = 1; to <= clip->totalFrames(); ++to) {
+            clip->gotoAndStop(from);
+            clip->gotoAndStop(to);
+            EXPECT_EQ(shown(), orders[to - 1]) << "from " << from;
+        }
+    }
+    clip->gotoAndStop(2);
+    EXPECT_EQ(clip->find("D")->x(), 'D');
 }
 
 TEST_F(Clips, RefuseDocumentsThatCannotBePlayed) {

@@ -31,7 +31,8 @@ public:
     // The first one of that id; nothing when there is none, or it is no XML.
     XmlPtr GetXML(std::string_view id);
 
-    // What `read` makes of that document at the first call. Only that is kept, in a third of the memory of its text.
+    // What `read` makes of that document at the first call. Only that is kept, in less than half the memory of its
+    // text.
     using Reader = std::shared_ptr<const ClipDocument> (*)(std::string_view id, const XmlPtr& document);
     std::shared_ptr<const ClipDocument> GetClip(std::string_view id, Reader read);
 

@@ -1,46 +1,60 @@
 #pragma once
 
 #include <cstdint>
+#include <memory>
 #include <span>
 #include <vector>
 
-#include "display/Placement.h"
+#include "display/Node.h"
 
 namespace marovell {
 
-// A part of an animation: a clip within it, a sprite that holds pictures, or a picture. Numbered among those of its
-// kind.
-struct ClipObject {
-    enum class Kind : std::uint8_t { clip, sprite, image };
-    Kind kind;
-    std::uint32_t number;
+class ConvertedClip;
 
-    bool operator==(const ClipObject&) const = default;
-};
-
-// How an object is shown by a frame of a clip, or by the sprite that holds it.
+// How a frame of a clip shows one of the objects that the clip has.
 struct SObjectFrameData {
-    ClipObject object;
+    std::uint32_t object;
     float gs_nAlpha;
     Placement gs_oTransformationMatrix;
 };
 
-// The frames of a clip, counted from 1, each with what it shows, the lowest first.
-class CFrameData {
+// What each frame of a clip shows, the lowest first. Frames are counted from 1; number 0 shows nothing.
+class ClipFrames {
 public:
     void add(const std::vector<SObjectFrameData>& frame) {
-        m_objects.insert(m_objects.end(), frame.begin(), frame.end());
-        m_ends.push_back(std::uint32_t(m_objects.size()));
+        m_shown.insert(m_shown.end(), frame.begin(), frame.end());
+        m_ends.push_back(std::uint32_t(m_shown.size()));
     }
 
-    int totalFrames() const { return int(m_ends.size()) - 1; }
-    std::span<const SObjectFrameData> frame(int number) const {
-        return {m_objects.data() + m_ends[std::size_t(number) - 1], m_objects.data() + m_ends[std::size_t(number)]};
+    int total() const { return int(m_ends.size()) - 2; }
+    std::span<const SObjectFrameData> operator[](int frame) const {
+        return {m_shown.data() + m_ends[std::size_t(frame)], m_shown.data() + m_ends[std::size_t(frame) + 1]};
     }
 
 private:
-    std::vector<SObjectFrameData> m_objects;  // of all frames
-    std::vector<std::uint32_t> m_ends = {0};
+    std::vector<SObjectFrameData> m_shown;  // by all frames
+    std::vector<std::uint32_t> m_ends = {0, 0};
+};
+
+// The objects of one clip, which takes them among its children as its frames want. An object that several frames show
+// is always the same one, and a clip within the clip goes on where it was.
+class CFrameData {
+public:
+    // The frames are those of a document, which outlives this.
+    explicit CFrameData(const ClipFrames& frames) : m_frames(frames) {}
+
+    void add(std::shared_ptr<Node> object) { m_objects.push_back(std::move(object)); }
+    const std::vector<std::shared_ptr<Node>>& objects() const { return m_objects; }
+
+    int totalFrames() const { return m_frames.total(); }
+    void initFrame(ConvertedClip& clip) const { changeFrame(clip, 0, 1); }
+    void changeFrame(ConvertedClip& clip, int current, int target) const;
+
+    void dispose();
+
+private:
+    const ClipFrames& m_frames;
+    std::vector<std::shared_ptr<Node>> m_objects;
 };
 
 }  // namespace marovell

@@ -19,6 +19,13 @@ static std::shared_ptr<const ClipDocument> readClipDocument(std::string_view id,
     return read[document] = std::make_shared<const ClipDocument>(document->document_element());
 }
 
+static TexturePtr textureOf(const ClipDocument::Object& object) {
+    const auto* const image = std::get_if<ClipDocument::Image>(&object.kind);
+    if (!image) return nullptr;
+    if (TexturePtr texture = CAssetManager::getInstance().getTexture(image->region)) return texture;
+    throw std::runtime_error("createImage texture null Name : " + image->region);
+}
+
 static void giveMask(ConvertedClip& clip, const Rect& mask) {
     clip.gs_bMask(true);
     clip.gs_nMaskX(mask.x);
@@ -28,30 +35,28 @@ static void giveMask(ConvertedClip& clip, const Rect& mask) {
     clip.SetMaskEnable(true);
 }
 
-static std::shared_ptr<ConvertedClip> clipOf(const std::shared_ptr<const ClipDocument>& read, bool loop,
-                                             const Task& complete, double frameRate) {
-    std::vector<TexturePtr> pictures;
-    for (const ClipDocument::Image& image : read->images) {
-        pictures.push_back(CAssetManager::getInstance().getTexture(image.region));
-        if (!pictures.back()) throw std::runtime_error("createImage texture null Name : " + image.region);
-    }
-    const auto clip = std::make_shared<ConvertedClip>(read, std::move(pictures),
-                                                      frameRate > 0 ? frameRate : read->frameRate, loop, complete);
-    clip->name(read->name);
-    clip->matrix(read->pose.gs_oTransformationMatrix.matrix());
-    clip->alpha(read->pose.gs_nAlpha);
-    if (read->mask) giveMask(*clip, *read->mask);
+static std::shared_ptr<ConvertedClip> build(std::shared_ptr<const ClipDocument> document, bool loop,
+                                            const Task& complete, double frameRate) {
+    std::vector<TexturePtr> textures;
+    std::ranges::transform(document->objects, std::back_inserter(textures), textureOf);
+    const ClipSource source{document, std::move(textures), frameRate > 0 ? frameRate : document->frameRate};
+    const auto clip = std::make_shared<ConvertedClip>(std::make_shared<const ClipSource>(source), 0, loop, complete);
+    const ClipDocument::Object& whole = document->objects.front();
+    clip->name(whole.name);
+    clip->matrix(whole.place.matrix());
+    clip->alpha(whole.alpha);
+    if (document->mask) giveMask(*clip, *document->mask);
     return clip;
 }
 
 std::shared_ptr<ConvertedClip> ClipDataImporter::importFromXML(std::string_view id, const XmlPtr& document, bool loop,
-                                                               Task complete, double frameRate) {
-    return clipOf(readClipDocument(id, document), loop, complete, frameRate);
+                                                               const Task& complete, double frameRate) {
+    return build(readClipDocument(id, document), loop, complete, frameRate);
 }
 
-std::shared_ptr<ConvertedClip> ClipDataImporter::import(std::string_view id, bool loop, Task complete,
+std::shared_ptr<ConvertedClip> ClipDataImporter::import(std::string_view id, bool loop, const Task& complete,
                                                         double frameRate) {
-    return clipOf(CZipManager::getInstance().GetClip(id, readClipDocument), loop, complete, frameRate);
+    return build(CZipManager::getInstance().GetClip(id, readClipDocument), loop, complete, frameRate);
 }
 
 }  // namespace marovell

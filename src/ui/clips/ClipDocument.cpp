@@ -6,7 +6,7 @@ namespace marovell {
 
 namespace {
 
-using Kind = ClipObject::Kind;
+using Object = ClipDocument::Object;
 
 pugi::xml_node part(const pugi::xml_node& object, const char* name) {
     if (const pugi::xml_node found = object.child(name)) return found;
@@ -17,7 +17,7 @@ double number(const pugi::xml_node& node, const char* name) {
     return node.attribute(name).as_double();
 }
 
-SObjectFrameData readPose(const pugi::xml_node& node, ClipObject object) {
+Placement readPlace(const pugi::xml_node& node) {
     Matrix matrix;
     if (const pugi::xml_node transform = node.child("transform")) {
         matrix = {number(transform, "a"), number(transform, "b"),  number(transform, "c"),
@@ -26,7 +26,11 @@ SObjectFrameData readPose(const pugi::xml_node& node, ClipObject object) {
         matrix.tx = number(position, "x");
         matrix.ty = number(position, "y");
     }
-    return {object, node.child("alpha").text().as_float(1), Placement(matrix)};
+    return Placement(matrix);
+}
+
+float readAlpha(const pugi::xml_node& node) {
+    return node.child("alpha").text().as_float(1);
 }
 
 ClipScenes readScenes(const pugi::xml_node& clip) {
@@ -42,97 +46,86 @@ ClipScenes readScenes(const pugi::xml_node& clip) {
     return scenes;
 }
 
-Blend readBlend(const pugi::xml_node& texture) {
-    const std::string_view name = texture.attribute("blend").value();
-    return name == "add" ? Blend::add : name == "screen" ? Blend::screen : Blend::inherited;
+ClipDocument::Image readImage(const pugi::xml_node& image) {
+    const pugi::xml_node texture = part(image, "texture");
+    const std::string_view blend = texture.attribute("blend").value();
+    return {texture.attribute("region").value(), blend == "add"      ? Blend::add
+                                                 : blend == "screen" ? Blend::screen
+                                                                     : Blend::inherited};
 }
 
-// The list of objects, whose parts refer to each other by their index in it.
-class ObjectList {
+// Gives the objects of a document to each other. They refer to each other by their index in it. Nothing can be in two
+// places, nor in itself.
+class Ownership {
 public:
-    explicit ObjectList(const pugi::xml_node& objects) {
-        std::uint32_t counts[3] = {};
-        for (const pugi::xml_node node : objects.children("object")) {
-            const Kind kind = kindOf(node.attribute("type").value());
-            m_entries.push_back({node, {kind, counts[int(kind)]++}});
-        }
-        if (m_entries.empty() || m_entries[0].object.kind != Kind::clip) {
-            throw std::runtime_error("an animation has to begin with a movie clip");
-        }
-    }
+    explicit Ownership(std::vector<Object>& objects) : m_objects(objects), m_holders(objects.size()) {}
 
-    struct Entry {
-        pugi::xml_node node;
-        ClipObject object;
-        std::optional<ClipObject> holder = {};
-    };
-    const std::vector<Entry>& entries() const { return m_entries; }
-
-    // What a holder's <child> refers to. Nothing can be in two places, nor in itself.
-    const Entry& take(const pugi::xml_node& child, ClipObject holder) {
-        const unsigned index = child.attribute("object").as_uint(unsigned(m_entries.size()));
-        if (index == 0 || index >= m_entries.size()) {
+    // What a holder's <child> refers to, as a number among the parts of the holder.
+    std::uint32_t take(const pugi::xml_node& child, Object& holder) {
+        const unsigned index = child.attribute("object").as_uint(unsigned(m_objects.size()));
+        if (index == 0 || index >= m_objects.size()) {
             throw std::runtime_error("an animation shows what it doesn't have");
         }
-        Entry& entry = m_entries[index];
-        if (entry.holder.value_or(holder) != holder) throw std::runtime_error("an object is in two places");
-        entry.holder = holder;
-        return entry;
+        if (!m_holders[index]) {
+            m_holders[index] = &holder;
+            holder.parts.push_back(index);
+        } else if (m_holders[index] != &holder) {
+            throw std::runtime_error("an object is in two places");
+        }
+        return std::uint32_t(std::ranges::find(holder.parts, index) - holder.parts.begin());
     }
 
 private:
-    static Kind kindOf(std::string_view type) {
-        if (type == "movie clip") return Kind::clip;
-        if (type == "sprite") return Kind::sprite;
-        if (type == "image") return Kind::image;
-        throw std::runtime_error("Unhandled object type: " + std::string(type));
-    }
-
-    std::vector<Entry> m_entries;
+    std::vector<Object>& m_objects;
+    std::vector<const Object*> m_holders;
 };
 
-ClipDocument::Clip readClip(ObjectList& objects, const ObjectList::Entry& clip) {
-    ClipDocument::Clip read{{}, readScenes(clip.node)};
-    for (const pugi::xml_node frame : part(clip.node, "frames").children("frame")) {
-        std::vector<SObjectFrameData> shown;
-        for (const pugi::xml_node child : frame.children("child")) {
-            shown.push_back(readPose(child, objects.take(child, clip.object).object));
-        }
-        read.frames.add(shown);
+Object readObject(const pugi::xml_node& node) {
+    Object object{node.attribute("name").value(), readPlace(node), readAlpha(node), ClipDocument::Sprite()};
+    const std::string_view type = node.attribute("type").value();
+    if (type == "movie clip") {
+        object.kind = ClipDocument::Clip{{}, readScenes(node)};
+    } else if (type == "image") {
+        object.kind = readImage(node);
+    } else if (type != "sprite") {
+        throw std::runtime_error("Unhandled object type: " + std::string(type));
     }
-    if (read.frames.totalFrames() == 0 || read.frames.totalFrames() != read.scenes.totalFrames()) {
-        throw std::runtime_error("a movie clip has other frames than its scenes");
-    }
-    return read;
+    return object;
 }
 
-std::vector<SObjectFrameData> readSprite(ObjectList& objects, const ObjectList::Entry& sprite) {
-    std::vector<SObjectFrameData> held;
-    for (const pugi::xml_node child : part(sprite.node, "children").children("child")) {
-        const ObjectList::Entry& entry = objects.take(child, sprite.object);
-        held.push_back(readPose(entry.node, entry.object));
+void readFrames(const pugi::xml_node& node, Object& object, Ownership& ownership) {
+    auto& clip = std::get<ClipDocument::Clip>(object.kind);
+    for (const pugi::xml_node frame : part(node, "frames").children("frame")) {
+        std::vector<SObjectFrameData> shown;
+        for (const pugi::xml_node child : frame.children("child")) {
+            shown.push_back({ownership.take(child, object), readAlpha(child), readPlace(child)});
+        }
+        clip.frames.add(shown);
     }
-    return held;
+    if (clip.frames.total() == 0 || clip.frames.total() != clip.scenes.totalFrames()) {
+        throw std::runtime_error("a movie clip has other frames than its scenes");
+    }
 }
 
 }  // namespace
 
 ClipDocument::ClipDocument(const pugi::xml_node& clipData) : frameRate(number(clipData, "frameRate")) {
-    ObjectList objects(clipData.child("objects"));
-    for (const ObjectList::Entry& entry : objects.entries()) {
-        if (entry.object.kind == Kind::clip) {
-            clips.push_back(readClip(objects, entry));
-            longestClip = std::max(longestClip, clips.back().scenes.list().front().lastFrame);
-        } else if (entry.object.kind == Kind::sprite) {
-            sprites.push_back(readSprite(objects, entry));
-        } else {
-            const pugi::xml_node texture = part(entry.node, "texture");
-            images.push_back({texture.attribute("region").value(), readBlend(texture)});
-        }
+    const auto nodes = clipData.child("objects").children("object");
+    for (const pugi::xml_node node : nodes) objects.push_back(readObject(node));
+    if (objects.empty() || !std::holds_alternative<Clip>(objects.front().kind)) {
+        throw std::runtime_error("an animation has to begin with a movie clip");
     }
-    const pugi::xml_node root = objects.entries().front().node;
-    name = root.attribute("name").value();
-    pose = readPose(root, {Kind::clip, 0});
+    Ownership ownership(objects);
+    auto object = objects.begin();
+    for (const pugi::xml_node node : nodes) {
+        if (const Clip* const clip = std::get_if<Clip>(&object->kind)) {
+            readFrames(node, *object, ownership);
+            longestClip = std::max(longestClip, clip->scenes.list().front().lastFrame);
+        } else if (std::holds_alternative<Sprite>(object->kind)) {
+            for (const pugi::xml_node child : part(node, "children").children("child")) ownership.take(child, *object);
+        }
+        ++object;
+    }
     if (const pugi::xml_node stated = clipData.child("size")) {
         size = {number(stated, "x"), number(stated, "y"), number(stated, "width"), number(stated, "height")};
     }

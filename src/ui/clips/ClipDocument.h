@@ -2,8 +2,8 @@
 
 #include <optional>
 #include <pugixml.hpp>
+#include <variant>
 
-#include "display/Node.h"
 #include "ui/clips/CFrameData.h"
 #include "ui/clips/ClipScenes.h"
 
@@ -24,12 +24,20 @@ namespace marovell {
 // frames.
 struct ClipDocument {
     struct Clip {
-        CFrameData frames;
+        ClipFrames frames;
         ClipScenes scenes;
     };
+    struct Sprite {};
     struct Image {
         std::string region;
         Blend blend;
+    };
+    struct Object {
+        std::string name;
+        Placement place;  // as long as no frame has shown it
+        float alpha;
+        std::variant<Clip, Sprite, Image> kind;
+        std::vector<std::uint32_t> parts = {};  // the objects that belong to it
     };
 
     // Raises an error when the document can't be played.
@@ -39,12 +47,7 @@ struct ClipDocument {
     int longestClip = 0;       // its frames; what is much shorter than that never ends the animation
     std::optional<Rect> mask;  // outside of which nothing is seen
     std::optional<Rect> size;  // what it measures, whichever frame is seen
-
-    std::string name;
-    SObjectFrameData pose;  // of the whole animation
-    std::vector<Clip> clips;
-    std::vector<std::vector<SObjectFrameData>> sprites;
-    std::vector<Image> images;
+    std::vector<Object> objects;
 };
 
 }  // namespace marovell

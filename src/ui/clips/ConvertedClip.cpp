@@ -4,30 +4,63 @@
 #include <cmath>
 #include <stdexcept>
 
+#include "display/Image.h"
 #include "display/StageClock.h"
-#include "platform/Loop.h"
 
 namespace marovell {
 
-static Patch pictureOf(const Texture& texture, Blend blend) {
-    std::vector<Patch> patches;
-    texture.paint(patches, {0, 0, texture.width(), texture.height()});
-    if (patches.empty()) return Patch({}, {});
-    patches[0].blend = blend;
-    return patches[0];
+static const ClipDocument::Clip& clipOf(const ClipSource& source, std::uint32_t object) {
+    return std::get<ClipDocument::Clip>(source.document->objects[object].kind);
 }
 
-ConvertedClip::ConvertedClip(std::shared_ptr<const ClipDocument> document, std::vector<TexturePtr> textures,
-                             double frameRate, bool loop, Task complete)
-    : m_nFrameRate(frameRate),
-      m_document(std::move(document)),
-      m_textures(std::move(textures)),
-      m_runs(m_document->clips.size()),
+ConvertedClip::ConvertedClip(std::shared_ptr<const ClipSource> source, std::uint32_t object, bool loop,
+                             const Task& complete)
+    : m_nFrameRate(source->frameRate),
+      m_source(std::move(source)),
+      m_object(object),
+      m_scenes(clipOf(*m_source, object).scenes),
+      m_oFrameData(clipOf(*m_source, object).frames),
       m_bLoop(loop),
-      m_fComplete(std::move(complete)) {
-    for (std::size_t i = 0; i < m_textures.size(); ++i) {
-        m_pictures.push_back(pictureOf(*m_textures[i], m_document->images[i].blend));
+      m_fComplete(complete) {
+    for (const std::uint32_t part : m_source->document->objects[object].parts) m_oFrameData.add(build(part));
+    m_oFrameData.initFrame(*this);
+}
+
+std::shared_ptr<Node> ConvertedClip::build(std::uint32_t number) const {
+    const ClipDocument::Object& object = m_source->document->objects[number];
+    std::shared_ptr<Node> built;
+    if (const auto* const image = std::get_if<ClipDocument::Image>(&object.kind)) {
+        built = std::make_shared<Image>(m_source->textures[number]);
+        built->blend(image->blend);
+    } else if (std::holds_alternative<ClipDocument::Sprite>(object.kind)) {
+        const auto sprite = std::make_shared<Container>();
+        for (const std::uint32_t part : object.parts) sprite->add(build(part));
+        built = sprite;
+    } else {
+        built = std::make_shared<ConvertedClip>(m_source, number, m_bLoop, m_fComplete);
     }
+    built->name(object.name);
+    built->matrix(object.place.matrix());
+    built->alpha(object.alpha);
+    return built;
+}
+
+template <class Do>
+void ConvertedClip::eachClip(Do action) const {
+    for (const auto& object : m_oFrameData.objects()) {
+        if (const auto clip = std::dynamic_pointer_cast<ConvertedClip>(object)) action(*clip);
+    }
+}
+
+void ConvertedClip::show(const std::shared_ptr<Node>& object, std::size_t place) {
+    if (place < children().size() && children()[place] == object) return;
+    add(object, place);
+    if (const auto clip = std::dynamic_pointer_cast<ConvertedClip>(object)) m_oJuggler.add(*clip);
+}
+
+void ConvertedClip::hide(Node& object) {
+    remove(object);
+    if (const auto* const clip = dynamic_cast<ConvertedClip*>(&object)) m_oJuggler.remove(*clip);
 }
 
 void ConvertedClip::playFromStart() {
@@ -41,23 +74,29 @@ void ConvertedClip::putAway() {
     StageClock::current().remove(*this);
 }
 
+// Everything leaves and comes anew, so that the clips in it wait for the next frame even if their clock is running.
 void ConvertedClip::clear() {
-    std::ranges::fill(m_runs, Run());
-    repaint();
+    m_oFrameData.changeFrame(*this, m_iShownFrame, 0);
+    eachClip([](ConvertedClip& clip) { clip.clear(); });
+    m_oFrameData.initFrame(*this);
+    m_iShownFrame = m_iGlobalFrame = 1;
+    m_iLoopCount = 0;
+    m_nFrameTime = 0;
+    m_bPlaying = true;
 }
 
-void ConvertedClip::stop(Run& run) {
-    run.playing = false;
-    run.frame = 1;
-    run.rounds = 0;
+void ConvertedClip::stop() {
+    m_bPlaying = false;
+    m_iGlobalFrame = 1;
+    m_iLoopCount = 0;
 }
 
 void ConvertedClip::gotoAndPlay(std::string_view frame, std::optional<std::string_view> scene) {
-    go(whole().scenes.find(frame, scene, currentScene()), true);
+    go(m_scenes.find(frame, scene, currentScene()), true);
 }
 
 void ConvertedClip::gotoAndStop(std::string_view frame, std::optional<std::string_view> scene) {
-    go(whole().scenes.find(frame, scene, currentScene()), false);
+    go(m_scenes.find(frame, scene, currentScene()), false);
 }
 
 void ConvertedClip::gotoAndPlay(int frame, std::optional<std::string_view> scene) {
@@ -70,11 +109,11 @@ void ConvertedClip::gotoAndStop(int frame, std::optional<std::string_view> scene
 
 void ConvertedClip::nextFrame() {
     const SClipScene& scene = currentScene();
-    go(gs_iGlobalFrame() == scene.lastFrame ? scene.firstFrame : gs_iGlobalFrame() + 1, false);
+    go(m_iGlobalFrame == scene.lastFrame ? scene.firstFrame : m_iGlobalFrame + 1, false);
 }
 
 void ConvertedClip::prevFrame() {
-    setFrame(gs_iGlobalFrame() - 1);
+    setFrame(m_iGlobalFrame - 1);
 }
 
 void ConvertedClip::setFrame(int frame) {
@@ -85,21 +124,20 @@ void ConvertedClip::setFrame(int frame) {
 
 void ConvertedClip::nextScene() {
     const int next = currentScene().lastFrame + 1;
-    if (next <= totalFrames()) go(next, isPlaying());
+    if (next <= totalFrames()) go(next, m_bPlaying);
 }
 
 void ConvertedClip::prevScene() {
     const int before = currentScene().firstFrame - 1;
-    if (before >= 1) go(before, isPlaying());
+    if (before >= 1) go(before, m_bPlaying);
 }
 
 void ConvertedClip::go(int frame, bool playing) {
-    Run& run = m_runs[0];
-    run.playing = playing;
-    if (frame == run.frame && frame == run.shown) return;
-    run.waited = 0;
-    if (frame < run.frame && endRound(0)) return;
-    show(run, frame);
+    m_bPlaying = playing;
+    if (frame == m_iGlobalFrame && frame == m_iShownFrame) return;
+    m_nFrameTime = 0;
+    if (frame < m_iGlobalFrame && endRound()) return;
+    changeFrame(frame);
 }
 
 std::string_view ConvertedClip::currentLabel() const {
@@ -116,11 +154,21 @@ std::string_view ConvertedClip::currentFrameLabel() const {
     return found == labels.end() ? std::string_view() : found->name;
 }
 
+void ConvertedClip::ChangeLoop(bool loop) {
+    m_bLoop = loop;
+    eachClip([loop](ConvertedClip& clip) { clip.ChangeLoop(loop); });
+}
+
+void ConvertedClip::SetCompleteCallback(const Task& complete) {
+    m_fComplete = complete;
+    eachClip([&complete](ConvertedClip& clip) { clip.SetCompleteCallback(complete); });
+}
+
 void ConvertedClip::SetMaskEnable(bool on) {
     if (!on || !gs_bMask()) {
         clip(std::nullopt);
     } else if (!clip()) {
-        clip(mask());
+        clip(Rect{gs_nMaskX(), gs_nMaskY(), gs_nMaskWidth(), gs_nMaskHeight()});
     }
 }
 
@@ -130,131 +178,81 @@ void ConvertedClip::clearForReuse() {
     EVENT_COMPLETE_PLAY.clear();
 }
 
-std::shared_ptr<ConvertedClip> ConvertedClip::clone(bool loop, Task complete) const {
-    const auto copy = std::make_shared<ConvertedClip>(m_document, m_textures, m_nFrameRate, loop, std::move(complete));
+std::shared_ptr<ConvertedClip> ConvertedClip::clone(bool loop, const Task& complete) const {
+    const auto copy = std::make_shared<ConvertedClip>(m_source, m_object, loop, complete);
     copy->name(name());
     copy->gs_strID(gs_strID());
     copy->matrix(matrix());
     copy->alpha(alpha());
     copy->blend(blend());
-    if (gs_bMask()) copy->clip(mask());
+    if (gs_bMask()) copy->clip(Rect{gs_nMaskX(), gs_nMaskY(), gs_nMaskWidth(), gs_nMaskHeight()});
     return copy;
 }
 
+// What it shows runs on even when it stands still itself.
 void ConvertedClip::advance(Duration time) {
-    m_hasEnded = false;
-    advance(0, time);
+    const bool hasEnded = m_bPlaying && step(time);
+    if (!hasEnded) m_oJuggler.advance(time);
 }
 
-// What a clip shows runs on even when the clip itself stands still.
-void ConvertedClip::advance(std::size_t clip, Duration time) {
-    if (m_runs[clip].playing) step(clip, time);
-    for (const SObjectFrameData& part : shownBy(clip)) {
-        if (m_hasEnded || disposed()) return;
-        if (part.object.kind == ClipObject::Kind::clip) advance(part.object.number, time);
-    }
-}
-
-void ConvertedClip::step(std::size_t clip, Duration time) {
+bool ConvertedClip::step(Duration time) {
     constexpr double second = 1e6, precision = 1;  // of the clock
-    Run& run = m_runs[clip];
-    run.waited += double(time.count());
-    const double frames = std::floor((run.waited + precision) * m_nFrameRate / second);
-    if (!(frames >= 1)) return;
-    run.waited -= frames * second / m_nFrameRate;
-    const SClipScene& scene = m_document->clips[clip].scenes.at(run.frame);
+    m_nFrameTime += double(time.count());
+    const double frames = std::floor((m_nFrameTime + precision) * m_nFrameRate / second);
+    if (!(frames >= 1)) return false;
+    m_nFrameTime -= frames * second / m_nFrameRate;
+    const SClipScene& scene = currentScene();
     const int length = scene.lastFrame - scene.firstFrame + 1;
-    if (length == 1) return;
-    const int reached = run.frame - scene.firstFrame + int(frames);
+    if (length == 1) return false;
+    const int reached = m_iGlobalFrame - scene.firstFrame + int(frames);
     if (reached >= length) {  // however long the display has stalled, the end is not missed
-        show(run, scene.lastFrame);
-        if (endRound(clip)) return;
+        changeFrame(scene.lastFrame);
+        if (endRound()) return true;
     }
-    show(run, scene.firstFrame + reached % length);
+    changeFrame(scene.firstFrame + reached % length);
+    return false;
 }
 
-void ConvertedClip::show(Run& run, int frame) {
-    run.frame = run.shown = frame;
-    repaint();
+void ConvertedClip::changeFrame(int frame) {
+    m_iGlobalFrame = frame;
+    m_oFrameData.changeFrame(*this, std::exchange(m_iShownFrame, frame), frame);
 }
 
-bool ConvertedClip::endRound(std::size_t clip) {
+bool ConvertedClip::endRound() {
     // A clip that is shorter than the longest one by more than this never ends.
     constexpr int margin = 5;
-    Run& run = m_runs[clip];
-    if (m_bLoop || run.frame < gs_iLongFrame() - margin || ++run.rounds != gs_iLoopEndCount()) return false;
-    complete(clip);
+    if (m_bLoop || m_iGlobalFrame < gs_iLongFrame() - margin || ++m_iLoopCount != gs_iLoopEndCount()) return false;
+    complete();
     return true;
 }
 
 // The whole animation ends with its outermost clip and with those that this one shows, but not with what is in them.
-void ConvertedClip::complete(std::size_t clip) {
-    stop(m_runs[clip]);
-    const ClipObject object{ClipObject::Kind::clip, std::uint32_t(clip)};
-    const bool whole = clip == 0 || std::ranges::count(shownBy(0), object, &SObjectFrameData::object) > 0;
-    if (whole) {
-        m_hasEnded = true;
-        StageClock::current().remove(*this);
-    }
-    // The callback may let go of the last pointer to this clip.
-    World::current().loop().releaseLater(weak_from_this().lock());
+void ConvertedClip::complete() {
+    stop();
+    ConvertedClip& animation = outermost();
+    const bool endsAll = this == &animation || parent() == &animation;
+    if (endsAll) StageClock::current().remove(animation);
+    // The callback may let go of the last pointer to the animation.
+    World::current().loop().releaseLater(animation.weak_from_this().lock());
     m_fComplete();
-    if (whole) EVENT_COMPLETE_PLAY();
+    if (endsAll) animation.EVENT_COMPLETE_PLAY();
 }
 
-template <class Visit>
-void ConvertedClip::eachPicture(std::span<const SObjectFrameData> parts, const Placement& place, float alpha,
-                                Visit& visit) const {
-    for (const SObjectFrameData& part : parts) {
-        const Placement partPlace = place * part.gs_oTransformationMatrix;
-        const float partAlpha = alpha * part.gs_nAlpha;
-        const std::uint32_t number = part.object.number;
-        switch (part.object.kind) {
-            case ClipObject::Kind::image:
-                visit(number, partPlace, partAlpha);
-                break;
-            case ClipObject::Kind::sprite:
-                eachPicture(m_document->sprites[number], partPlace, partAlpha, visit);
-                break;
-            case ClipObject::Kind::clip:
-                eachPicture(shownBy(number), partPlace, partAlpha, visit);
-                break;
-        }
-    }
-}
-
-void ConvertedClip::paint(std::vector<Patch>& patches) const {
-    const auto visit = [&](std::uint32_t picture, const Placement& place, float alpha) {
-        patches.push_back(m_pictures[picture].placed(place));
-        patches.back().ink = Ink(white, alpha);
-    };
-    eachPicture(shownBy(0), {}, 1, visit);
-}
-
-Rect ConvertedClip::content() const {
-    Extent extent;
-    measureContent(extent, {});
-    return extent.rect();
+ConvertedClip& ConvertedClip::outermost() {
+    auto* const around = dynamic_cast<ConvertedClip*>(parent());
+    return around ? around->outermost() : *this;
 }
 
 void ConvertedClip::measureContent(Extent& extent, const Matrix& toSpace) const {
-    if (m_document->size) return extent.add(*m_document->size, toSpace);
-    const auto visit = [&](std::uint32_t picture, const Placement& place, float) {
-        const Texture& texture = *m_textures[picture];
-        extent.add({0, 0, texture.width(), texture.height()}, toSpace * place.matrix());
-    };
-    eachPicture(shownBy(0), {}, 1, visit);
+    const std::optional<Rect>& stated = m_source->document->size;
+    if (stated && m_object == 0) return extent.add(*stated, toSpace);
+    for (const auto& child : children()) extent.add(child->bounds(), toSpace);
 }
 
-Node* ConvertedClip::hitContent(Point point) {
-    bool hit = false;
-    const auto visit = [&](std::uint32_t picture, const Placement& place, float) {
-        const Texture& texture = *m_textures[picture];
-        const auto inverse = place.matrix().inverse();
-        hit = hit || (inverse && Rect{0, 0, texture.width(), texture.height()}.contains(*inverse * point));
-    };
-    eachPicture(shownBy(0), {}, 1, visit);
-    return hit ? this : nullptr;
+void ConvertedClip::onDispose() {
+    Container::onDispose();
+    m_oJuggler.dispose();
+    m_oFrameData.dispose();
 }
 
 }  // namespace marovell

@@ -1,31 +1,38 @@
 #pragma once
 
 #include "core/Property.h"
-#include "display/Animated.h"
+#include "display/Container.h"
+#include "display/FrameClock.h"
 #include "display/Texture.h"
 #include "ui/clips/ClipDocument.h"
 
 namespace marovell {
 
-// An animation of many pictures, made by the ClipDataImporter. It plays as long as it is on a clock, mostly the
-// stage's: see playFromStart(). What is animated within it runs for itself, over and over. When the clip doesn't loop,
-// the longest of its parts ends it: it keeps its last picture, leaves the stage's clock and calls back. It may be
-// hidden, played again or disposed there.
+// What clips are built from, as often as somebody wants one.
+struct ClipSource {
+    std::shared_ptr<const ClipDocument> document;
+    std::vector<TexturePtr> textures;  // of the images, by the numbers of the objects
+    double frameRate;
+};
+
+// An animation, made by the ClipDataImporter: a container whose frames say which of its objects are its children,
+// where, and how opaque. The objects are pictures, sprites that hold pictures, and further clips. It plays as long as
+// it is on a clock, mostly the stage's: see playFromStart(). The clips in it run for themselves, over and over. When it
+// doesn't loop, the longest of them ends it: it keeps its last picture, leaves the stage's clock and calls back. It may
+// be hidden, played again or disposed there.
 //
-// On the stage it is one node, however many pictures it shows. Frames and scenes are those of the outermost part; they
-// are counted from 1.
-class ConvertedClip : public Node, public Animated {
+// Frames and scenes are those of this very clip; they are counted from 1.
+class ConvertedClip : public Container, public Animated {
 public:
-    // With a texture for each image of the document.
-    ConvertedClip(std::shared_ptr<const ClipDocument> document, std::vector<TexturePtr> textures, double frameRate,
-                  bool loop, Task complete);
+    // Builds an object of the source, which must be a clip, with all that is in it.
+    ConvertedClip(std::shared_ptr<const ClipSource> source, std::uint32_t object, bool loop, const Task& complete);
 
     void playFromStart();  // seen, and on the stage's clock
     void putAway();        // neither of them any more
 
     void clear();  // back to its first picture, and playing
-    void play() { m_runs[0].playing = true; }
-    void stop() { stop(m_runs[0]); }  // keeps the picture, and would play from the first frame
+    void play() { m_bPlaying = true; }
+    void stop();  // keeps the picture, and would play from the first frame
 
     // To a frame by its number or label, in the scene of a name or else in the present one. An error when there is
     // none.
@@ -43,24 +50,25 @@ public:
     void nextScene();
     void prevScene();
 
-    bool isPlaying() const { return m_runs[0].playing; }
-    bool gs_bPlaying() const { return isPlaying(); }
-    void gs_bPlaying(bool on) { m_runs[0].playing = on; }  // at the frame where it is
-    int gs_iGlobalFrame() const { return m_runs[0].frame; }
-    int totalFrames() const { return whole().frames.totalFrames(); }
-    const std::vector<SClipScene>& scenes() const { return whole().scenes.list(); }
-    const SClipScene& currentScene() const { return whole().scenes.at(gs_iGlobalFrame()); }
-    int currentFrame() const { return gs_iGlobalFrame() - currentScene().firstFrame + 1; }  // in its scene
+    bool isPlaying() const { return m_bPlaying; }
+    bool gs_bPlaying() const { return m_bPlaying; }
+    void gs_bPlaying(bool on) { m_bPlaying = on; }  // at the frame where it is
+    int gs_iGlobalFrame() const { return m_iGlobalFrame; }
+    int totalFrames() const { return m_oFrameData.totalFrames(); }
+    const std::vector<SClipScene>& scenes() const { return m_scenes.list(); }
+    const SClipScene& currentScene() const { return m_scenes.at(m_iGlobalFrame); }
+    int currentFrame() const { return m_iGlobalFrame - currentScene().firstFrame + 1; }  // in its scene
     const std::vector<SClipLabel>& currentLabels() const { return currentScene().labels; }
     std::string_view currentLabel() const;       // at this frame or before; empty when there is none
     std::string_view currentFrameLabel() const;  // only at this very frame
 
-    // When it ends: after how many rounds, or never.
+    // When it ends: after how many rounds, or never. The last two also count for the clips in it.
     Property<int> gs_iLoopEndCount{1};
-    int gs_iLongFrame() const { return m_document->longestClip; }  // the frames of a round
+    int gs_iLongFrame() const { return m_source->document->longestClip; }  // the frames of a round
     bool gs_bLoop() const { return m_bLoop; }
-    void ChangeLoop(bool loop) { m_bLoop = loop; }
-    void SetCompleteCallback(Task complete) { m_fComplete = std::move(complete); }
+    void ChangeLoop(bool loop);
+    void SetCompleteCallback(const Task& complete);
+
     Signal<> EVENT_COMPLETE_PLAY;  // told after the callback
 
     // Whether nothing is seen outside of a rectangle. Some documents have one, and it is enabled at first.
@@ -69,52 +77,48 @@ public:
     Property<double> gs_nMaskX, gs_nMaskY, gs_nMaskWidth, gs_nMaskHeight;
 
     void clearForReuse();  // by somebody else
-    std::shared_ptr<ConvertedClip> clone(bool loop = true, Task complete = {}) const;
+    std::shared_ptr<ConvertedClip> clone(bool loop = true, const Task& complete = {}) const;
 
     void advance(Duration time) override;
-    Rect content() const override;
 
     double m_nFrameRate;             // frames a second
     Property<std::string> gs_strID;  // for the owner's use
 
 protected:
-    void paint(std::vector<Patch>& patches) const override;
-    Node* hitContent(Point point) override;
+    void onDispose() override;
 
 private:
-    // Where a clip within the document is.
-    struct Run {
-        int frame = 1;
-        int shown = 1;  // whose picture is seen: after the end still that of the last frame
-        int rounds = 0;
-        bool playing = true;
-        double waited = 0;  // for the next frame, in microseconds
-    };
+    friend class CFrameData;
 
-    Rect mask() const { return {gs_nMaskX(), gs_nMaskY(), gs_nMaskWidth(), gs_nMaskHeight()}; }
-    const ClipDocument::Clip& whole() const { return m_document->clips[0]; }
-    std::span<const SObjectFrameData> shownBy(std::size_t clip) const {
-        return m_document->clips[clip].frames.frame(m_runs[clip].shown);
-    }
+    std::shared_ptr<Node> build(std::uint32_t object) const;
+
+    // The clips in it, seen or not.
+    template <class Do>
+    void eachClip(Do action) const;
+
+    // Takes one of its objects among its children, or moves it to another place there; and lets it go.
+    void show(const std::shared_ptr<Node>& object, std::size_t place);
+    void hide(Node& object);
+
     void measureContent(Extent& extent, const Matrix& toSpace) const override;
-
-    // Calls with each picture that is seen: its number, place and alpha.
-    template <class Visit>
-    void eachPicture(std::span<const SObjectFrameData> parts, const Placement& place, float alpha, Visit& visit) const;
-
-    void advance(std::size_t clip, Duration time);
-    void step(std::size_t clip, Duration time);
-    void show(Run& run, int frame);
-    bool endRound(std::size_t clip);  // tells whether it was the last one
-    void complete(std::size_t clip);
+    bool step(Duration time);  // tells whether it has ended
+    void changeFrame(int frame);
+    bool endRound();  // tells whether it was the last one
+    void complete();
+    ConvertedClip& outermost();
     void go(int frame, bool playing);
-    static void stop(Run& run);
 
-    const std::shared_ptr<const ClipDocument> m_document;
-    const std::vector<TexturePtr> m_textures;
-    std::vector<Patch> m_pictures;  // the textures, where nothing has moved them
-    std::vector<Run> m_runs;        // of each clip
-    bool m_hasEnded = false;        // in the present frame of the clock
+    const std::shared_ptr<const ClipSource> m_source;
+    const std::uint32_t m_object;
+    const ClipScenes& m_scenes;
+    CFrameData m_oFrameData;
+    FrameClock m_oJuggler;  // of the clips that the present frame shows
+
+    bool m_bPlaying = true;
+    int m_iGlobalFrame = 1;
+    int m_iShownFrame = 1;  // whose picture is seen: after the end still that of the last frame
+    int m_iLoopCount = 0;
+    double m_nFrameTime = 0;  // waited for the next frame, in microseconds
     bool m_bLoop;
     Task m_fComplete;
 };
