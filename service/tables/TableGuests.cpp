@@ -48,10 +48,12 @@ void Table::join(Uid person, Line line) {
 
 void Table::addBot(int seat, Money chips) {
     Profile profile;
-    const auto hasItsName = [&](const auto& guest) { return guest->profile.name == profile.name; };
+    const auto isLikeIt = [&](const auto& guest) {
+        return guest->profile.name == profile.name || (guest->bot && guest->profile.avatar == profile.avatar);
+    };
     do {
         profile = m_room.bank.anyBot(m_chance);
-    } while (std::ranges::any_of(m_room.guests(), hasItsName));
+    } while (std::ranges::any_of(m_room.guests(), isLikeIt));
 
     const auto bot = std::make_shared<Bot>(profile.uid, m_room.channel, m_rigging.bots, m_chance.branch());
     bot->send = {*this, [this, uid = profile.uid](const IKivMsg& request) { receive(uid, request); }};
