@@ -96,6 +96,8 @@ void RoundCards::OnRound2Check(bool hasFinal) {
     show("final", hasFinal);
     show("winsTicket", hasFinal);
     show("onlyRound", !hasFinal);
+    show("logo", !hasFinal);  // in the room above a single card
+    get("first").y(m_oGUI.getChildInfo(hasFinal ? "firstOfTwo" : "firstAlone")->nY);
 }
 
 void RoundCards::fillCard(const std::string& card, const SChannelPreset& round) {
