@@ -2,6 +2,7 @@
 
 #include <optional>
 
+#include "display/Tween.h"
 #include "lobby/CGamePlayManager.h"
 #include "mvc/Notifier.h"
 #include "platform/Loop.h"
@@ -18,6 +19,10 @@ public:
 
     void clear() { m_oChannelData.reset(); }
 
+    void appear();
+    void vanish();  // fades away, over what is already to be touched again
+    bool isOpen() const { return visible() && touchable(); }
+
 protected:
     explicit LobbyPanel(const std::string& layout);
 
@@ -32,6 +37,7 @@ protected:
 
 private:
     CGamePlayManager m_oGamePlayManager;
+    Tween m_vanishing;
 };
 
 }  // namespace marovell

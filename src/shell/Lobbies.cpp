@@ -13,13 +13,6 @@
 #include "state/TutorialStatus.h"
 
 namespace marovell {
-namespace {
-
-bool isShown(const Node* screen) {
-    return screen && screen->visible();
-}
-
-}  // namespace
 
 // It lies right on the home screen, under the bars.
 template <class Panel>
@@ -51,16 +44,16 @@ void Lobbies::ShowLobby(const SLobbyData& data) {
     if (!CChannelListManager::IsSpinAndGo(data.iChannelCode)) return showCityOrFreeBet(data);
     hidePanels();
     panel<CSpinAndGoLobbyView>().SetChannelData(data);
-    panel<CSpinAndGoLobbyView>().visible(true);
+    panel<CSpinAndGoLobbyView>().appear();
     coverHome(true);
 }
 
 void Lobbies::showCityOrFreeBet(const SLobbyData& data) {
     CLobbyView& lobby = panel<CLobbyView>();
     if (lobby.gs_bMoveClose()) return;
-    if (!lobby.visible()) hidePanels();
+    if (!lobby.isOpen()) hidePanels();
     lobby.Refresh(data);
-    lobby.visible(true);
+    lobby.appear();
     coverHome(true);
     if (data.gameid != SDefine::GAMEID_BLACKJACK_ROUNDTOURNAMENT) return;
 
@@ -73,15 +66,22 @@ void Lobbies::showCityOrFreeBet(const SLobbyData& data) {
     }
 }
 
+std::vector<LobbyPanel*> Lobbies::panels() const {
+    std::vector<LobbyPanel*> panels{m_view.find<CLobbyView>(), m_view.find<CSpinAndGoLobbyView>()};
+    std::erase(panels, nullptr);
+    return panels;
+}
+
 void Lobbies::HideLobby() {
-    hidePanels();
+    for (LobbyPanel* const panel : panels()) {
+        panel->clear();
+        if (panel->isOpen()) panel->vanish();
+    }
     coverHome(false);
 }
 
 void Lobbies::hidePanels() {
-    for (LobbyPanel* const panel :
-         std::initializer_list<LobbyPanel*>{m_view.find<CLobbyView>(), m_view.find<CSpinAndGoLobbyView>()}) {
-        if (!panel) continue;
+    for (LobbyPanel* const panel : panels()) {
         panel->clear();
         panel->visible(false);
     }
@@ -101,13 +101,14 @@ void Lobbies::coverHome(bool isCovered) {
 
 void Lobbies::RefreshLobbyTicket() {
     CLobbyView* const lobby = m_view.find<CLobbyView>();
-    if (isShown(lobby) && m_oBeforeData) lobby->Refresh(*m_oBeforeData);
+    if (lobby && lobby->isOpen() && m_oBeforeData) lobby->Refresh(*m_oBeforeData);
 }
 
 void Lobbies::onTicketRecevie() {
     if (CGlobalInfo::getInstance().gs_iCurrentRoomChannel() == CChannelListManager::ROUND_CHANNEL_TUTORIAL) return;
-    if (isShown(m_view.find<CLobbyView>()) || isShown(m_view.find<CSpinAndGoLobbyView>())) return;
-    if (m_oBeforeData && isShown(m_view.find<CHomeView>())) ShowLobby(SLobbyData(*m_oBeforeData));
+    const CHomeView* const home = m_view.find<CHomeView>();
+    if (m_oBeforeData && home && home->visible() && std::ranges::none_of(panels(), &LobbyPanel::isOpen))
+        ShowLobby(SLobbyData(*m_oBeforeData));
 }
 
 }  // namespace marovell

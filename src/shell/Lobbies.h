@@ -1,6 +1,7 @@
 #pragma once
 
 #include <optional>
+#include <vector>
 
 #include "platform/Owner.h"
 #include "state/bodies/SLobbyData.h"
@@ -31,6 +32,7 @@ private:
     Panel& panel();
     void showCityOrFreeBet(const SLobbyData& data);
     void offerToRejoin(LobbyPanel& panel, bool isSpinAndGo);
+    std::vector<LobbyPanel*> panels() const;  // as far as they have been made
     void coverHome(bool isCovered);
 
     CJovView& m_view;
