@@ -134,7 +134,10 @@ void CLobbyModel::CreateTable(std::string_view gameId, int channel, int maxPlaye
 }
 
 void CLobbyModel::onGetMoreTable_Res(const VOZ::GDS::Tessaro::GetMoreTable_Res& answer) {
-    if (answer.errorCode != 0) return showAlert(failedAtCreation, chooseATableText);
+    if (answer.errorCode != 0) {
+        debug("ERROR", "onGetMoreTable_Res Error :", answer.errorCode);
+        return showAlert(failedAtCreation, chooseATableText);
+    }
     EnterTableByTableUID(answer.result.tableInfo.tuid.toString());
 }
 

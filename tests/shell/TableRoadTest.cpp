@@ -6,6 +6,7 @@
 #include "core/SFacadeMessage.h"
 #include "core/SLobbyState.h"
 #include "core/records/SAlertInfo.h"
+#include "core/records/STableInfo.h"
 #include "driver/Script.h"
 #include "protocol/CommonConnector.h"
 #include "service/PracticeService.h"
@@ -147,7 +148,21 @@ TEST_F(RoadToTable, AFailedEntryIsStartedAgainOrAskedAbout) {
     }
 }
 
+TEST_F(RoadToTable, ATableThatHasRefusedIsEnteredAgain) {
+    game.play("do take-a-seat 100");
+    const auto table = std::make_shared<STableInfo>();
+    table->m_llTUID = global().gs_oMyInfo().gs_llTableId;
+    facade().sendNotification(SFacadeMessage::LOBBY_CHANGEMSG, STableExit{.tableinfo = table, .errorcode = 5},
+                              SFacadeMessage::LOBBY_GAMETOHOME_BY_LOGINFAIL);
+    EXPECT_EQ(facade().gs_oCurrentGame(), nullptr);
+    game.waitUntil([] { return facade().gs_oCurrentGame() != nullptr; }, "he isn't back at a table");
+    EXPECT_EQ(global().gs_oMyInfo().gs_llTableId, table->m_llTUID);
+    game.play("until free joinbtn2");
+}
+
 TEST_F(RoadToTable, ATableThatRefusesIsTriedThreeTimes) {
+    game.play("scene GetTable_Req:late");
+    CChannelListManager::getInstance().gs_iNowChannelCode(100);
     Overheard heard({SFacadeMessage::LOBBY_TABLEINFO_SEND, SFacadeMessage::TYPE_EVENT_HOMESHOW});
     const auto refuse = [&](int code) {
         facade().sendNotification(SFacadeMessage::LOBBY_CHANGEMSG, STableExit{.errorcode = code},

@@ -118,7 +118,10 @@ void onConnectionLost(const Notification& notification) {
     debug("COMMAND", server);
     signInAnewAfterBackground();
     CGlobalInfo& global = CGlobalInfo::getInstance();
-    if (!global.gs_bAppActivated()) return global.gs_bServerDisconnected(true);
+    if (!global.gs_bAppActivated()) {
+        debug("COMMAND", "the application is deactivated");
+        return global.gs_bServerDisconnected(true);
+    }
     if (server == SFacadeMessage::MAIN_SOCKET_CLOSE_GAMESERVER) return;
     const std::string name = server == SFacadeMessage::MAIN_SOCKET_CLOSE_VOZ   ? "VOZ"
                              : server == SFacadeMessage::MAIN_SOCKET_CLOSE_GLS ? "GLS"

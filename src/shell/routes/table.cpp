@@ -8,8 +8,11 @@
 #include "core/records/SAlertInfo.h"
 #include "protocol/CommonConnector.h"
 #include "session/CCommonProxy.h"
+#include "session/LobbyNotices.h"
+#include "session/TableLoading.h"
 #include "shell/TableRoad.h"
 #include "shell/routes/Route.h"
+#include "state/CChannelListManager.h"
 #include "state/bodies/STableEntry.h"
 #include "tablemodel/CBlackjackProxy.h"
 
@@ -17,6 +20,12 @@ namespace marovell {
 namespace {
 
 constexpr auto leavingTime = 3s;  // in which the server hangs up on a player who has asked to leave
+
+// One of the same channel that is known by its id, such as one that has refused the player.
+void enterTable(CJovView& view, const STableLookup& table) {
+    const auto lookUp = [table] { CCommonProxy::find()->SendTableInfoReq(table.uid, table.seq); };
+    loadTablesOf(CChannelListManager::getInstance().gs_iNowChannelCode(), {view, lookUp});
+}
 
 // Nothing more is shown of what the server has said.
 void abandon(CBlackjackProxy& table) {
@@ -73,6 +82,7 @@ Routes tableRoutes() {
         {SFacadeMessage::TESSARO_INIT, [](CJovView& view) { view.get<TableRoad>(); }},  // it tidies up at the end
         {SLobbyState::LOBBY_PLAYNOW_NETWORK_SUCCESS,
          [](CJovView& view, const STableEntry& found) { view.get<TableRoad>().PlayNowSuccess(*found.tableinfo); }},
+        {SFacadeMessage::LOBBY_TABLEINFO_SEND, enterTable},
         {SFacadeMessage::LOBBY_GAMESERVER_CONNECT,
          [] { CCommonProxy::find()->gs_lobbyModel().onGetHurnAccessToKenReq(); }},
         {SLobbyState::LOBBY_GAMESERVERCONNECT_COMPLETE,
