@@ -135,6 +135,15 @@ TEST_F(Rewards, InABrowserTheWelcomeFliesAndNobodyIsAskedToRate) {
     EXPECT_EQ(std::ranges::count(landings.take(), SFacadeMessage::MAIN_MYINFOUPDATE), 1);
 }
 
+TEST_F(Rewards, ANewFanIsThankedAtTheStart) {
+    game.play("player fan \n do sign-in-social 1");
+    inGame([] {
+        CGlobalInfo::getInstance().gs_bFanPageLikeEventAccept(true);
+        CEventDialogManager({}).startEventPopup();
+    });
+    game.play("until fanpagethanksdata");
+}
+
 TEST_F(Rewards, TheQueueWaitsForThePhonesFirstAnswerOnly) {
     game.play("device iOS with-services \n player level 5");
     ScriptedPhone& phone = game.person().device().phone;
