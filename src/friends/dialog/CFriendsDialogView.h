@@ -11,7 +11,7 @@
 namespace marovell {
 
 // The player's friends: those who play can be sent a gift, the others an invitation, one by one or all who are ticked.
-// A guest is offered to sign in instead. The tab of the buddies has no button yet.
+// A guest is offered to sign in instead. Nobody sees the button of the buddies' tab yet.
 //
 // Other than most popups it outlasts its closing, held by the root view: it opens on the tab that it showed last, and
 // tells of the invite mission's steps also when it is closed.
