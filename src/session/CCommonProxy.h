@@ -56,11 +56,12 @@ public:
     void SendGetTableListOfFriends(const SReqTabliListInfo& page);
     void ReceiveGetTableList(const VOZ::GDS::Tessaro::GetTableListByRanking_Res& answer);
 
+    void EnterTableByTableUID(const BigInt& tableUid, int seatIndex = 0);  // of the player's channel, by the shell
+
     // For whoever listens; the game's own screens don't.
     void onRequest(const Notification& notification);  // MAINCOMMON, which is one of the next two
     void Init() { sendNotification(COMMON_INIT); }
     void ChangeGame(Request& request) { sendNotification(CHANGEGAME, request); }
-    void EnterTableByTableUID(const BigInt& tableUid, int seatIndex = 0);
     void releaseLobbyObject() { sendNotification(RELEASE_LOBBY_OBJECT); }
     void lobbyCacheMessage(std::any sender);  // of a free spin
     void initSpecialBonusInfo();              // counts the time bonus down, in place of the shell
