@@ -57,8 +57,8 @@ void CBettingAni::ChipBetting(const SInitBettingAns& answer, bool mine) {
 
 void CBettingAni::toss(const Bet& bet, Task onLanded) {
     constexpr Duration delay = 45ms, toMain = 200ms, toPair = 600ms;
-    Point place = bet.slot()->GetChipAnchor();
-    if (const double top = bet.slot()->GetPileChipPosY(); top != 0) place.y = top - CChipsPile::CHIP_STEP;
+    Point top = bet.slot()->GetChipAnchor();
+    if (bet.slot()->GetPileChipPosY() != 0) top.y = bet.slot()->GetPileChipPosY();
     const auto mover = CPoolChipsManager::getInstance().GetObject<CChipsMove>(CPoolChipsManager::MOVE);
     add(m_vBettingObject.emplace_back(mover));
     const auto land = [this, mover, bet, onLanded] {
@@ -67,7 +67,7 @@ void CBettingAni::toss(const Bet& bet, Task onLanded) {
         onLanded();
     };
     mover->ChipsMoveAni(bet.amount, {.from = m_table.gs_oGameUIPos().gs_vAvartarPos(bet.bettorSeat),
-                                     .to = place,
+                                     .to = props::shifted(top, 0, -CChipsPile::CHIP_STEP),
                                      .startAlpha = 0.5,
                                      .time = bet.isMain() ? toMain : toPair,
                                      .delay = delay,

@@ -48,12 +48,12 @@ void CCardGroup::SetSize(CardSize size) {
     scaleY(size.height / FULL.height);
 }
 
-Tweening<CCardGroup> CCardGroup::SetSize(CardSize size, Duration time, Duration delay) {
-    return animate(time).delay(delay).scaleX(size.width / FULL.width).scaleY(size.height / FULL.height);
+void CCardGroup::SetSize(CardSize size, Duration time, Duration delay) {
+    animate(time).delay(delay).scaleX(size.width / FULL.width).scaleY(size.height / FULL.height);
 }
 
 Tweening<CCardGroup> CCardGroup::MoveTo(Point target, CardSize size, Duration time, Duration delay) {
-    SetSize(size, time - 10ms, delay).ease("easeOut");  // has its size when it arrives
+    SetSize(size, time - 10ms, delay);  // has its size when it arrives
     return animate(time).delay(delay).x(target.x).y(target.y).ease("easeOut");
 }
 

@@ -34,7 +34,7 @@ public:
 
     // At once, or growing.
     void SetSize(CardSize size);
-    Tweening<CCardGroup> SetSize(CardSize size, Duration time, Duration delay = {});
+    void SetSize(CardSize size, Duration time, Duration delay = {});
 
     // Slides to a point and takes a size on the way.
     Tweening<CCardGroup> MoveTo(Point target, CardSize size, Duration time, Duration delay = {});

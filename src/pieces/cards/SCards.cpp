@@ -69,9 +69,7 @@ void SCards::flip(CCardGroup& card, SCardDeal deal) {
 void SCards::land(const SCardDeal& deal) {
     if (m_vCards.size() == gs_uiGapResizeCardCount()) {
         const Point first = anchor(m_hand.gs_uiCurrentPos());
-        for (std::size_t i = 0; i < m_vCards.size(); ++i) {
-            m_vCards[i]->animate(closingTime).x(PlaceOf(first, i, TIGHT_GAP).x);
-        }
+        for (std::size_t i = 0; i < m_vCards.size(); ++i) m_vCards[i]->x(PlaceOf(first, i, TIGHT_GAP).x);
     }
     if (deal.sumFixed) {
         SplitDisplaySum();
@@ -155,18 +153,9 @@ void SCards::onDispose() {
 
 void SCards::Collect(bool playSound) {
     if (m_vCards.empty()) return;
-    const Card& first = m_vCards.front();
-    add(first);
-    first->SetSize(CCardGroup::FULL, 190ms);
-    for (const Card& card : m_vCards) card->animate(closingTime).x(first->x());
-    m_steps.after(closingTime, [this, playSound] {
-        for (const Card& card : m_vCards) card->visible(card == m_vCards.front());
-        CardBackRotation(playSound);
-    });
-}
-
-void SCards::FadeAway() {
-    for (const Card& card : m_vCards) card->animate(closingTime).alpha(0);
+    m_vCards.front()->SetSize(CCardGroup::FULL, 190ms);
+    for (const Card& card : m_vCards) card->visible(card == m_vCards.front());
+    m_steps.after(100ms, [this, playSound] { CardBackRotation(playSound); });
 }
 
 void SCards::CardBackRotation(bool playSound) {

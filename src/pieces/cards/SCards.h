@@ -66,7 +66,6 @@ public:
 
     // The end of a hand: the row closes up to its first card, which turns over and flies to the discards.
     void Collect(bool playSound);
-    void FadeAway();  // of a hand that waits
 
     // The special change: a card flies to the discards, and the next one is dealt larger, with an effect.
     void CardSpacialCardBack(int card);

@@ -63,8 +63,9 @@ void SChips::PileChipsToMove(const SChipFlight& flight) {
     if (m_oPile) m_oPile->PileChipsToMove(flight);
 }
 
-void SChips::PileChipsToBezierMove(Point takePile, const StepScope::Action& handOver) {
-    PileChipsToMove({.target = takePile, .stagger = 0s, .onLanded = m_steps.bind(handOver)});
+void SChips::PileChipsToBezierMove(Point takePile, const StepScope::Action& done) {
+    if (m_oPile) m_oPile->gs_poAnchor(takePile);
+    done();
 }
 
 void SChips::FadeAway(Point target) {

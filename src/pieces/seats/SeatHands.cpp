@@ -95,7 +95,7 @@ void SeatHands::CardListAdd(const std::vector<int>& cards, std::uint32_t hand) {
 void SeatHands::CardAniReturn(bool playSound) {
     for (const auto& hand : m_vPlayerHands) {
         hand->HideAllMark();
-        hand->isWaiting() ? hand->gs_oCards().FadeAway() : hand->gs_oCards().Collect(playSound);
+        hand->isWaiting() ? hand->gs_oCards().clear() : hand->gs_oCards().Collect(playSound);
     }
 }
 
