@@ -41,6 +41,13 @@ TEST_F(MoneyCountTest, RunsToItsGoalInThirtySteps) {
     EXPECT_EQ(after(1), "  1,500,000");
 }
 
+TEST_F(MoneyCountTest, TakesNoLongerOnASlowDevice) {
+    world.loop.turnTakes = 200ms;
+    counter.IncreaseMoney(100'000'000, text);
+    world.loop.advance(1s);
+    EXPECT_EQ(text->text(), "  1,000,000");
+}
+
 TEST_F(MoneyCountTest, CountsDownFromAGivenAmount) {
     counter.showCurrencyMark(false);
     counter.SetInitialMoney(50'000, text.get());

@@ -3,6 +3,8 @@
 #include "base/CAssert.h"
 #include "core/CCurrencyFormatter.h"
 #include "core/CGlobalInfo.h"
+#include "platform/Loop.h"
+#include "platform/World.h"
 
 namespace marovell {
 
@@ -26,13 +28,17 @@ void CStageMoneyChange::IncreaseMoney(const BigInt& goal, std::shared_ptr<TextFi
     m_step = (goal - m_reference) / steps;
     if (m_step.isZero()) m_step = m_reference < goal ? 1 : -1;
     m_reference = goal;
-    m_timer.delay(startDelay > 0ms ? startDelay : stepTime);
+    const Duration delay = startDelay > 0ms ? startDelay : stepTime;
+    m_due = World::current().loop().now() + delay;
+    m_timer.delay(delay);
     m_timer.start();
 }
 
 void CStageMoneyChange::step() {
+    const std::int64_t steps = 1 + (World::current().loop().now() - m_due) / stepTime;
+    m_due += steps * stepTime;
     m_timer.delay(stepTime);
-    m_shown += m_step;
+    m_shown += m_step * steps;
     const bool isReached = m_step.sign() ? m_shown >= gs_llGoalPrice() : m_shown <= gs_llGoalPrice();
     if (isReached) return finish();
     CAssert(m_shown.sign(), "ERROR");

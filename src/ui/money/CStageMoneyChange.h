@@ -10,7 +10,8 @@
 namespace marovell {
 
 // Lets the amount in a text run to a goal, in about a second. Amounts count hundredths. The counter goes on from the
-// amount that it shows; a count that still runs is first brought to its end.
+// amount that it shows; a count that still runs is first brought to its end. On a slow device it takes several steps at
+// a time.
 class CStageMoneyChange : public Owner {
 public:
     CStageMoneyChange();
@@ -45,6 +46,7 @@ private:
     BigInt m_shown;
     BigInt m_reference;  // where a count begins; its goal while it runs
     BigInt m_step;
+    Duration m_due{0};  // when the next step is
     Timer m_timer;
 };
 
