@@ -137,6 +137,7 @@ RoomInfo_Noti snapshotOf(const Room& room, const rules::Shoe& shoe, Game* game) 
     for (const auto& guest : room.guests()) {
         auto& player = snapshot.lstGamePlayerInfo.emplace_back(playerInfoOf(room, *guest));
         player.llPlayingMoney = player.llPlayingMoney.bits() + stakesOnBlackjacks(game, *guest);
+        if (game && !game->bonus()) player.nBettingGauge = 0;  // by a full one the client doubles this hand's wins
         snapshot.lstPokerGamePlayerInfo.emplace_back().strPlayerId = guest->id();
         snapshot.lstFBCommonPlayerInfo.push_back(looksOf(*guest));
     }

@@ -230,6 +230,8 @@ TEST_F(CashHand, TheGaugeFillsWithDecisionsAndIsEmptyAfterItsHand) {
     for (const auto& [profit, nextGauge] : {std::pair(10_K, 100U), {20_K, 0U}}) {
         deal("S10 S05 H10 H07  S05");
         play(ann, Button::hit);
+        const auto snapshot = next<RoomInfo_Noti>(enter(person(), {}));
+        EXPECT_EQ(snapshot.lstGamePlayerInfo.at(0).nBettingGauge, profit == 20_K ? 100U : 0U);  // of the running hand
         play(ann, Button::stand);
         EXPECT_EQ(next<BettingInfo_Ans>(ann).nBettingGauge, 100U);
         EXPECT_EQ(next<EndGame_Noti>(ann).lstEndGameInfo.at(0).llChangedMoney, profit);

@@ -44,6 +44,7 @@ void takeState(SPlayerInfo& player, const Service::Room::GamePlayerInfo_& entry)
     player.SetPlayer(entry.bIsPlayer);
     player.SetTotalMoney(fromWire(entry.llTotalMoney));
     player.SetPlayingMoney(fromWire(entry.llPlayingMoney));
+    player.gs_nBettingGauge = entry.nBettingGauge;
 }
 
 void takeRoom(SRoomInfo& room, const Service::Room::RoomInfo_& told) {
@@ -248,7 +249,6 @@ void GameModel::onPacketStartGameNoti(const ConnectorEvent& event) {
         if (!player) continue;
         takeState(*player, entry);
         takeSeat(*player, entry.nSeatId);
-        player->gs_nBettingGauge = entry.nBettingGauge;
         player->gs_llRoundMoneyOnly = player->gs_llPlayingMoney;
     }
     m_oRoomInfo.gs_iPlayState = SPlayStateEnum::PLAYSTATE_PLAYING;
