@@ -42,6 +42,7 @@ constexpr Excuse excuses[] = {
     // Answers are shown when they come, and cards in their turn: after a tunnel the first overtake the second.
     {tunnel, "can't be split off"},
     {tunnel, "no bet of "},
+    {tunnel, "no bet for even money"},
     {tunnel, "StandUp_Ans failed"},  // the server has stood him up meanwhile
 
     // An iPhone closes the connection when it leaves the matching screen, which goes on.
