@@ -150,9 +150,11 @@ TEST_F(Pieces, BlackjacksArePaidAsFarAsTheTurnHasCome) {
 }
 
 TEST_F(Pieces, APayoutLiesBesideItsStakeButNotOnTheChipsOfAnotherBettor) {
-    constexpr double own = 660 - 12, guest = 606 - 12, beside = 40;
+    constexpr double own = 660 - 12, left = 606 - 12, right = 714 - 12, beside = 40, between = 25;
     const std::pair<std::vector<std::uint32_t>, std::vector<double>> cases[] = {
-        {{2}, {own - beside}}, {{2, 1}, {own + beside, guest - beside}}};
+        {{2}, {own - beside}},
+        {{2, 1}, {own + beside, left - beside}},
+        {{2, 1, 3}, {own - between, left - beside, right + beside}}};
     for (const auto& [bettors, places] : cases) {
         open(BareTable::Kind::cash);
         for (const std::uint32_t bettor : bettors) {

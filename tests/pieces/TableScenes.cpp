@@ -137,6 +137,20 @@ void settlement(BareTable& table) {
     table.at(4800ms, [&] { table.play().gs_oEndGameAni->CardReturn(); });
 }
 
+// All three have bet on the middle box, and win.
+void sharedBox(BareTable& table) {
+    auto& results = table.model().gs_vEndGameGroupInfo().emplace_back();
+    for (const std::uint32_t bettor : {2, 1, 3}) {
+        const BigInt bet = chips(18'000 * bettor);
+        table.seat(2).SetMainChips(bet, 1, bettor);
+        results.push_back({BareTable::idOf(bettor), bettor, 2, 1, Codes::RESULT_WIN, 20, bet, 0, 0, 0, bet, 0, {}});
+    }
+    lay(table.hand(2), {spades + 8, diamonds + 12, hearts + 2}, {20});
+    layDealer(table, {diamonds + 10, clubs + 8}, {18});
+    table.model().gs_oEndGameInfo().gs_iDealerRanking = 18;
+    table.play().gs_oEndGameAni->Start();
+}
+
 void insured(BareTable& table) {
     dealt(table);
     table.pieces().gs_oGameDealer().Start(cardFor(0, 0, clubs + 13, {200}));
@@ -188,12 +202,19 @@ void emoticons(BareTable& table) {
 
 constexpr auto cash = BareTable::Kind::cash, round = BareTable::Kind::tournament;
 constexpr TableScene scenes[] = {
-    {"bets", cash, 2s, 0, bets},           {"deal", cash, 4500ms, 1, deal},
-    {"pairs", cash, 4s, 1, pairs},         {"blackjack", cash, 2s, 1, blackjack},
-    {"insurance", cash, 2s, 0, insurance}, {"decisions", cash, 2s, 1, decisions},
-    {"splits", cash, 12500ms, 7, splits},  {"settlement", cash, 5600ms, 3, settlement},
-    {"insured", cash, 6s, 2, insured},     {"tournament", round, 8s, 5, tournament},
-    {"seats", round, 9500ms, 0, seats},    {"emoticons", round, 5500ms, 0, emoticons},
+    {"bets", cash, 2s, 0, bets},
+    {"deal", cash, 4500ms, 1, deal},
+    {"pairs", cash, 4s, 1, pairs},
+    {"blackjack", cash, 2s, 1, blackjack},
+    {"insurance", cash, 2s, 0, insurance},
+    {"decisions", cash, 2s, 1, decisions},
+    {"splits", cash, 12500ms, 7, splits},
+    {"settlement", cash, 5600ms, 3, settlement},
+    {"shared-box", cash, 3s, 1, sharedBox},
+    {"insured", cash, 6s, 2, insured},
+    {"tournament", round, 8s, 5, tournament},
+    {"seats", round, 9500ms, 0, seats},
+    {"emoticons", round, 5500ms, 0, emoticons},
 };
 
 }  // namespace

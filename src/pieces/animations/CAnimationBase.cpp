@@ -8,18 +8,24 @@ namespace marovell {
 
 namespace {
 
-// Left of the stake or, where others who bet on the box have their chips there, right of it.
+// Left of the stake or, where others who bet on the box have their chips there, right of it. Between two of them there
+// is room for the chips alone, and the label goes below theirs.
 Point besideStake(const SChips& stake, const std::vector<std::shared_ptr<SChips>>& heaps) {
-    constexpr double distance = 40, labelHeight = 30;
-    const Point at = stake.GetChipAnchor(), left = props::shifted(at, -distance), right = props::shifted(at, distance);
-    const auto isFree = [&](Point place) {
+    struct Place {
+        double shift, room;
+    };
+    constexpr Place places[] = {{-40, 40}, {40, 40}, {-25, CSmallChip::WIDTH}};
+    constexpr double labelHeight = 30;
+    const Point at = stake.GetChipAnchor();
+    const auto isFree = [&](Place place) {
         return std::ranges::none_of(heaps, [&](const auto& heap) {
             const Point other = heap->GetChipAnchor();
-            return heap.get() != &stake && !heap->IsEmpty() && std::abs(other.x - place.x) < distance &&
-                   std::abs(other.y - place.y) < labelHeight;
+            return heap.get() != &stake && !heap->IsEmpty() && std::abs(other.x - at.x - place.shift) < place.room &&
+                   std::abs(other.y - at.y) < labelHeight;
         });
     };
-    return isFree(left) || !isFree(right) ? left : right;
+    const auto* const free = std::ranges::find_if(places, isFree);
+    return props::shifted(at, free == std::end(places) ? places[0].shift : free->shift);
 }
 
 void labelBoth(SChips& paid, SChips& stake, const BigInt& total) {
