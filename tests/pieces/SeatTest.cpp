@@ -1,4 +1,6 @@
+#include "core/SDefine.h"
 #include "pieces/PiecesTest.h"
+#include "resources/language/CLanguageContnesManager.h"
 
 namespace marovell {
 
@@ -42,6 +44,20 @@ TEST_F(Pieces, OnlyThePlayersOwnSeatLacksHisUnshownBonus) {
     }
     EXPECT_EQ(money(1), chips(500'000));
     EXPECT_EQ(money(2), chips(499'000));
+}
+
+TEST_F(Pieces, HandsTakeTheWordsForTheirResultsFromTheLanguage) {
+    const auto wordsAfterChange = [&] {
+        table->seat(1).ChangeLanguage();
+        table->pieces().gs_oGameDealer().ChangeLanguage();
+        EXPECT_EQ(table->hand(1, 4).resultWords(), table->pieces().gs_oGameDealer().gs_oMain().resultWords());
+        return table->hand(1, 4).resultWords();
+    };
+    EXPECT_THAT(wordsAfterChange(), testing::ElementsAre("WIN", "LOSE", "PUSH", "BUST"));
+    pugi::xml_document words;
+    words.load_string(R"(<texts id="blackjack"><text id="result_command" text="WON/LOST/TIE/OVER"/></texts>)");
+    CLanguageContnesManager::getInstance().AddXML(&words, SDefine::LANG_ENG);
+    EXPECT_THAT(wordsAfterChange(), testing::ElementsAre("WON", "LOST", "TIE", "OVER"));
 }
 
 TEST_F(Pieces, BetsAreKeptForTheLimitsAndForARebet) {

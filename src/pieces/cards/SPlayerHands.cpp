@@ -1,10 +1,12 @@
 #include "pieces/cards/SPlayerHands.h"
 
 #include "base/CDebug.h"
+#include "base/TextParts.h"
 #include "core/GameObjectPoolManager.h"
 #include "core/SDefine.h"
 #include "pieces/Props.h"
 #include "pieces/TablePieces.h"
+#include "resources/language/CLanguageContnesManager.h"
 
 namespace marovell {
 
@@ -207,6 +209,11 @@ void SPlayerHands::placeTags(Point corner) {
     props::place(*m_oSum, fromCorner(corner, sumPlace));
     props::place(*m_oMark, fromCorner(corner, resultTagPlace));
     props::place(*m_oBurst, fromCorner(corner, burstPlace));
+}
+
+void SPlayerHands::ChangeLanguage(std::string_view language) {
+    const SLanguageInfo* words = CLanguageContnesManager::getInstance().GetInfo("blackjack_result_command", language);
+    if (words) m_resultWords = partsOf(words->text, "/");
 }
 
 void SPlayerHands::UpdateMarkPosition() {

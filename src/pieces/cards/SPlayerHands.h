@@ -54,6 +54,11 @@ public:
     void HideMark(Mark mark);
     void HideAllMark();
 
+    // The words for a hand that has won, lost, pushed and bust, in a language or in the player's. A language without
+    // them changes nothing.
+    const std::vector<std::string>& resultWords() const { return m_resultWords; }
+    void ChangeLanguage(std::string_view language = {});
+
     // While the league's bar hangs over the dealer's cards, his tags lie beside them.
     Property<bool> gs_bShowLeagueView;
     void UpdateMarkPosition();
@@ -79,6 +84,7 @@ private:
     std::shared_ptr<CClipEffect> m_oWinEffect, m_oBurst;
     std::optional<Mark> m_mark;
     bool m_bSumFixed = false;
+    std::vector<std::string> m_resultWords{"WIN", "LOSE", "PUSH", "BUST"};
 };
 
 }  // namespace marovell

@@ -34,6 +34,7 @@ public:
     void DisplaySumFixed(bool useSound = false);
     bool GetRankingCheck17Under() const;  // a soft total on which he would draw
     void ShowSelectMark(bool show = true);
+    void ChangeLanguage(std::string_view language = {}) { m_oMain->ChangeLanguage(language); }
     void CardMarkAllHide();
 
     // His cards go: to the discards, or at once.

@@ -80,6 +80,10 @@ void CGamePlayer::SetUserMoneyDirectWrite(const BigInt& amount) {
     if (isMine() && m_table.IsPlaying()) m_table.view().CheckChipEnable();
 }
 
+void CGamePlayer::LevelUpMoneyShow(const BigInt& bonus, std::uint32_t level) const {
+    debug("LOG5", "LevelUpMoneyShow ", m_strPlayerID, " : ", bonus, " for level ", level);
+}
+
 void CGamePlayer::onMoneyShown() {
     if (!isMine() || !m_table.IsPlaying()) return;
     if (!TablePieces::isTournament()) {
@@ -111,6 +115,11 @@ void CGamePlayer::OnHideSpecialChangeHide() {
 void CGamePlayer::CardAllCardDirectReturn() {
     hideSpecialChangeBadge();
     SeatHands::CardAllCardDirectReturn();
+}
+
+void CGamePlayer::ChangeLanguage(std::string_view language) {
+    SeatPanel::ChangeLanguage(language);
+    for (const auto& hand : gs_vPlayerHands()) hand->ChangeLanguage(language);
 }
 
 void CGamePlayer::clearHand() {

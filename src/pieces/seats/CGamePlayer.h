@@ -35,12 +35,16 @@ public:
     // Adds what the server counts more for a bet of his than is recorded.
     void CheckSameBetMoney(std::uint32_t betSeat, std::string_view playerId, const BigInt& main, const BigInt& pair);
 
+    void LevelUpMoneyShow(const BigInt& bonus, std::uint32_t level) const;  // in the log alone: its banner shows it
+
     void ReadyShow(bool show = true);
     void CoolTimeStart();
     void CooltimeRemove();  // nothing without a start
 
     void OnHideSpecialChangeHide();  // he has used his special change
     void CardAllCardDirectReturn();
+
+    void ChangeLanguage(std::string_view language = {});  // of the button and of all hands
 
     void Clear_GameStart();      // for a new hand
     void StartGameInit();        // and then, once the ranks are shown

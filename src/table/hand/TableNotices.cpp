@@ -27,6 +27,7 @@ void TableNotices::ShowEmoticon(const SUserChat& chat) {
 
 void TableNotices::ChangeLange() {
     for (CGamePlayer* each : allSeats()) each->ChangeLanguage();
+    pieces().gs_oGameDealer().ChangeLanguage();
 }
 
 bool TableNotices::missionProcess() {

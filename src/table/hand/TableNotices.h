@@ -20,7 +20,7 @@ public:
     // The league's bar has gone "up", or has come "down" over the dealer's total.
     void ChangeLeagueView(const std::string& direction);
 
-    void ChangeLange();  // the seats read their words anew
+    void ChangeLange();  // seats and dealer read their words anew
 
 private:
     void onDispose() override;

@@ -119,6 +119,9 @@ void TableSettlement::showResult(const SGameResult& result) {
     for (CGamePlayer* each : allSeats()) {
         if (!isInHand(player.get()) || each->gs_strPlayerID() != result.gs_strPlayerId) continue;
         each->SetUserMoneyDirectWrite(amount);
+        if (result.gs_llLevelUpBonusMoney > 0) {
+            each->LevelUpMoneyShow(result.gs_llLevelUpBonusMoney, result.gs_uiLevelId);
+        }
     }
 }
 

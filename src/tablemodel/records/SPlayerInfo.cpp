@@ -57,6 +57,8 @@ void SPlayerInfo::clear() {
 
 void SPlayerInfo::reset() {
     FBCommonFramework::SPlayerInfo::reset();
+    gs_nTodayMoney = gs_iSex = gs_iSitDownNumber = gs_iRoomId = 0;
+    gs_strGameId.clear();
     gs_llAccumulateMoney = gs_llBettingMoney = gs_llPairBetMoney = 0;
     gs_vMainBetInfo.clear();
 }
