@@ -30,7 +30,7 @@ public:
     std::shared_ptr<Node> GetRTObject(std::string_view picture) const override;
     void ReturnRTObject(const std::shared_ptr<Node>& city) override { m_row.add(city); }
     std::shared_ptr<Node> GetFreebetObject() const override { return m_oGUI.getDisplayObject("oFreeBetContain"); }
-    void ReturnFreeBetObject(const std::shared_ptr<Node>& tile) override { get<Container>("tiles").add(tile); }
+    void ReturnFreeBetObject(const std::shared_ptr<Node>& tile) override { get<Container>("tiles").add(tile, 0); }
     void SetAutoScale(bool on) override { m_bAutoScale = on; }
 
 private:

@@ -36,6 +36,7 @@ public:
     void onStartGame() { m_rewards.arm(); }
     void onNextTournament() { m_rewards.putOff(); }
     void onAssetsRefreshed() { m_rewards.begin(); }
+    void onTutorialReward() { m_rewards.onTutorialReward(); }
     void onNextCompleteMission() { m_rewards.next(); }
     bool getLevelupBonus(int level) const { return gs_vRewardLevel().empty() || gs_vRewardLevel().back() != level; }
     static RewardChain::Unlock getUnlockRoundCityName(int level) { return RewardChain::unlockAt(level); }

@@ -10,6 +10,7 @@
 #include "resources/text/LocalizedText.h"
 #include "state/CMissionManager.h"
 #include "state/PlayerFacts.h"
+#include "state/TutorialStatus.h"
 
 namespace marovell {
 namespace {
@@ -54,7 +55,7 @@ RewardChain::RewardChain(CMissionManager& missions) : m_missions(missions), m_oM
 
 void RewardChain::clear() {
     m_steps = {};
-    m_isArmed = m_isPutOff = false;
+    m_isArmed = m_isPutOff = m_waitsForHostess = false;
     m_bLevelupBonusFail = false;
     m_oMissionTimer.reset();
 }
@@ -76,7 +77,12 @@ void RewardChain::arm() {
 }
 
 void RewardChain::begin() {
-    if (std::exchange(m_isArmed, false)) next();
+    m_waitsForHostess = m_isArmed && awaitsTutorialReward();
+    if (!m_waitsForHostess && std::exchange(m_isArmed, false)) next();
+}
+
+void RewardChain::onTutorialReward() {
+    if (std::exchange(m_waitsForHostess, false)) begin();
 }
 
 void RewardChain::putOff() {

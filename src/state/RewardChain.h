@@ -30,9 +30,10 @@ public:
 
     explicit RewardChain(CMissionManager& missions);
 
-    void arm();     // before a game; what is left of the last one is dropped
-    void begin();   // when the chips after the game are known; only the first time
-    void putOff();  // before that: he goes straight on
+    void arm();               // before a game; what is left of the last one is dropped
+    void begin();             // when the chips after the game are known; only the first time
+    void putOff();            // before that: he goes straight on
+    void onTutorialReward();  // after the tutorial's game the chain waits for it
     void next();
     void clear();
 
@@ -52,6 +53,7 @@ private:
     std::span<const Step> m_steps;  // still to come
     bool m_isArmed = false;         // and has not begun
     bool m_isPutOff = false;        // until after the next game
+    bool m_waitsForHostess = false;
     BigInt m_llBeforeMoney;
     int m_iBeforeLevel = 0;
     bool m_bLevelupBonusFail = false;  // the level has risen, but its bonus was not known in time

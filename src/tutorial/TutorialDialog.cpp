@@ -5,6 +5,7 @@
 #include "resources/text/LocalizedText.h"
 #include "session/CJovModel.h"
 #include "session/CLobbyChangeMsgProxy.h"
+#include "state/CMissionManager.h"
 #include "state/TutorialStatus.h"
 #include "state/bodies/STutorialReport.h"
 #include "ui/clips/CClipEffect.h"
@@ -19,6 +20,7 @@ constexpr std::string_view bulbs = "[F]Tutorial_box_bulb_M";
 constexpr Point middleOfTile{176, 215};
 constexpr double frontCityScale = 0.83;
 constexpr int missionAlert = 1;
+constexpr Duration ticketNoticeTime = 2s;
 
 // Asks whether the player really wants to do without the tutorial.
 class CTutorialAlert : public Popup {
@@ -112,6 +114,8 @@ void TutorialDialog::onTouchReward() {
     const bool hasFinished = tutorialStatus() == Status::TUTORIAL_STATUS_RESULT;
     complete(hasFinished ? Status::TUTORIAL_STATUS_COMPLETE : Status::TUTORIAL_STATUS_COMPLETE_ERROR);
     sendNotification(SFacadeMessage::DIALOG_SHOW_TICKET_AQUIRED);
+    CMissionManager& missions = CMissionManager::getinstance();
+    World::current().loop().after(ticketNoticeTime, {missions, [&missions] { missions.onTutorialReward(); }});
     if (CJovModel* const model = CJovModel::current()) model->OnGetItemInfoListReq();
 }
 

@@ -10,10 +10,7 @@ void TutorialView::OnShow(int step, const std::string& city) {
 }
 
 void TutorialView::ShowRewardPopup() {
-    if (tutorialStatus() == CTutorialInfoManager::TUTORIAL_STATUS_INGAME ||
-        tutorialStatus() == CTutorialInfoManager::TUTORIAL_STATUS_RESULT) {
-        OnShow(TutorialStep::STEP_REWARD);
-    }
+    if (awaitsTutorialReward()) OnShow(TutorialStep::STEP_REWARD);
 }
 
 void TutorialView::onDispose() {

@@ -34,6 +34,7 @@ TEST_F(Tutorial, IsOfferedAnewWhenTheServerKeepsItUnfinished) {
 
 TEST_F(Tutorial, EndsForWhoComesHomeWithoutHavingSatDown) {
     game.play(R"(scene GetMoreTable_Req:refused
+                 expect error "onGetMoreTable_Res"
                  tap accept
                  tap firstJoin
                  until alert-ok|alert-no

@@ -11,7 +11,6 @@
 #include "VOZ/GDS/Tessaro/GetGameUserMaster_Res.h"
 #include "VOZ/GDS/Tessaro/SetWebAccessTime_Dlv.h"
 #include "core/CGlobalInfo.h"
-#include "core/CTutorialInfoManager.h"
 #include "core/SDefine.h"
 #include "core/SDefineSeqKey.h"
 #include "core/SFacadeMessage.h"
@@ -127,11 +126,7 @@ void CLogInModel::onGetGameUserAssetInfoRes(const GetGameUserAssetInfo_Res& answ
     player.gs_llMaxLevelExp.setValueFromAny(assets.maxLevelExp.gs_strNumber());
     player.gs_strLevel = std::to_string(assets.level);
 
-    const int tutorial = tutorialStatus();
-    if (tutorial == CTutorialInfoManager::TUTORIAL_STATUS_INGAME ||
-        tutorial == CTutorialInfoManager::TUTORIAL_STATUS_RESULT) {
-        sendNotification(SFacadeMessage::MAIN_SET_MYMONEY, player.gs_llTotalMoney);
-    }
+    if (awaitsTutorialReward()) sendNotification(SFacadeMessage::MAIN_SET_MYMONEY, player.gs_llTotalMoney);
 
     if (answer.seqKey == SDefineSeqKey::SEQKEY_GET_MY_ASSET_INFO_IN_LOGIN) {
         showProgress("4");
