@@ -75,6 +75,24 @@ TEST_F(TextLayoutTest, BreaksLinesBetweenWords) {
     for (const auto& [text, expected] : cases) EXPECT_EQ(lines(text), expected) << text;
 }
 
+TEST_F(TextLayoutTest, LeavesNoWordAloneUnderACentredParagraph) {
+    format.width = 60;  // twelve letters
+    const std::pair<const char*, Lines> cases[] = {
+        {"one two six ten", {"one two", "six ten"}},
+        {"one two six seven", {"one two six", "seven"}},  // long enough
+        {"123456789012 a", {"123456789012", "a"}},        // there is no better way
+        {"one two six ten\nbe\n", {"one two", "six ten", "be", ""}},
+        {"be\none two six ten", {"be", "one two", "six ten"}},
+        {"1234567890123456 a b", {"123456789012", "3456 a b"}},
+    };
+    format.horizontalAlign = HorizontalAlign::center;
+    for (const auto& [text, expected] : cases) EXPECT_EQ(lines(text), expected) << text;
+    EXPECT_EQ(layout.textWidth(), 60);
+
+    format.horizontalAlign = HorizontalAlign::left;
+    EXPECT_EQ(lines("one two six ten"), (Lines{"one two six", "ten"}));
+}
+
 TEST_F(TextLayoutTest, TheBoxFollowsTheTextOnTheChosenSides) {
     struct Case {
         AutoSize autoSize;

@@ -2,17 +2,87 @@
 
 #include <algorithm>
 #include <cmath>
+#include <span>
 
 namespace marovell {
 namespace {
 
 using Ending = TextGlyph::Ending;
+using Lines = std::vector<TextLayout::Line>;
 
 constexpr float endless = std::numeric_limits<float>::infinity();
 
 // Where the part of a room begins that lies at its start (0), in its middle (1) or at its end (2).
 float aligned(int where, float room, float part) {
     return (room - part) * static_cast<float>(where) / 2;
+}
+
+// Fills lines of a width in ems with some of a text's glyphs. Tells whether all words stayed whole.
+bool fill(Lines& lines, const std::vector<TextGlyph>& glyphs, std::size_t begin, std::size_t end, float width) {
+    bool whole = true;
+    TextLayout::Line line{begin, begin, 0};
+    TextLayout::Line atWord = line;  // the line as it was behind its last word
+    float pen = 0;
+    for (std::size_t i = begin; i < end; ++i) {
+        const TextGlyph& glyph = glyphs[i];
+        const bool tooWide = !glyph.blank && pen + glyph.advance > width + 1e-4F;
+        const bool newLetter = i > line.begin && glyph.index != glyphs[i - 1].index;
+        if (tooWide && (atWord.end > line.begin || newLetter)) {
+            if (atWord.end == line.begin) {
+                atWord = {line.begin, i, line.width};
+                whole = false;
+            }
+            lines.push_back(atWord);
+            i = atWord.end - 1;
+            line = atWord = {atWord.end, atWord.end, 0};
+            pen = 0;
+            continue;
+        }
+        pen += glyph.advance;
+        line.end = i + 1;
+        if (!glyph.blank) line.width = pen;
+        if (glyph.ending == Ending::word) atWord = line;
+        if (glyph.ending == Ending::line) {
+            lines.push_back(line);
+            line = atWord = {i + 1, i + 1, 0};
+            pen = 0;
+        }
+    }
+    lines.push_back(line);
+    return whole;
+}
+
+// Breaks a paragraph again, in the narrowest width that takes no more lines.
+void even(std::span<TextLayout::Line> paragraph, const std::vector<TextGlyph>& glyphs, float longest) {
+    const std::size_t end = paragraph.back().end;
+    const bool hasBreak = glyphs[end - 1].ending == Ending::line;
+    float tooNarrow = 0, wide = longest;
+    for (int step = 0; step < 8; ++step) {
+        const float width = (tooNarrow + wide) / 2;
+        Lines lines;
+        const bool whole = fill(lines, glyphs, paragraph.front().begin, hasBreak ? end - 1 : end, width);
+        if (whole && lines.size() == paragraph.size()) {
+            std::ranges::copy(lines, paragraph.begin());
+            wide = width;
+        } else {
+            tooNarrow = width;
+        }
+    }
+    paragraph.back().end = end;
+}
+
+// Centred paragraphs don't leave a word or two alone in their last line.
+void fillLastLines(Lines& lines, const std::vector<TextGlyph>& glyphs) {
+    constexpr float lonely = 0.45F;  // of the longest line
+    for (std::size_t first = 0, next = 0; first < lines.size(); first = next) {
+        float longest = 0;
+        do {
+            longest = std::max(longest, lines[next++].width);
+        } while (next < lines.size() && glyphs[lines[next].begin - 1].ending != Ending::line);
+        if (next - first > 1 && lines[next - 1].width < lonely * longest) {
+            even(std::span(lines).subspan(first, next - first), glyphs, longest);
+        }
+    }
 }
 
 }  // namespace
@@ -31,6 +101,10 @@ void TextLayout::place(ShapedText& text, const TextFormat& format) {
         breakLines(glyphs, growsSideways ? endless : format.width / format.size);
         measure(format.size);
     }
+    if (m_lines.size() > 1 && format.horizontalAlign == HorizontalAlign::center) {
+        fillLastLines(m_lines, glyphs);
+        measure(m_size);
+    }
     m_width = growsSideways ? m_textWidth : format.width;
     m_height = growsDownwards ? m_textHeight : format.height;
 
@@ -48,40 +122,9 @@ void TextLayout::place(ShapedText& text, const TextFormat& format) {
     }
 }
 
-// Fills lines of a width in ems. Tells whether all words stayed whole.
 bool TextLayout::breakLines(const std::vector<TextGlyph>& glyphs, float width) {
     m_lines.clear();
-    bool whole = true;
-    Line line{0, 0, 0};
-    Line atWord = line;  // the line as it was behind its last word
-    float pen = 0;
-    for (std::size_t i = 0; i < glyphs.size(); ++i) {
-        const TextGlyph& glyph = glyphs[i];
-        const bool tooWide = !glyph.blank && pen + glyph.advance > width + 1e-4F;
-        const bool newLetter = i > line.begin && glyph.index != glyphs[i - 1].index;
-        if (tooWide && (atWord.end > line.begin || newLetter)) {
-            if (atWord.end == line.begin) {
-                atWord = {line.begin, i, line.width};
-                whole = false;
-            }
-            m_lines.push_back(atWord);
-            i = atWord.end - 1;
-            line = atWord = {atWord.end, atWord.end, 0};
-            pen = 0;
-            continue;
-        }
-        pen += glyph.advance;
-        line.end = i + 1;
-        if (!glyph.blank) line.width = pen;
-        if (glyph.ending == Ending::word) atWord = line;
-        if (glyph.ending == Ending::line) {
-            m_lines.push_back(line);
-            line = atWord = {i + 1, i + 1, 0};
-            pen = 0;
-        }
-    }
-    m_lines.push_back(line);
-    return whole;
+    return fill(m_lines, glyphs, 0, glyphs.size(), width);
 }
 
 void TextLayout::measure(float size) {
