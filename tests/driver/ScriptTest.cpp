@@ -8,6 +8,7 @@
 #include "platform/reader/Picture.h"
 #include "platform/storage/DiskFiles.h"
 #include "resources/loading/CAssetManager.h"
+#include "support/TemporaryFolder.h"
 
 namespace marovell {
 namespace {
@@ -76,15 +77,14 @@ TEST(ScriptTest, GivesThePlayerWhatItSaysBeforeHeSignsIn) {
 }
 
 TEST(ScriptTest, PlaysTheSameEachTime) {
-    const Path folder = std::filesystem::temp_directory_path() / ("marovell-script-" + std::to_string(getpid()));
+    const TemporaryFolder folder;
     const auto picture = [&] {
-        Script({.pictures = folder}).play("tap guest-button \n wait 0.1s # in the middle \n picture one");
-        return DiskFiles::readFromDisk(folder / "one.png").value();
+        Script({.pictures = folder.path}).play("tap guest-button \n wait 0.1s # in the middle \n picture one");
+        return DiskFiles::readFromDisk(folder.path / "one.png").value();
     };
     const std::string first = picture();
     EXPECT_TRUE(picture() == first);
     EXPECT_EQ(readPicture(first)->width, 1334);
-    std::filesystem::remove_all(folder);
 }
 
 }  // namespace

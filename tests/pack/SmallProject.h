@@ -9,6 +9,7 @@
 #include "pack/Builder.h"
 #include "pack/picture/AtlasPage.h"
 #include "platform/reader/Picture.h"
+#include "support/TemporaryFolder.h"
 
 namespace marovell::pack {
 
@@ -21,9 +22,6 @@ public:
         for (const char* folder : {"picture", "clip", "sound"}) create_directories(m_folder / "tools/pack" / folder);
         for (const auto& [name, content] : sources) write(name, content);
     }
-    ~SmallProject() { remove_all(m_folder); }
-    SmallProject(const SmallProject&) = delete;
-    SmallProject& operator=(const SmallProject&) = delete;
 
     void write(const std::string& name, const std::string& content) {
         create_directories((m_folder / "assets" / name).parent_path());
@@ -52,12 +50,8 @@ public:
     }
 
 private:
-    static Path newFolder() {
-        std::string name = (std::filesystem::temp_directory_path() / "pack-XXXXXX").string();
-        return mkdtemp(name.data());
-    }
-
-    const Path m_folder = newFolder();
+    const TemporaryFolder m_temporary;
+    const Path m_folder = m_temporary.path;
 };
 
 inline std::string svg(const std::string& size, const std::string& content) {

@@ -5,20 +5,11 @@
 #include "platform/storage/MemoryFiles.h"
 #include "platform/storage/Records.h"
 #include "platform/storage/Vault.h"
+#include "support/TemporaryFolder.h"
 #include "support/TestWorld.h"
 
 namespace marovell {
 namespace {
-
-// A folder of the disk that goes away with the test.
-struct TemporaryFolder {
-    TemporaryFolder() {
-        std::string name = (std::filesystem::temp_directory_path() / "marovell-XXXXXX").string();
-        path = ::mkdtemp(name.data());
-    }
-    ~TemporaryFolder() { std::filesystem::remove_all(path); }
-    Path path;
-};
 
 // Each test runs on the disk and in memory.
 struct FilesTest : testing::TestWithParam<bool> {

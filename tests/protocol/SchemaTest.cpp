@@ -1,24 +1,23 @@
 #include <gtest/gtest.h>
 
 #include <cstdio>
-#include <filesystem>
 #include <fstream>
+
+#include "support/TemporaryFolder.h"
 
 namespace marovell {
 namespace {
 
 // What the compiler of schema files says to one that reads so.
 std::string compile(const std::string& schema) {
-    const auto folder = std::filesystem::path(testing::TempDir()) / "schema-test";
-    std::filesystem::create_directories(folder);
-    std::ofstream(folder / "a.schema") << schema;
-    const std::string command =
-        "cd '" + folder.string() + "' && python3 " MAROVELL_SOURCE "/tools/messages.py out a.schema 2>&1 1>/dev/null";
+    const TemporaryFolder folder;
+    std::ofstream(folder.path / "a.schema") << schema;
+    const std::string command = "cd '" + folder.path.string() +
+                                "' && python3 " MAROVELL_SOURCE "/tools/messages.py out a.schema 2>&1 1>/dev/null";
     std::FILE* const output = popen(command.c_str(), "r");
     std::string text;
     for (int letter; (letter = std::fgetc(output)) != EOF;) text += static_cast<char>(letter);
     EXPECT_EQ(pclose(output) != 0, !text.empty());
-    std::filesystem::remove_all(folder);
     return text;
 }
 
