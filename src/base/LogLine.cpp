@@ -4,6 +4,7 @@
 
 #include "base/CProtocol.h"
 #include "base/SHeaderCode.h"
+#include "base/Utf8.h"
 
 namespace marovell {
 namespace {
@@ -14,7 +15,7 @@ constexpr std::size_t longestText = std::numeric_limits<std::uint16_t>::max() - 
 std::string_view cut(std::string_view text) {
     if (text.size() <= longestText) return text;
     std::size_t end = longestText;
-    while (end > 0 && (text[end] & 0xC0) == 0x80) --end;  // within a character
+    while (end > 0 && isWithinLetter(text[end])) --end;
     return text.substr(0, end);
 }
 

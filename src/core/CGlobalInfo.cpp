@@ -4,6 +4,7 @@
 #include <array>
 
 #include "base/CDebug.h"
+#include "base/Utf8.h"
 #include "core/CApplicationFacade.h"
 #include "core/CCollectionManager.h"
 #include "core/CSecretBoxManager.h"
@@ -39,9 +40,8 @@ void appendToTail(std::string& tail, std::string_view line) {
     tail.append(line) += '\n';
     std::size_t start = tail.size(), length = 0;  // in the 16-bit units in which texts are counted
     for (std::size_t i = tail.size(); i-- > 0;) {
-        const auto byte = static_cast<unsigned char>(tail[i]);
-        if ((byte & 0xC0) == 0x80) continue;  // within a character
-        length += byte >= 0xF0 ? 2 : 1;
+        if (isWithinLetter(tail[i])) continue;
+        length += static_cast<unsigned char>(tail[i]) >= 0xF0 ? 2 : 1;
         if (length > CGlobalInfo::MAX_CHAR_LOG) break;
         start = i;
     }

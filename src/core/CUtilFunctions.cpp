@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "display/text/Utf8.h"
+#include "base/Utf8.h"
 
 namespace marovell {
 

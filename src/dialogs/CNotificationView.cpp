@@ -3,11 +3,11 @@
 #include <nlohmann/json.hpp>
 
 #include "base/TextParts.h"
+#include "base/Utf8.h"
 #include "core/CGlobalInfo.h"
 #include "core/Constants.h"
 #include "display/Quad.h"
 #include "display/TextField.h"
-#include "display/text/Utf8.h"
 
 namespace marovell {
 namespace {

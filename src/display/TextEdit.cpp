@@ -4,21 +4,20 @@
 
 #include <algorithm>
 
-#include "display/text/Utf8.h"
+#include "base/Utf8.h"
 
 namespace marovell {
 namespace {
 
 // Whether an accent, or a Thai vowel or tone, stands at a place: it belongs to the letter before.
 bool isMark(std::string_view text, std::size_t place) {
-    if (place >= text.size()) return false;
     const char32_t code = nextLetter(text, place);
     return hb_unicode_general_category(hb_unicode_funcs_get_default(), code) ==
            HB_UNICODE_GENERAL_CATEGORY_NON_SPACING_MARK;
 }
 
-bool isWithinLetter(std::string_view text, std::size_t place) {
-    return place < text.size() && (static_cast<unsigned char>(text[place]) & 0xC0) == 0x80;
+bool isBetweenLetters(std::string_view text, std::size_t place) {
+    return place == text.size() || (!isWithinLetter(text[place]) && !isMark(text, place));
 }
 
 }  // namespace
@@ -42,7 +41,7 @@ std::size_t TextEdit::before() const {
     std::size_t place = m_caret;
     while (place > 0) {
         --place;
-        if (!isWithinLetter(m_text, place) && !isMark(m_text, place)) break;
+        if (isBetweenLetters(m_text, place)) break;
     }
     return place;
 }
@@ -51,7 +50,7 @@ std::size_t TextEdit::behind() const {
     std::size_t place = m_caret;
     while (place < m_text.size()) {
         ++place;
-        if (!isWithinLetter(m_text, place) && !isMark(m_text, place)) break;
+        if (isBetweenLetters(m_text, place)) break;
     }
     return place;
 }

@@ -2,9 +2,9 @@
 
 #include <sstream>
 
+#include "base/Utf8.h"
 #include "display/Container.h"
 #include "display/text/Fonts.h"
-#include "display/text/Utf8.h"
 #include "driver/Sight.h"
 #include "resources/loading/CAssetManager.h"
 #include "resources/text/LocalizedText.h"

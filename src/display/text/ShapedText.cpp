@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "display/text/Utf8.h"
+#include "base/Utf8.h"
 
 namespace marovell {
 namespace {

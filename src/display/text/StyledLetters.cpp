@@ -3,7 +3,7 @@
 #include <charconv>
 #include <optional>
 
-#include "display/text/Utf8.h"
+#include "base/Utf8.h"
 
 namespace marovell {
 namespace {

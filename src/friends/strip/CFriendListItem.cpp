@@ -1,5 +1,6 @@
 #include "friends/strip/CFriendListItem.h"
 
+#include "base/Utf8.h"
 #include "core/CCurrencyFormatter.h"
 #include "core/SFacadeMessage.h"
 #include "friends/dialog/CFriendsDialogView.h"
@@ -8,13 +9,9 @@ namespace marovell {
 namespace {
 
 std::string shortName(const std::string& name) {
-    constexpr int mostLetters = 7;
-    int letters = 0;
-    for (std::size_t byte = 0; byte < name.size(); ++byte) {
-        const bool beginsLetter = (name[byte] & 0xC0) != 0x80;
-        if (beginsLetter && ++letters > mostLetters) return name.substr(0, byte) + "..";
-    }
-    return name;
+    constexpr std::size_t mostLetters = 7;
+    const auto letters = lettersOf(name);
+    return letters.size() <= mostLetters ? name : std::string(name.data(), letters[mostLetters].data()) + "..";
 }
 
 }  // namespace

@@ -2,8 +2,8 @@
 
 #include <array>
 
+#include "base/Utf8.h"
 #include "core/CRandomNum.h"
-#include "display/text/Utf8.h"
 #include "pieces/Props.h"
 #include "resources/text/LocalizedText.h"
 
@@ -18,11 +18,7 @@ constexpr auto betweenStops = 300ms;
 // A word's letters, in the middle of the boxes.
 std::array<std::string, WaitingBoard::boxes> spell(int text) {
     const std::string word = localized(text);
-    std::vector<std::string> letters;
-    for (std::size_t begin = 0, end = 0; begin < word.size(); begin = end) {
-        nextLetter(word, end);
-        letters.push_back(word.substr(begin, end - begin));
-    }
+    std::vector<std::string_view> letters = lettersOf(word);
     letters.resize(std::min(letters.size(), std::size_t(WaitingBoard::boxes)));
     std::array<std::string, WaitingBoard::boxes> inBoxes;
     inBoxes.fill(" ");

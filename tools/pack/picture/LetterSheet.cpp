@@ -5,6 +5,7 @@
 #include <cmath>
 #include <memory>
 
+#include "base/Utf8.h"
 #include "pack/Problem.h"
 
 namespace marovell::pack {
@@ -45,25 +46,9 @@ private:
     double m_fine;
 };
 
-struct Letter {
-    std::string text;
-    unsigned code;
-};
-
-std::vector<Letter> lettersOf(const std::string& utf8) {
-    std::vector<Letter> letters;
-    for (const char byte : utf8) {
-        const auto bits = static_cast<unsigned char>(byte);
-        const bool continues = (bits & 0xC0) == 0x80;
-        if (continues) {
-            letters.back().text += byte;
-            letters.back().code = letters.back().code << 6 | (bits & 0x3F);
-        } else {
-            const unsigned mask = bits < 0x80 ? 0x7F : bits < 0xE0 ? 0x1F : bits < 0xF0 ? 0x0F : 0x07;
-            letters.push_back({std::string(1, byte), bits & mask});
-        }
-    }
-    return letters;
+unsigned codeOf(std::string_view letter) {
+    std::size_t begin = 0;
+    return nextLetter(letter, begin);
 }
 
 // Draws letter after letter into cells, and describes them.
@@ -83,8 +68,8 @@ public:
         beginDescription();
     }
 
-    void add(const Letter& letter) {
-        const double advance = m_ruler.advance(letter.text), width = std::ceil(advance) + 2 * m_margin;
+    void add(const std::string& letter) {
+        const double advance = m_ruler.advance(letter), width = std::ceil(advance) + 2 * m_margin;
         constexpr double widest = 512;
         if (m_x + width > widest) {
             m_x = 0;
@@ -92,7 +77,7 @@ public:
         }
         draw(letter);
         pugi::xml_node entry = m_letters.append_child("char");
-        set(entry, "id", letter.code);
+        set(entry, "id", codeOf(letter));
         set(entry, "x", m_x);
         set(entry, "y", m_y);
         set(entry, "width", width);
@@ -145,14 +130,14 @@ private:
         m_letters = font.append_child("chars");
     }
 
-    void draw(const Letter& letter) {
+    void draw(const std::string& letter) {
         pugi::xml_node cell = m_svg.append_child("g");
         const std::string x = numberText(m_x + m_margin), y = numberText(m_y + m_margin + m_ruler.line.ascent);
         cell.append_attribute("transform") = ("translate(" + x + " " + y + ")").c_str();
         const auto write = [&](const std::string& paint) {
             pugi::xml_node text = cell.append_child("text");
             text.append_attribute("fill") = paint.c_str();
-            text.text() = letter.text.c_str();
+            text.text() = letter.c_str();
             return text;
         };
         for (const double lower : {m_drop, 0.0}) {
@@ -186,10 +171,10 @@ private:
 LetterSheet readLetterSheet(const Path& file, const std::string& name, const Definitions& definitions) {
     const pugi::xml_document source = parseXml(readFile(file), name);
     const pugi::xml_node font = source.document_element();
-    const std::vector<Letter> letters = lettersOf(font.attribute("letters").value());
+    const std::vector<std::string_view> letters = lettersOf(font.attribute("letters").value());
     if (font.attribute("size").as_double() <= 0 || letters.empty()) throw Problem(name, "needs a size and letters");
     Sheet sheet(font, file.stem());
-    for (const Letter& letter : letters) sheet.add(letter);
+    for (const std::string_view letter : letters) sheet.add(std::string(letter));
     return sheet.finish(definitions, name);
 }
 

@@ -5,6 +5,7 @@
 #include <numbers>
 #include <sstream>
 
+#include "base/Utf8.h"
 #include "pack/Cache.h"
 #include "pack/Problem.h"
 #include "pack/picture/AtlasPage.h"
@@ -55,8 +56,7 @@ void scaleText(pugi::xml_node text, double across, double up) {
 
 // The renderer misjudges the width of a narrowed text, and would set it too far left.
 void centreByHand(pugi::xml_node text, double widthPerSize) {
-    const std::string_view words = text.child_value();
-    const auto letters = std::ranges::count_if(words, [](char byte) { return (byte & 0xC0) != 0x80; });
+    const std::size_t letters = lettersOf(text.child_value()).size();
     const double width = widthPerSize * inherited(text, "font-size").as_double() +
                          double(letters - 1) * inherited(text, "letter-spacing").as_double();
     text.append_attribute("style") = "text-anchor:start";
@@ -96,12 +96,12 @@ void printOnCircle(pugi::xml_node print, const std::string& words, const Cache& 
 
     std::vector<std::pair<std::string, double>> letters;  // each with the place of its middle
     double end = 0;
-    for (std::size_t from = 0, to = 0; from < words.size(); from = to) {
-        do ++to;
-        while (to < words.size() && (words[to] & 0xC0) == 0x80);
-        const std::string letter = words.substr(from, to - from);
+    std::string before;
+    for (const std::string_view part : lettersOf(words)) {
+        const std::string letter(part);
+        before += letter;
         if (letter == " ") continue;
-        end = (widthOf(words.substr(0, to), cache) + spacing * double(letters.size())) * size;
+        end = (widthOf(before, cache) + spacing * double(letters.size())) * size;
         letters.emplace_back(letter, end - widthOf(letter, cache) * size / 2);
     }
 

@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <string_view>
+#include <vector>
 
 namespace marovell {
 
@@ -11,6 +12,14 @@ char32_t nextLongLetter(std::string_view text, std::size_t& position);
 inline char32_t nextLetter(std::string_view text, std::size_t& position) {
     const auto first = static_cast<unsigned char>(text[position]);
     return first < 0x80 ? text[position++] : nextLongLetter(text, position);
+}
+
+// The letters of a text, each as it is written there.
+std::vector<std::string_view> lettersOf(std::string_view text);
+
+// Whether a byte goes on with a letter that an earlier one began.
+constexpr bool isWithinLetter(char byte) {
+    return (byte & 0xC0) == 0x80;
 }
 
 }  // namespace marovell

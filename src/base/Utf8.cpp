@@ -1,4 +1,4 @@
-#include "display/text/Utf8.h"
+#include "base/Utf8.h"
 
 namespace marovell {
 
@@ -12,14 +12,23 @@ char32_t nextLongLetter(std::string_view text, std::size_t& position) {
 
     char32_t letter = first & (0x3F >> more);
     for (int i = 0; i < more; ++i) {
-        const auto byte = static_cast<unsigned char>(text[position + i]);
-        if ((byte & 0xC0) != 0x80) return replacement;
+        const char byte = text[position + i];
+        if (!isWithinLetter(byte)) return replacement;
         letter = letter << 6 | (byte & 0x3F);
     }
     const bool surrogate = letter >= 0xD800 && letter < 0xE000;
     if (letter < smallest[more] || letter > 0x10FFFF || surrogate) return replacement;
     position += more;
     return letter;
+}
+
+std::vector<std::string_view> lettersOf(std::string_view text) {
+    std::vector<std::string_view> letters;
+    for (std::size_t begin = 0, end = 0; begin < text.size(); begin = end) {
+        nextLetter(text, end);
+        letters.push_back(text.substr(begin, end - begin));
+    }
+    return letters;
 }
 
 }  // namespace marovell
