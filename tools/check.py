@@ -90,7 +90,7 @@ def shared_names(library):
 def missing_texts(files):
     known = set(re.findall(r"^\d+$", TEXTS.read_text(), re.MULTILINE))
     for file in (file for file in files if file.parts[0] == "src"):
-        for key in re.findall(r'(?:localized\(|LocalizedText::GetInstance\(\)\.Get\()"?(\d+)"?\)', file.read_text()):
+        for key in re.findall(r'\blocalized\((\d+)\)', file.read_text()):
             if key not in known:
                 yield f"{file}: there is no text {key}"
 

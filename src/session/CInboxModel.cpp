@@ -27,10 +27,9 @@ constexpr std::uint32_t noticeFailure = 786947;  // the only error of a notice t
 
 std::string whyGiftFailed(int errorCode) {
     constexpr int unknownOrExpired = 786950, takenOrTooMany = 787061;
-    const LocalizedText& texts = LocalizedText::GetInstance();
-    if (errorCode == unknownOrExpired) return texts.Get("161");
-    if (errorCode == takenOrTooMany) return texts.Get("162");
-    return texts.Get("1") + std::to_string(errorCode);
+    if (errorCode == unknownOrExpired) return localized(161);
+    if (errorCode == takenOrTooMany) return localized(162);
+    return localized(1) + std::to_string(errorCode);
 }
 
 void deleteGift(const std::string& requestKey) {

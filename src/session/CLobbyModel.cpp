@@ -36,7 +36,7 @@ constexpr std::uint32_t gameServerInMaintenance = 1835536;
 
 // Where an entry has failed, and what the player may do then.
 constexpr int failedAtCreation = 13, failedAtToken = 13, failedAtLookup = 14;
-constexpr std::string_view connectionErrorText = "153", tryAnotherTableText = "154", chooseATableText = "155";
+constexpr int connectionErrorText = 153, tryAnotherTableText = 154, chooseATableText = 155;
 
 int seatsWanted() {
     return int(CGlobalInfo::getInstance().gs_uiCurrentMaxPlayer());
@@ -215,11 +215,10 @@ void CLobbyModel::onGotoHomeScene() {
 }
 
 // The alert comes when the player is home.
-void CLobbyModel::showAlert(int place, std::string_view adviceText) {
+void CLobbyModel::showAlert(int place, int adviceText) {
     onGotoHomeScene();
-    const LocalizedText& texts = LocalizedText::GetInstance();
     const std::string message =
-        texts.Get(connectionErrorText) + " (" + std::to_string(place) + ")\n" + texts.Get(adviceText);
+        localized(connectionErrorText) + " (" + std::to_string(place) + ")\n" + localized(adviceText);
     sendNotification(SFacadeMessage::DIALOG_SHOW_ALERTDIALOG,
                      SAlertInfo{.strType = SAlertInfo::ALERT_TYPE_ONEBTN, .strMessage = message});
 }

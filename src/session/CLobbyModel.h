@@ -70,7 +70,7 @@ private:
 
     void failPlayNow();
     void onGotoHomeScene();
-    void showAlert(int place, std::string_view adviceText);
+    void showAlert(int place, int adviceText);
 
     CCommonProxy& m_proxy;
 };

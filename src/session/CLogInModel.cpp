@@ -70,8 +70,7 @@ void markNetworkState(std::string_view marker) {
 }
 
 std::string signInErrorText(const std::string& errorCode = {}) {
-    const LocalizedText& texts = LocalizedText::GetInstance();
-    return texts.Get("153") + errorCode + "\n" + texts.Get("156");
+    return localized(153) + errorCode + "\n" + localized(156);
 }
 
 }  // namespace
@@ -192,13 +191,13 @@ void CLogInModel::onUnreadable(const std::string& why) {
 bool CLogInModel::OnGameDataComplete() {
     m_bFriendRemain = true;
     sendNotification(SFacadeMessage::GAMECOMMON_CHANGEMSG, nullptr, SFacadeMessage::MAIN_LOADINGTOHOME);
-    showProgress("438");
+    showProgress(438);
     sendNotification(SFacadeMessage::TYPE_EVENT_START_EVENTPAGE);
     return true;
 }
 
-void CLogInModel::showProgress(const char* textKey) {
-    sendNotification(SFacadeMessage::DIALOG_LOADING_DATAUPDATE, std::string(LocalizedText::GetInstance().Get(textKey)));
+void CLogInModel::showProgress(int text) {
+    sendNotification(SFacadeMessage::DIALOG_LOADING_DATAUPDATE, localized(text));
 }
 
 void CLogInModel::onDispose() {

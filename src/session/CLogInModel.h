@@ -63,7 +63,7 @@ private:
     void fail(Step step, const Failure& failure, const std::string& errorCode = {});
     void onUnreadable(const std::string& why);
     bool OnGameDataComplete();
-    void showProgress(const char* textKey);
+    void showProgress(int text);
     void onDispose() override;
 
     // login/session.cpp

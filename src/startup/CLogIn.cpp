@@ -68,14 +68,14 @@ void CLogIn::onCreateLoginData() {
     m_oFacebookBtn = addButton("CFacebookbtn1", "CFacebookbtn2", 614);
     m_oFacebookBtn->name("sign-in-button");
     m_oFacebookBtn->triggered().add({*this, [this](Button&) { m_flow.OnFacebookClick(); }});
-    addCaption(*m_oFacebookBtn, {.key = "174", .size = 34, .outline = 0x08205C, .offCentre = {12, 15}});
+    addCaption(*m_oFacebookBtn, {.text = 174, .size = 34, .outline = 0x08205C, .offCentre = {12, 15}});
 
     m_oGuestBtn = addButton("CGuestBtn1", "CGuestBtn1", 383);
     m_oGuestBtn->name("guest-button");
     m_oGuestBtn->triggered().add({*this, [this](Button&) { m_flow.OnGuestClick(); }});
-    addCaption(*m_oGuestBtn, {.key = "183", .size = 34, .outline = 0x06391A, .offCentre = {0, 15}});
+    addCaption(*m_oGuestBtn, {.text = 183, .size = 34, .outline = 0x06391A, .offCentre = {0, 15}});
 
-    addLine(LocalizedText::GetInstance().Get("1553"), 267, 800, HorizontalAlign::center);
+    addLine(localized(1553), 267, 800, HorizontalAlign::center);
     addLine("Ver. " + device().facts.programVersion, 1204, 120, HorizontalAlign::right);
 
     const bool isPhone = device().facts.isPhone();

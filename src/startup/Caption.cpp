@@ -7,7 +7,7 @@ namespace marovell {
 void addCaption(Button& button, const Caption& caption) {
     constexpr Color cream = 0xFFF4D6;
     TextField& label = button.label();
-    label.text(LocalizedText::GetInstance().Get(caption.key));
+    label.text(localized(caption.text));
     label.font("nanumgothicbold");
     label.size(caption.size);
     label.color(cream);

@@ -1,14 +1,12 @@
 #pragma once
 
-#include <string_view>
-
 #include "display/Button.h"
 
 namespace marovell {
 
 // The words on a button of the sign-in screen or of its notices.
 struct Caption {
-    std::string_view key;  // in the text table
+    int text;
     double size;
     Color outline;    // the button's darkest tone
     Point offCentre;  // from the middle of the button's picture

@@ -18,10 +18,6 @@ constexpr const char* restriction =
     "RESTIRICTION\n\nWe confirmed that you're been\nviolating the terms or our policies.\n\n"
     " Your account will be temporarily closed.\n\n Pleas contact to SupportCenter for help\n\n ";
 
-std::string textOf(std::string_view key) {
-    return LocalizedText::GetInstance().Get(key);
-}
-
 const SAppInfo& app() {
     return CGlobalInfo::getInstance().gs_oMobileAppInfo();
 }
@@ -57,7 +53,7 @@ Button& addRetryButton(LoginPopup& popup, const char* picture, Task retry) {
 
 void addRetryButtonWithCaption(LoginPopup& popup, Task retry) {
     addCaption(addRetryButton(popup, "CMaintenanceDlgRetryBtn1", std::move(retry)),
-               {.key = "193", .size = 26, .outline = 0x06391A, .offCentre = {0, 28}});
+               {.text = 193, .size = 26, .outline = 0x06391A, .offCentre = {0, 28}});
 }
 
 }  // namespace
@@ -94,7 +90,7 @@ void LoginPopups::MaintenanceDlgCallback() {
 }
 
 LoginPopups::Popup LoginPopups::maintenanceNotice() {
-    const Popup popup = make("maintenance-notice", textOf("157") + textOf("15") + textOf("1571"));
+    const Popup popup = make("maintenance-notice", localized(157) + localized(15) + localized(1571));
     popup->message().height(172);  // the time is below
     m_timeLeft = std::make_shared<TextField>(174, 38, "", "nanumgothicbold", 28, 0x00D8FF);
     m_timeLeft->name("time-left");
@@ -125,7 +121,7 @@ void LoginPopups::showMaintenanceError() {
 }
 
 LoginPopups::Popup LoginPopups::MaintenanceDlgErrorCallback() {
-    const Popup popup = make("error-notice", textOf("158"));
+    const Popup popup = make("error-notice", localized(158));
     addRetryButtonWithCaption(*popup, retryVersionCheck);
     return popup;
 }
@@ -133,7 +129,7 @@ LoginPopups::Popup LoginPopups::MaintenanceDlgErrorCallback() {
 LoginPopups::Popup LoginPopups::setMaintenanceText() {
     const std::string words =
         ServerMessage::textOf(app().gs_strErrorMsg, CGlobalInfo::getInstance().gs_strCurrentLocale());
-    const Popup popup = make("server-notice", words.empty() ? textOf("158") : words);
+    const Popup popup = make("server-notice", words.empty() ? localized(158) : words);
     if (!app().gs_bIosType) popup->addButton("CPopupBtnOk", 200, 380, {*this, OnExitApp});
     return popup;
 }
@@ -143,7 +139,7 @@ void LoginPopups::showVersionUpdate() {
 }
 
 LoginPopups::Popup LoginPopups::UpdateNotice() {
-    const Popup popup = make("update-notice", textOf("415"));
+    const Popup popup = make("update-notice", localized(415));
     popup->addButton("CVersionBtn", 164, 382, {*this, onGotoStore});
     return popup;
 }
@@ -154,7 +150,7 @@ void LoginPopups::showRestirictionPopup() {
 
 // It stays when the player comes back from the browser: behind it there is nothing for him.
 LoginPopups::Popup LoginPopups::RestirictionDlgCallback() {
-    const Popup popup = make("restriction-notice", restriction + textOf("59"));
+    const Popup popup = make("restriction-notice", restriction + localized(59));
     popup->addButton("CSupportBtn", 132, 400, {*this, OnGoToSupportClick});
     return popup;
 }

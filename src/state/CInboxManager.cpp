@@ -70,9 +70,8 @@ void readReward(const std::string& key, SMessageInfo& notice) {
 }
 
 std::string leaguePrizeMessage(int rank, const std::string& prize) {
-    const LocalizedText& texts = LocalizedText::GetInstance();
-    std::string message = texts.Get(std::to_string(leaguePrizeText));
-    if (rank >= 1 && rank <= ranksWithText) message += texts.Get(std::to_string(leaguePrizeText + rank));
+    std::string message = localized(leaguePrizeText);
+    if (rank >= 1 && rank <= ranksWithText) message += localized(leaguePrizeText + rank);
     return message + CCurrencyFormatter::getInstance().NumberEllipsisByString(prize);
 }
 

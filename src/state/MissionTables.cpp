@@ -10,25 +10,26 @@ namespace marovell {
 namespace {
 
 struct Description {
-    std::string_view group, inFile, text;
+    std::string_view group, inFile;
+    int text;
 };
 constexpr Description descriptions[] = {
-    {"todaymission", "Winning Hand", "249"},
-    {"todaymission", "BlackJack", "250"},
-    {"todaymission", "1st Winner", "248"},
-    {"todaymission", "Dealer Bust", "253"},
-    {"todaymission", "DoubleDown Win", "254"},
-    {"todaymission", "Split & Win", "252"},
-    {"todaymission", "Send gift", "23"},
-    {"weeklymission", "Join Round 1 Tourney", "255"},
-    {"weeklymission", "Join Round 2 Tourney", "256"},
-    {"weeklymission", "5 Wins in a row", "251"},
-    {"invitemission", "LasVegas Ticket", "1391"},
+    {"todaymission", "Winning Hand", 249},
+    {"todaymission", "BlackJack", 250},
+    {"todaymission", "1st Winner", 248},
+    {"todaymission", "Dealer Bust", 253},
+    {"todaymission", "DoubleDown Win", 254},
+    {"todaymission", "Split & Win", 252},
+    {"todaymission", "Send gift", 23},
+    {"weeklymission", "Join Round 1 Tourney", 255},
+    {"weeklymission", "Join Round 2 Tourney", 256},
+    {"weeklymission", "5 Wins in a row", 251},
+    {"invitemission", "LasVegas Ticket", 1391},
 };
 
 std::string descriptionOf(std::string_view group, const std::string& inFile) {
     for (const Description& known : descriptions) {
-        if (known.group == group && known.inFile == inFile) return LocalizedText::GetInstance().Get(known.text);
+        if (known.group == group && known.inFile == inFile) return localized(known.text);
     }
     return group == "invitemission" && inFile.starts_with('$') ? inFile.substr(1) : inFile;
 }

@@ -22,12 +22,12 @@ constexpr std::size_t stepsOfLevel = 2;  // the first ones, whose popup waits be
 struct UnlockLevel {
     int level;
     const char* title;
-    const char* name;  // a text
+    int name;  // a text
 };
 constexpr const char *tournament = "Tournament", *table = "Table";
 constexpr UnlockLevel unlockLevels[] = {
-    {3, tournament, "1382"},  {5, table, "364"},  {7, tournament, "1383"}, {10, table, "362"},
-    {12, tournament, "1384"}, {15, table, "368"}, {20, table, "372"},      {25, table, "370"},
+    {3, tournament, 1382},  {5, table, 364},  {7, tournament, 1383}, {10, table, 362},
+    {12, tournament, 1384}, {15, table, 368}, {20, table, 372},      {25, table, 370},
 };
 
 // Fortunes on which a player is congratulated, once for each.
@@ -43,7 +43,7 @@ void logMission(std::string_view kind, const SMissionInfo& mission) {
 RewardChain::Unlock RewardChain::unlockAt(int level) {
     const auto* const found = std::ranges::find(unlockLevels, level, &UnlockLevel::level);
     if (found == std::end(unlockLevels)) return {};
-    return {found->title, LocalizedText::GetInstance().Get(found->name)};
+    return {found->title, localized(found->name)};
 }
 
 RewardChain::RewardChain(CMissionManager& missions) : m_missions(missions), m_oMissionTimer(500ms, looksForLateBonus) {

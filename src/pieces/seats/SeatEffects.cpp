@@ -12,7 +12,7 @@ std::string SeatEffects::EmoticonText(int index) {
     constexpr std::array endings{"!", "!", "", "!!", "!!", "", "", "!!", "!!"};
     const int phrase = index - CEmoticonAni::COUNT - 1;
     if (index == LAST_EMOTICON) return "10!!";
-    return LocalizedText::GetInstance().Get(std::to_string(firstTextKey + phrase)) + endings.at(std::size_t(phrase));
+    return localized(firstTextKey + phrase) + endings.at(std::size_t(phrase));
 }
 
 SeatEffects::SeatEffects(const Seat& seat, TablePieces& table) : SeatPanel(seat, table) {

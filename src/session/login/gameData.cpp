@@ -147,7 +147,7 @@ void CLogInModel::onGetUserTutorialInfoRes(const GetUserTutorialInfo_Res& answer
 }
 
 bool CLogInModel::OnGetUserConfigEntryReq() {
-    showProgress("6");
+    showProgress(6);
     return send(ownRequest<GetUserConfigEntry_Req>());
 }
 

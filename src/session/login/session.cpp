@@ -129,7 +129,7 @@ void CLogInModel::onGetGameUserAssetInfoRes(const GetGameUserAssetInfo_Res& answ
     if (awaitsTutorialReward()) sendNotification(SFacadeMessage::MAIN_SET_MYMONEY, player.gs_llTotalMoney);
 
     if (answer.seqKey == SDefineSeqKey::SEQKEY_GET_MY_ASSET_INFO_IN_LOGIN) {
-        showProgress("4");
+        showProgress(4);
         goOnAfter(Step::assets);
     } else if (answer.seqKey == SDefineSeqKey::SEQKEY_GET_MY_ASSET_INFO_FOR_REFRESH_MYINFO) {
         sendNotification(SFacadeMessage::MAIN_CHANGEMSG, nullptr, SFacadeMessage::MAIN_MYINFOUPDATE_USING_GLOBALINFO);

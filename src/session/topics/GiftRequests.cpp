@@ -37,9 +37,8 @@ bool isAtDailyLimit(int type) {
 
 // Words that begin with a capital get their own line, or they would run into the name.
 std::string giftMessage() {
-    const LocalizedText& texts = LocalizedText::GetInstance();
     const std::string name = CUtilFunctions::GetParseName(CGlobalInfo::getInstance().gs_oMyInfo().gs_strName);
-    const std::string words = texts.Get("18") + "3K" + texts.Get("293");
+    const std::string words = localized(18) + "3K" + localized(293);
     return name + (std::isupper(static_cast<unsigned char>(words[0])) ? "\n" : "") + words;
 }
 
@@ -54,10 +53,9 @@ void GiftRequests::sendGift(Friends users, int type, Task done) {
     if (users.empty()) return WaitingAnimation::stop();
     if (isAtDailyLimit(type)) {
         WaitingAnimation::stop();
-        return sendNotification(SFacadeMessage::DIALOG_SHOW_ALERTDIALOG,
-                                SAlertInfo{.strType = SAlertInfo::ALERT_TYPE_NORMAL,
-                                           .strTitle = "Go to the home",
-                                           .strMessage = LocalizedText::GetInstance().Get("7")});
+        SAlertInfo alert{
+            .strType = SAlertInfo::ALERT_TYPE_NORMAL, .strTitle = "Go to the home", .strMessage = localized(7)};
+        return sendNotification(SFacadeMessage::DIALOG_SHOW_ALERTDIALOG, alert);
     }
     const int left = isInvitation(type) ? LIMITINVITEUSER - invitationsSent() : LIMITSENDLIST;
     sendBatch(std::make_shared<Sending>(Sending{type, std::move(users), {}, std::move(done)}),

@@ -48,7 +48,7 @@ void PromotionRequests::sendGetSpecialBonusPrizeInfoReq() {
 void PromotionRequests::onGetSpecialBonusPrizeInfoRes(const GetSpecialBonusPrizeInfo_Res& answer) {
     if (answer.errorCode != 0) {
         debug("LOG1", "onGetSpecialBonusPrizeInfoRes error ", answer.errorCode);
-        const std::string text = LocalizedText::GetInstance().Get("432");
+        const std::string text = localized(432);
         return FirstPageAlert::show(text, text);
     }
     const auto& bonus = answer.specialBonusInfo;
