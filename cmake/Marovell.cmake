@@ -49,7 +49,8 @@ function(marovell_headers name)
     separate_arguments(options UNIX_COMMAND "${CMAKE_CXX_FLAGS_${type}}")
     add_custom_command(OUTPUT ${file} DEPFILE ${file}.d
         COMMAND ${CMAKE_CXX_COMPILER} -std=c++20 ${options} ${MAROVELL_CODE_OPTIONS} -fpch-instantiate-templates
-            -Xclang -fno-pch-timestamp ${headers} -x c++-header /dev/null -o ${file} -MD -MF ${file}.d)
+            -Xclang -fno-pch-timestamp ${headers} -x c++-header /usr/include/stdc-predef.h
+            -o ${file} -MD -MF ${file}.d)
     add_library(${name} INTERFACE ${file})
     target_compile_options(${name} INTERFACE "SHELL:-include-pch ${file}" -Wno-macro-redefined)
 endfunction()

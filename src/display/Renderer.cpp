@@ -53,7 +53,7 @@ bool Renderer::differs(Stage& stage) {
 
 bool Renderer::update(DrawList& list) {
     const bool hasChanged = list.update(&m_tiles);
-    constexpr int mostTries = 6;  // enough for the cache to grow to its limit
+    constexpr int mostTries = 12;  // enough for the cache to grow to its limit
     for (int tries = 0; m_tiles.hasOverflowed() && tries < mostTries; ++tries) {
         m_tiles.makeRoom(list.m_patches);
         m_effect = unknown;  // the shaders are told its size again

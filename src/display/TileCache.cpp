@@ -98,10 +98,10 @@ void TileCache::makeRoom(std::span<const Patch> shown) {
             m_generation;
     }
     const auto kept = std::size_t(std::ranges::count(m_slots, m_generation, &Slot::generation));
-    if (kept < m_slots.size() * 7 / 8) return;
+    if (kept < m_slots.size() * 15 / 16) return;
     const int rows = height() / TileGrid::side;
     m_isTight = rows == m_mostRows;
-    resize(rows + rows / 4);
+    resize(rows + rows / 8);
 }
 
 void TileCache::bind() const {
