@@ -4,6 +4,7 @@
 #include "base/CSocketManager.h"
 #include "core/CApplicationFacade.h"
 #include "core/CGlobalInfo.h"
+#include "core/DelayCallManager.h"
 #include "core/SFacadeMessage.h"
 #include "display/Button.h"
 #include "display/Display.h"
@@ -54,6 +55,7 @@ void CMain::FacebookLogOut(bool logOutButton) {
 void CMain::onDispose() {
     debug("LOG6", "CMain:dispose In");
     if (m_shell) m_shell->dispose();
+    DelayCallManager::GetInstance().Clear();
     CAssetManager::getInstance().dispose();
     Display::current().restart();
     CApplicationFacade::getInstance().gs_oHomeLayer(nullptr);

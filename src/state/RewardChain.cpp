@@ -46,18 +46,11 @@ RewardChain::Unlock RewardChain::unlockAt(int level) {
     return {found->title, localized(found->name)};
 }
 
-RewardChain::RewardChain(CMissionManager& missions) : m_missions(missions), m_oMissionTimer(500ms, looksForLateBonus) {
-    const auto look = [this] {
-        if (showLevelBonus()) m_oMissionTimer.stop();
-    };
-    m_oMissionTimer.onTick = {*this, look};
-}
-
 void RewardChain::clear() {
     m_steps = {};
     m_isArmed = m_isPutOff = m_waitsForHostess = false;
     m_bLevelupBonusFail = false;
-    m_oMissionTimer.reset();
+    stopLooking();
 }
 
 void RewardChain::arm() {
@@ -98,7 +91,18 @@ void RewardChain::next() {
         if ((this->*step)()) return;
     }
     debug("LOG1", "no reward popup is left");
-    if (std::exchange(m_bLevelupBonusFail, false) && !showLevelBonus()) m_oMissionTimer.start();
+    if (std::exchange(m_bLevelupBonusFail, false) && !showLevelBonus()) lookForLateBonus();
+}
+
+void RewardChain::lookForLateBonus() {
+    const auto look = [this] {
+        if (showLevelBonus()) stopLooking();
+    };
+    m_oMissionTimer = DelayCallManager::GetInstance().CallLoop({*this, look}, 0.5s, looksForLateBonus);
+}
+
+void RewardChain::stopLooking() {
+    DelayCallManager::GetInstance().RemoveAt(std::exchange(m_oMissionTimer, 0));
 }
 
 bool RewardChain::showLevelBonus() {

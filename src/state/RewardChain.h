@@ -1,11 +1,12 @@
 #pragma once
 
+#include <cstdint>
 #include <span>
 #include <string>
 
 #include "base/BigInt.h"
 #include "mvc/Notifier.h"
-#include "platform/Timer.h"
+#include "platform/Owner.h"
 
 namespace marovell {
 
@@ -28,7 +29,7 @@ public:
     };
     static Unlock unlockAt(int level);
 
-    explicit RewardChain(CMissionManager& missions);
+    explicit RewardChain(CMissionManager& missions) : m_missions(missions) {}
 
     void arm();               // before a game; what is left of the last one is dropped
     void begin();             // when the chips after the game are known; only the first time
@@ -48,6 +49,8 @@ private:
     bool showMilestone();
 
     bool showLevelBonus();
+    void lookForLateBonus();
+    void stopLooking();
 
     CMissionManager& m_missions;
     std::span<const Step> m_steps;  // still to come
@@ -56,8 +59,8 @@ private:
     bool m_waitsForHostess = false;
     BigInt m_llBeforeMoney;
     int m_iBeforeLevel = 0;
-    bool m_bLevelupBonusFail = false;  // the level has risen, but its bonus was not known in time
-    Timer m_oMissionTimer;             // looks for it
+    bool m_bLevelupBonusFail = false;   // the level has risen, but its bonus was not known in time
+    std::uint32_t m_oMissionTimer = 0;  // the delayed call that looks for it
 };
 
 }  // namespace marovell

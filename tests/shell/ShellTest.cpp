@@ -13,6 +13,7 @@
 #include "shell/CJov.h"
 #include "startup/StartedGame.h"
 #include "startup/social/CFBAPI.h"
+#include "state/CMissionManager.h"
 
 namespace marovell {
 namespace {
@@ -176,6 +177,19 @@ TEST_F(GameShell, SigningOutEndsTheTableFromInsideAnAlert) {
     EXPECT_EQ(game.practice.platform().find(uid()), nullptr);
     game.press("guest-button");
     EXPECT_EQ(game.seen(), "homeuidata");
+}
+
+TEST_F(GameShell, NoRewardOfAGameOpensAfterTheSignOut) {
+    game.seen();
+    CMissionManager& missions = CMissionManager::getinstance();
+    missions.onStartGame();
+    CGlobalInfo::getInstance().gs_oMyInfo().gs_strGameId = SDefine::GAMEID_BLACKJACK;
+    missions.setSuccessMission(4, "500", 2);
+    missions.onNextCompleteMission();
+    signOut();
+    game.press("guest-button");
+    EXPECT_EQ(game.seen(), "homeuidata");
+    EXPECT_EQ(StartedGame::find("missioncompletepopupuidata"), nullptr);
 }
 
 TEST_F(GameShell, TheSocialNetworkAnswersNobodyWhoSignedOut) {
