@@ -146,12 +146,10 @@ void BottomMenu::onTimer() {
 }
 
 void BottomMenu::SetFreeCoinTime() {
-    const CSpecialBonusManager& bonus = CSpecialBonusManager::getInstance();
-    const int left = bonus.gs_iRemainSpecialBonusTime();
+    const int left = CSpecialBonusManager::getInstance().gs_iRemainSpecialBonusTime();
     for (const char* id : {"ready", "readyCaption"}) show(id, left <= 0);
     for (const char* id : {"counting", "countdown"}) show(id, left > 0);
     write("countdown", shortCountdown(left));
-    if (!bonus.gs_bTimeBonus()) m_isCollecting = false;
 }
 
 void BottomMenu::SetTimeBonusRatio() {
@@ -163,7 +161,10 @@ void BottomMenu::SetTimeBonusRatio() {
 }
 
 void BottomMenu::collectTimeBonus() {
-    if (!CSpecialBonusManager::getInstance().gs_bTimeBonus() || std::exchange(m_isCollecting, true)) return;
+    const CSpecialBonusManager& bonus = CSpecialBonusManager::getInstance();
+    const Duration told = bonus.gs_dateReceivedSpecialBonusInfo();
+    if (!bonus.gs_bTimeBonus() || m_collected == told) return;
+    m_collected = told;
     const auto claim = [this](const BigInt&) { sendNotification(SFacadeMessage::TYPE_EVENT_SPECIALBONUS_COLLECT); };
     CMoneyParticle::getInstance().Start(get("readyLight").toStage({}), BigInt(0), {*this, claim});
 }

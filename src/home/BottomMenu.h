@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "display/Tween.h"
 #include "mvc/Notifier.h"
 #include "widgets/Badge.h"
@@ -42,7 +44,7 @@ private:
 
     std::shared_ptr<Badge> m_inboxBadge = std::make_shared<Badge>(), m_ticketBadge = std::make_shared<Badge>();
     bool m_isShown = true;
-    bool m_isCollecting = false;  // from the tap on the time bonus until the server has answered
+    std::optional<Duration> m_collected;  // the time bonus that was told then, until the server tells the next
     Tween m_oTween;
 };
 

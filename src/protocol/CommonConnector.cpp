@@ -2,6 +2,7 @@
 
 #include <bitset>
 #include <stdexcept>
+#include <utility>
 
 namespace marovell {
 namespace {
@@ -35,12 +36,14 @@ void CommonConnector::ioErrorListener(const std::string& reason) {
     m_callbackIOError();
 }
 
-void CommonConnector::Connect(const std::string& host, std::uint16_t port, Callback<void()> connected,
+bool CommonConnector::Connect(const std::string& host, std::int64_t port, Callback<void()> connected,
                               Duration timeout) {
     debug("SECURE1", "서버 접속 시도 Connect(", host, ",", port, ")");
+    if (!std::in_range<std::uint16_t>(port)) return false;
     m_socketBuffer.clear();
     m_socket->onConnected = std::move(connected);
-    m_socket->connect(host, port, timeout);
+    m_socket->connect(host, static_cast<std::uint16_t>(port), timeout);
+    return true;
 }
 
 void CommonConnector::close() {

@@ -25,8 +25,8 @@ public:
     const std::string& gs_strConnctorName() const { return m_strConnctorName; }
     void gs_strConnctorName(std::string name) { m_strConnctorName = std::move(name); }
 
-    // The I/O error callback tells when no connection is made.
-    void Connect(const std::string& host, std::uint16_t port, Callback<void()> connected, Duration timeout = 20s);
+    // Gives false for what is no port. The I/O error callback tells when no connection is made.
+    bool Connect(const std::string& host, std::int64_t port, Callback<void()> connected, Duration timeout = 20s);
     bool isConnected() const { return m_socket->connected(); }
     void close();  // calls nobody
 

@@ -200,8 +200,9 @@ void CLobbyModel::onRecvGetHurnAccessTokenRes(const VOZ::Auth::GetHurnAccessToke
 
     global.gs_oMyInfo().gs_llTableId = table->m_llTUID;
     CommonConnector& game = *CApplicationFacade::getInstance().gs_oGameSock();
-    game.Connect(table->m_strGameServerIP, std::uint16_t(table->m_iGameServerPort),
-                 {*this, [this] { m_proxy.OnGameServerConnectHandler(); }});
+    const bool isTried = game.Connect(table->m_strGameServerIP, table->m_iGameServerPort,
+                                      {*this, [this] { m_proxy.OnGameServerConnectHandler(); }});
+    if (!isTried) return showAlert(failedAtToken, tryAnotherTableText);
     game.gs_strConnctorName(table->m_strGameId + "Connect");
     sendNotification(SFacadeMessage::DIALOG_LOADING_INIT, 5);
 }

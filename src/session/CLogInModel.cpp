@@ -149,8 +149,9 @@ void CLogInModel::GLSConnect() {
     CMissionManager::getinstance().forgetResults();
     markNetworkState(SDefine::STAGE_GLS_CONNECT);
     const SAppInfo& app = global.gs_oMobileAppInfo();
-    m_oGLSConnector->Connect(app.gs_strGLSServerIP, static_cast<std::uint16_t>(app.gs_iGLSServerPort),
-                             {*this, [this] { begin(Step::serverList); }});
+    const bool isTried = m_oGLSConnector->Connect(app.gs_strGLSServerIP, app.gs_iGLSServerPort,
+                                                  {*this, [this] { begin(Step::serverList); }});
+    if (!isTried) fail(Step::serverList, {Failure::lossAndAlert, "93%_glsconnect fail"});
 }
 
 void CLogInModel::begin(Step step) {

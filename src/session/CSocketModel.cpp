@@ -31,6 +31,7 @@ std::shared_ptr<CommonConnector> CSocketModel::connector(const char* name, void 
 }
 
 void CSocketModel::OnGLSNetworkDisconnected() {
+    debug("COMMAND", "The server list has hung up");
     tellLoss(SFacadeMessage::MAIN_SOCKET_CLOSE_GLS);
 }
 
@@ -40,10 +41,12 @@ bool CSocketModel::isFirstToTell() {
 }
 
 void CSocketModel::OnVOZNetworkDisconnected() {
+    debug("COMMAND", "The platform server has hung up");
     if (isFirstToTell()) tellLoss(SFacadeMessage::MAIN_SOCKET_CLOSE_VOZ);
 }
 
 void CSocketModel::OnGameNetworkClose() {
+    debug("PACKET_RECV", "The game server has hung up");
     tellLoss(SFacadeMessage::MAIN_SOCKET_CLOSE_GAMESERVER);
 }
 

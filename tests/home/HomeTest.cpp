@@ -121,10 +121,7 @@ TEST_F(Home, ClaimsTheTimeBonusOnceHoweverLongTheAnswerTakes) {
     game.play("double-tap timeBonus \n wait 3s \n tap timeBonus \n wait 3s");
     EXPECT_EQ(heard.size(), 1u);
 
-    for (const int left : {3600, 0}) {
-        bonus.setSpecialBonus(left, false, 0);
-        bar->menu().onTimer();
-    }
+    bonus.setSpecialBonus(0, false, 0);
     game.play("tap timeBonus \n wait 2s");
     EXPECT_EQ(heard.size(), 2u);
 }

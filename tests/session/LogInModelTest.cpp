@@ -279,6 +279,7 @@ TEST_F(LogInModel, EachFailedStepTellsThePlayerAndEndsTheChain) {
         {[&] { list.nLastError = 3; }, "alert 93%_essserverlistex_ans fail :3", "Ex_Req ",
          "stage_GMS_ServerListEx_Req_Fail"},
         {[&] { server.listener.reset(); }, "alert GLSServer IO Error", "", "stage_gls_connect"},
+        {[&] { global.gs_oMobileAppInfo().gs_iGLSServerPort = 65536 + 9000; }, loss + "|alert 93%_glsconnect fail", ""},
     };
     // clang-format on
     for (const Case& test : cases) {

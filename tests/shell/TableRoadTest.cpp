@@ -103,10 +103,14 @@ TEST_F(RoadToTable, EachFailureLeadsHomeInItsOwnWay) {
 
     CLobbyModel& lobby = CCommonProxy::find()->gs_lobbyModel();
     game.play("scene normal");
-    CTableListManager::getInstance().gs_oCurrentTableInfo(nullptr);
-    lobby.onGetHurnAccessToKenReq();
-    game.play("wait 1s");
-    EXPECT_THAT(heard.take(), ElementsAre(home, testing::HasSubstr("(13)")));
+    const auto unreachable = std::make_shared<STableInfo>();
+    unreachable->m_iGameServerPort = 65536;
+    for (const auto& table : {std::shared_ptr<STableInfo>(), unreachable}) {
+        CTableListManager::getInstance().gs_oCurrentTableInfo(table);
+        lobby.onGetHurnAccessToKenReq();
+        game.play("wait 1s");
+        EXPECT_THAT(heard.take(), ElementsAre(home, testing::HasSubstr("(13)")));
+    }
 
     facade().gs_oVOZConnector()->close();
     lobby.onGetHurnAccessToKenReq();

@@ -52,9 +52,9 @@ void CLogInModel::onPacketVOZServerListExAns(const GLSServer::GMS_ServerListEx_A
 void CLogInModel::connectVozAndReqAuth(const GLSServer::ServerStatusEx& server) {
     CGlobalInfo& global = CGlobalInfo::getInstance();
     global.gs_strNetworkState(SDefine::STAGE_VOZ_CONNECT_START);
-    const auto port = static_cast<std::uint16_t>(server.nPort);
-    if (port != server.nPort) return FirstPageAlert::show("VOZServer Connection failed");
-    m_oVOZConnector->Connect(global.gs_strVozServerIp(), port, {*this, [this] { goOnAfter(Step::serverList); }});
+    const bool isTried = m_oVOZConnector->Connect(global.gs_strVozServerIp(), server.nPort,
+                                                  {*this, [this] { goOnAfter(Step::serverList); }});
+    if (!isTried) FirstPageAlert::show("VOZServer Connection failed");
 }
 
 bool CLogInModel::OnVOZConnectHandler() {
