@@ -164,7 +164,8 @@ bool CEventDialogManager::showFeedAndPost() {
 
 void CEventDialogManager::showFeedDialog(bool success, int state, double prize) {
     using enum LinkOutcome;
-    constexpr LinkOutcome ofState[] = {won, received, expired, tryNextTime, alreadyFreeChips};
+    constexpr LinkOutcome ofState[] = {won, ALERTTYPE_RECEIVED, ALERTTYPE_EXPIRED, ALERTTYPE_TRYNEXTTIME,
+                                       ALERTTYPE_ALREADYFREECHIP};
     if (!success || state < 0 || state >= std::ssize(ofState)) return startEventPopup();
     sendNotification(SFacadeMessage::TYPE_EVENT_PAGEEVENT, int(ofState[state]), BigInt(prize).toString());
 }

@@ -5,7 +5,7 @@
 
 namespace marovell::profile {
 
-CCollectList::CCollectList(int channel) : LayoutView("profilependant") {
+CCollectList::CCollectList(int channel) : LayoutView("profilependant"), m_channel(channel) {
     constexpr int firstCityText = 1506, channelsOfCity = 1000;
     name("pendant" + std::to_string(channel));
     picture("pendant", CCollectionManager::getPendantImgName(CCollectionManager::TYPE_INPROFILEIMG, channel));

@@ -10,7 +10,11 @@ class CCollectList : public LayoutView {
 public:
     explicit CCollectList(int channel);
 
+    int gs_iChannel() const { return m_channel; }
     void refresh(int count);
+
+private:
+    const int m_channel;
 };
 
 // The pendants of all cities, side by side.

@@ -10,9 +10,10 @@ CFanpageevenFailView::CFanpageevenFailView() : RewardPopup("fanpageeventdata") {
 }
 
 void CFanpageevenFailView::tell(LinkOutcome outcome) {
-    show("expired", outcome == LinkOutcome::expired);
-    show("trynexttime", outcome == LinkOutcome::tryNextTime);
-    show("received", outcome == LinkOutcome::received || outcome == LinkOutcome::alreadyFreeChips);
+    using enum LinkOutcome;
+    show("expired", outcome == ALERTTYPE_EXPIRED);
+    show("trynexttime", outcome == ALERTTYPE_TRYNEXTTIME);
+    show("received", outcome == ALERTTYPE_RECEIVED || outcome == ALERTTYPE_ALREADYFREECHIP);
 }
 
 }  // namespace marovell

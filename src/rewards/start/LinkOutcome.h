@@ -2,7 +2,14 @@
 
 namespace marovell {
 
-// How the claim of a link's prize has ended. TYPE_EVENT_PAGEEVENT has it as a number, and the prize as its type.
-enum class LinkOutcome { won = 1, expired, received, tryNextTime, alreadyFreeChips };
+// How the claim of a link's prize has ended: it is won, or an alert tells why not. TYPE_EVENT_PAGEEVENT has this as a
+// number, and the prize as its type.
+enum class LinkOutcome {
+    won = 1,
+    ALERTTYPE_EXPIRED,
+    ALERTTYPE_RECEIVED,
+    ALERTTYPE_TRYNEXTTIME,
+    ALERTTYPE_ALREADYFREECHIP,
+};
 
 }  // namespace marovell

@@ -65,7 +65,7 @@ void showFeedFail(LinkOutcome outcome) {
 void showFeedandPost(const Notification& claim) {
     const auto outcome = LinkOutcome(claim.body<int>());
     if (outcome == LinkOutcome::won) return ShowCongratulations(claim.type(), CCongratulationsResultView::FEED_TYPE);
-    if (outcome > LinkOutcome::won && outcome <= LinkOutcome::alreadyFreeChips) showFeedFail(outcome);
+    if (outcome > LinkOutcome::won && outcome <= LinkOutcome::ALERTTYPE_ALREADYFREECHIP) showFeedFail(outcome);
 }
 
 Task hidingOfFanPage(BottomMenu& menu) {

@@ -27,35 +27,34 @@ std::string twoLines(int first, int second) {
 }  // namespace
 
 TutorialManager::Script TutorialManager::makeScript() {
-    using Event = CustomEvent;
     return {
         {1,
-         {{Event::OnInitBet, "Noti", localized(131) + ". " + twoLines(132, 133)},
-          {Event::OnNotiComplete, "Bet"},
-          {.Trigger = Event::OnBet, .Action = "Bet", .Int = 1},
-          {Event::OnBet, "Deal"},
-          {Event::OnChoice, "Noti", localized(134) + ". " + localized(135) + "."},
-          {Event::OnNotiComplete, "Stand"}}},
+         {{EVENT_INIT_BET, "Noti", localized(131) + ". " + twoLines(132, 133)},
+          {EVENT_NOTI, "Bet"},
+          {.Trigger = EVENT_BET, .Action = "Bet", .Int = 1},
+          {EVENT_BET, "Deal"},
+          {EVENT_CHOICE, "Noti", localized(134) + ". " + localized(135) + "."},
+          {EVENT_NOTI, "Stand"}}},
         {2,
-         {{.Trigger = Event::OnInitBet, .Action = "Noti", .Text = twoLines(136, 137), .Button = true},
-          {Event::OnNotiComplete, "Noti", localized(138) + "."},
-          {Event::OnNotiComplete, "RebetAndDeal"}}},
+         {{.Trigger = EVENT_INIT_BET, .Action = "Noti", .Text = twoLines(136, 137), .Button = true},
+          {EVENT_NOTI, "Noti", localized(138) + "."},
+          {EVENT_NOTI, "RebetAndDeal"}}},
         {3,
-         {{Event::OnInitBet, "Noti", localized(139) + "!\n" + localized(140) + "."},
-          {Event::OnNotiComplete, "DoubleBet"},
-          {Event::OnDoubleBet, "Deal"},
-          {Event::OnChoice, "Noti", twoLines(141, 142)},
-          {Event::OnNotiComplete, "Hit"},
-          {Event::OnBankrupt, "Noti", twoLines(143, 144)}}},
+         {{EVENT_INIT_BET, "Noti", localized(139) + "!\n" + localized(140) + "."},
+          {EVENT_NOTI, "DoubleBet"},
+          {EVENT_DOUBLE_BET, "Deal"},
+          {EVENT_CHOICE, "Noti", twoLines(141, 142)},
+          {EVENT_NOTI, "Hit"},
+          {EVENT_BANKRUPT, "Noti", twoLines(143, 144)}}},
         {4,
-         {{Event::OnInitBet, "Noti", twoLines(129, 145)},
-          {.Trigger = Event::OnNotiComplete, .Action = "Chip", .Int = 4},
-          {Event::OnSelectChip, "Bet"},
-          {Event::OnBet, "Deal"},
-          {.Trigger = Event::OnChoice, .Action = "Noti", .Text = twoLines(146, 147), .Button = true},
-          {Event::OnNotiComplete, "Change"},
-          {Event::OnOpenChangeDlg, "ChangeConfirm"}}},
-        {5, {{Event::OnInitBet, "RebetAndDeal"}}},
+         {{EVENT_INIT_BET, "Noti", twoLines(129, 145)},
+          {.Trigger = EVENT_NOTI, .Action = "Chip", .Int = 4},
+          {EVENT_SELECT_CHIP, "Bet"},
+          {EVENT_BET, "Deal"},
+          {.Trigger = EVENT_CHOICE, .Action = "Noti", .Text = twoLines(146, 147), .Button = true},
+          {EVENT_NOTI, "Change"},
+          {EVENT_OPEN_CHANGE_DLG, "ChangeConfirm"}}},
+        {5, {{EVENT_INIT_BET, "RebetAndDeal"}}},
     };
 }
 
@@ -65,9 +64,8 @@ TutorialManager::TutorialManager(CBlackjackView& view, TutorialNotice& notice) :
         (EventManager::GetInstance().addEventListener(events, *this, handler), ...);
     };
     listen(&TutorialManager::stackDeck, Event::OnStartGame);
-    listen(&TutorialManager::onTurnEvent, Event::OnInitBet, Event::OnBet, Event::OnChoice, Event::OnDoubleBet);
-    listen(&TutorialManager::advance, Event::OnSelectChip, Event::OnBankrupt, Event::OnNotiComplete,
-           Event::OnOpenChangeDlg);
+    listen(&TutorialManager::onTurnEvent, EVENT_INIT_BET, EVENT_BET, EVENT_CHOICE, EVENT_DOUBLE_BET);
+    listen(&TutorialManager::advance, EVENT_SELECT_CHIP, EVENT_BANKRUPT, EVENT_NOTI, EVENT_OPEN_CHANGE_DLG);
     listen(&TutorialManager::onMoveMade, Event::OnHit, Event::OnStand, Event::OnDeal, Event::OnRebetAndDeal,
            Event::OnConfirmChange);
 }

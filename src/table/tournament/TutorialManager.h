@@ -15,12 +15,20 @@ class TutorialNotice;
 // of steps for each hand: a notice, or the one control that is left to the player. Without a step he plays freely.
 class TutorialManager : public TablePart {
 public:
+    // What a step can wait for.
+    static constexpr std::string_view EVENT_NOTI = CustomEvent::OnNotiComplete, EVENT_INIT_BET = CustomEvent::OnInitBet,
+                                      EVENT_BET = CustomEvent::OnBet, EVENT_CHOICE = CustomEvent::OnChoice,
+                                      EVENT_DOUBLE_BET = CustomEvent::OnDoubleBet,
+                                      EVENT_BANKRUPT = CustomEvent::OnBankrupt,
+                                      EVENT_SELECT_CHIP = CustomEvent::OnSelectChip,
+                                      EVENT_OPEN_CHANGE_DLG = CustomEvent::OnOpenChangeDlg;
+
     TutorialManager(CBlackjackView& view, TutorialNotice& notice);
 
 private:
     // One step. Its action is "Noti", "Bet", "Chip", "ChangeConfirm" or a button of the bet panel.
     struct SequenceData {
-        std::string_view Trigger;  // the event that it waits for
+        std::string_view Trigger;
         std::string_view Action;
         std::string Text = {};
         int Int = 0;          // which chip; for a bet, whether it is "once more"
