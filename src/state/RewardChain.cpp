@@ -54,9 +54,12 @@ void RewardChain::clear() {
 }
 
 void RewardChain::arm() {
-    static constexpr Step steps[] = {&RewardChain::showLevelUp,      &RewardChain::showUnlock,
-                                     &RewardChain::showEventMission, &RewardChain::showWeeklyMission,
-                                     &RewardChain::showTodayMission, &RewardChain::showMilestone};
+    static constexpr Step steps[] = {{LEVELUPPOPUP, &RewardChain::showLevelUp},
+                                     {LEVELUPUNLOCKPOPUP, &RewardChain::showUnlock},
+                                     {EVENTMISSION_COMPLETE, &RewardChain::showEventMission},
+                                     {WEEKLYMISSION_COMPLETE, &RewardChain::showWeeklyMission},
+                                     {TODAYMISSION_COMPLETE, &RewardChain::showTodayMission},
+                                     {CONGRATULATIONMISSION_COMPLETE, &RewardChain::showMilestone}};
     if (!m_isPutOff) m_llBeforeMoney = CGlobalInfo::getInstance().gs_oMyInfo().gs_llTotalMoney;
     clear();
     m_steps = steps;
@@ -88,7 +91,7 @@ void RewardChain::next() {
     while (!m_steps.empty()) {
         const Step step = m_steps.front();
         m_steps = m_steps.subspan(1);
-        if ((this->*step)()) return;
+        if ((this->*step.show)()) return debug("LOG1", "reward popup ", step.name);
     }
     debug("LOG1", "no reward popup is left");
     if (std::exchange(m_bLevelupBonusFail, false) && !showLevelBonus()) lookForLateBonus();

@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <span>
 #include <string>
+#include <string_view>
 
 #include "base/BigInt.h"
 #include "mvc/Notifier.h"
@@ -19,6 +20,12 @@ class CMissionManager;
 // cover his table.
 class RewardChain : Owner, Notifier {
 public:
+    // Its steps, as the log names them.
+    static constexpr std::string_view LEVELUPPOPUP = "leveluppopup", LEVELUPUNLOCKPOPUP = "levelupUnlockpopup",
+                                      EVENTMISSION_COMPLETE = "eventmission", WEEKLYMISSION_COMPLETE = "weelkymission",
+                                      TODAYMISSION_COMPLETE = "todaymission",
+                                      CONGRATULATIONMISSION_COMPLETE = "congratulationmission";
+
     // The bodies of DIALOG_SHOW_LEVELUP.
     static constexpr int POPUP_LEVELUP = 1, POPUP_UNLOCK = 2;
 
@@ -39,8 +46,10 @@ public:
     void clear();
 
 private:
-    // Each tells whether it has opened a popup.
-    using Step = bool (RewardChain::*)();
+    struct Step {
+        std::string_view name;
+        bool (RewardChain::*show)();  // tells whether it has opened a popup
+    };
     bool showLevelUp();
     bool showUnlock();
     bool showEventMission();
