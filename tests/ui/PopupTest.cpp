@@ -5,6 +5,7 @@
 #include "display/Button.h"
 #include "display/Display.h"
 #include "display/Quad.h"
+#include "display/StageClock.h"
 #include "resources/loading/CAssetManager.h"
 #include "support/TestWorld.h"
 #include "ui/popup/CDialogManager.h"
@@ -172,12 +173,14 @@ TEST_F(PopupTest, RunsTheCloseCallbackOfTheUppermostPopupOnBack) {
     EXPECT_TRUE(popups.containPopup(a.get()));
 }
 
-TEST_F(PopupTest, SlidesInFromBelow) {
+TEST_F(PopupTest, SlidesInFromBelowThoughTheGameGoesToATable) {
     popups.addPopUp(a);
     CDialogManager::setMove(*a, -20);
     EXPECT_EQ(a->alpha(), 0);
     EXPECT_EQ(a->y(), 675);
-    world.loop.advance(700ms);
+    world.loop.advance(100ms);
+    StageClock::current().clear();
+    world.loop.advance(600ms);
     EXPECT_EQ(a->alpha(), 1);
     EXPECT_EQ(a->y(), 355);
 }

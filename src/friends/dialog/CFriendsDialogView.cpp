@@ -4,7 +4,7 @@
 #include "core/SDefine.h"
 #include "core/SFacadeMessage.h"
 #include "core/WaitingAnimation.h"
-#include "display/StageClock.h"
+#include "display/Ticker.h"
 #include "friends/dialog/FriendEntries.h"
 #include "session/CJovModel.h"
 #include "startup/social/CFBAPI.h"
@@ -71,7 +71,7 @@ void CFriendsDialogView::OnRefreshChangeList() {
 
 // It may have been closed in the middle of its last way in.
 void CFriendsDialogView::appear() {
-    StageClock::current().stop(*this);
+    Ticker::current().stop(*this);
     y(0);
     Popup::appear();
 }

@@ -6,7 +6,6 @@
 #include "core/Constants.h"
 #include "core/SFacadeMessage.h"
 #include "display/Display.h"
-#include "display/StageClock.h"
 #include "display/Ticker.h"
 #include "resources/loading/CAssetManager.h"
 
@@ -113,11 +112,12 @@ void CDialogManager::centerPopUp(Node& popUp) {
     popUp.y(Constants::STAGE_HEIGHT / 2.0);
 }
 
+// Not on the stage's clock: the way to a table empties it, and so does an iPhone that leaves one.
 void CDialogManager::setMove(Node& popUp, double yOffset) {
     const double goal = popUp.y() + yOffset;
     popUp.alpha(0);
     popUp.y(popUp.y() + 300);
-    tween(popUp, 600ms).alpha(1).y(goal).ease("easeOutBack");
+    Ticker::current().tween(popUp, 600ms).alpha(1).y(goal).ease("easeOutBack");
 }
 
 void CDialogManager::dispose() {
