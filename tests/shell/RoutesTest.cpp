@@ -9,6 +9,7 @@
 #include "display/Quad.h"
 #include "driver/Script.h"
 #include "resources/text/LocalizedText.h"
+#include "shell/routes/Route.h"
 #include "state/CInventoryManager.h"
 #include "state/bodies/SMissionNotice.h"
 #include "ui/popup/CDialogManager.h"
@@ -80,6 +81,15 @@ TEST_F(ShellRoutes, TheRareOnesReachTheirScreens) {
 
     send(SFacadeMessage::DIALOG_SHOW_WEEKLYBONUS);
     game.play("until weeklybonus");
+}
+
+TEST_F(ShellRoutes, TheLeaguesBarStaysUnderTheNewsOfALevel) {
+    send(SFacadeMessage::DIALOG_HIDE_LEAGUE_USER_LIST);
+    send(SFacadeMessage::DIALOG_SHOW_LEVELUP, int{2});
+    send(SFacadeMessage::DIALOG_SHOW_LEAGUE_USER_LIST);
+    game.play("wait 1s \n expect locked leagueHandle");
+    send(ShellMessage::HOME_SHOWN);
+    game.play("wait 1s \n expect locked leagueHandle \n tap levelupdata/ok \n until free leagueHandle");
 }
 
 TEST_F(ShellRoutes, ASeasonsPackageIsClosedOrBoughtAndItsTicketsAreFetched) {

@@ -7,6 +7,7 @@
 #include "league/bar/CLeagueUserView.h"
 #include "league/top100/CTop100PictureManager.h"
 #include "league/top100/CTop100View.h"
+#include "rewards/missions/CLevelupDialog.h"
 #include "session/CLeagueManager.h"
 #include "shell/routes/Route.h"
 
@@ -20,8 +21,15 @@ void RefreshLeagueUserView(CJovView& view) {
     bar->visible(true);
 }
 
+// Under the news of a level, which may have waited on the root view while he played on.
+void layOnRoot(CJovView& view, CLeagueUserView& bar) {
+    view.add(bar.node());
+    if (CLevelupDialog* const news = view.find<CLevelupDialog>()) view.move(*news, view.children().size() - 1);
+}
+
 void ShowLeagueUserView(CJovView& view) {
-    CLeagueUserView& bar = view.show<CLeagueUserView>();
+    CLeagueUserView& bar = view.get<CLeagueUserView>();
+    if (bar.parent() != &view) layOnRoot(view, bar);
     CLeagueManager::GetInstance().SetUserView(std::static_pointer_cast<CLeagueUserView>(bar.node()));
     RefreshLeagueUserView(view);
 }
@@ -34,7 +42,7 @@ void HideLeagueUserView(CJovView& view) {
 }
 
 void bringBarHome(CJovView& view) {
-    if (CLeagueUserView* const bar = view.find<CLeagueUserView>()) view.add(bar->node());
+    if (CLeagueUserView* const bar = view.find<CLeagueUserView>()) layOnRoot(view, *bar);
     CLeagueManager::GetInstance().CancelHideUserView();
 }
 
