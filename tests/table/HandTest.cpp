@@ -50,6 +50,17 @@ TEST_F(Hand, AStartThatOvertakesTheSettlementEndsIt) {
     EXPECT_EQ(view().proxy().gs_uiGameState(), GAMESTATE_BETTING);
 }
 
+TEST_F(Hand, ABettingTimeThatWasMissedIsNotOpenedAfterAll) {
+    playToMyTurn();
+    game.play("tap BlackJack_Btn_Bet_Stand \n until oEmoticonMotionContainer|oBottomTxt \n wait 3s");
+    tell(BLACKJACK_STARTGAMENOTI);
+    view().proxy().gs_uiGameState(GAMESTATE_PLAYING);
+    tell(BLACKJACK_INITBETTINGRESULT, {});
+    game.play("wait 1.5s \n expect no wait_dlg");
+    EXPECT_FALSE(game.player().reach("BlackJack_Btn_Bet_RebetDeal"));
+    EXPECT_EQ(view().proxy().gs_uiGameState(), GAMESTATE_PLAYING);
+}
+
 TEST_F(Hand, AStepWithWrongNumbersIsSkippedAndReleased) {
     sitDown();
     game.play("expect error \"the table has no\"");

@@ -204,6 +204,9 @@ void TableBetting::Initbettingcomplete_Ans(const SInitBettingCompleteAns& answer
 }
 
 void TableBetting::InitbettingResult(const std::vector<SInitBettingResult>& results) {
+    m_view.opening().startIfDue();  // which opens the betting time that is over now
+    if (disposed()) return;
+    proxy().gs_uiGameState(GAMESTATE_PLAYING);
     if (results.empty()) {
         m_view.gs_oBetButtonUI().BettingButtonAllDisable();
     } else {
