@@ -43,7 +43,8 @@ constexpr Excuse excuses[] = {
     {tunnel, "can't be split off"},
     {tunnel, "no bet of "},
     {tunnel, "no bet for even money"},
-    {tunnel, "StandUp_Ans failed"},  // the server has stood him up meanwhile
+    {tunnel, "this hand has no shine"},  // its pair was split before its result is shown
+    {tunnel, "StandUp_Ans failed"},      // the server has stood him up meanwhile
 
     // An iPhone closes the connection when it leaves the matching screen, which goes on.
     {stoppedScreen, "GetMessageName=Service::Room::SitDown_Req"},

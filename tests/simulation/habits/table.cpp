@@ -90,7 +90,7 @@ void playHands(Simulation& simulation, SimulatedPlayer& player) {
 const Habits table({
     .area = "table",
     .pastimes = {playHands},
-    .waysHome = {"BlackJack_Btn_game_back", "reloadingDlg/ok", "alert-yes", "BlackJack_Btn_emoticon"},
+    .waysHome = {"BlackJack_Btn_game_back", "reloadingDlg/ok", "alert-yes", "BlackJack_Btn_emoticon", "cardpanel/send"},
     .detains = {"reloadingDlg", "oCancelExit"},
     .check = [](Simulation& simulation, SimulatedPlayer& player) { return TableWatch::keep(simulation, player), ""; },
 });
