@@ -67,6 +67,11 @@ CPaymentManager::Products productsOf(const WebAnswer& answer) {
     return products;
 }
 
+// The catalogue names an error code only when it refuses, whatever the code.
+bool isRefusal(const WebAnswer& answer) {
+    return answer.has("errorCode");
+}
+
 }  // namespace
 
 void CPaymentManager::sendNormalShop(Task callback) {
@@ -117,7 +122,12 @@ void CPaymentManager::askForProducts(Fields query, void (CPaymentManager::*keep)
     const auto onFailure = [this, callback](const Failure& failure) { fail(failure, callback); };
     const auto onAnswer = [this, keep, callback, onFailure](const WebAnswer& answer) {
         if (answer.isNull()) return onFailure({false, cataloguePage, "null"});
-        if (!isRefusal(answer, m_iRefusals, "oResult.NormalShop data = ")) (this->*keep)(productsOf(answer));
+        if (!isRefusal(answer)) {
+            m_iRefusals = 0;
+            (this->*keep)(productsOf(answer));
+        } else if (isOneTooMany(m_iRefusals)) {
+            debug("LOG6", "oResult.NormalShop data = ", answer.text("errorCode"));
+        }
         callback();
     };
     ask(cataloguePage, std::move(query), onAnswer, onFailure);
@@ -125,7 +135,10 @@ void CPaymentManager::askForProducts(Fields query, void (CPaymentManager::*keep)
 
 void CPaymentManager::sendSpacialShop(Callback<void(bool)> callback) {
     const auto onAnswer = [this, callback](const WebAnswer& answer) {
-        if (!answer.isNull() && !isRefusal(answer, m_iOfferRefusals, "spacialinfo error = ")) {
+        if (isRefusal(answer)) {
+            if (isOneTooMany(m_iOfferRefusals)) debug("LOG6", "spacialinfo error = ", answer.json());
+        } else if (!answer.isNull()) {
+            m_iOfferRefusals = 0;
             m_oInternetPaySpacial = productsOf(answer);
             sendNotification(SFacadeMessage::DIALOG_LOADINGDATA_MORECOIN_COMPLETE, std::string("spacial"));
         }
@@ -181,17 +194,11 @@ void CPaymentManager::ask(std::string_view page, Fields query, std::function<voi
     (*loader)->load({.url = WebPages::address(page), .form = std::move(query)}, {*this, done});
 }
 
-// The catalogue names an error code only when it refuses, whatever the code.
-bool CPaymentManager::isRefusal(const WebAnswer& answer, int& refusals, std::string_view complaint) {
-    const bool refused = answer.has("errorCode");
-    if (!refused) {
-        refusals = 0;
-    } else if (refusals++ > MAXLOADCNT) {
-        debug("LOG6", complaint, answer.text("errorCode"));
-        refusals = 0;
-        reportFailure();
-    }
-    return refused;
+bool CPaymentManager::isOneTooMany(int& refusals) {
+    if (refusals++ <= MAXLOADCNT) return false;
+    refusals = 0;
+    reportFailure();
+    return true;
 }
 
 std::string CPaymentManager::Failure::description() const {

@@ -65,7 +65,7 @@ private:
     void askForProducts(Fields query, void (CPaymentManager::*keep)(Products), Task callback);
     void keepCoins(Products products);
     void keepTickets(Products products);
-    bool isRefusal(const WebAnswer& answer, int& refusals, std::string_view complaint);
+    bool isOneTooMany(int& refusals);  // counts one more, and reports it then
     void fail(const Failure& failure, const std::function<void()>& tellCaller);
     void reportFailure();
 

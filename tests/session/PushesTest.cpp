@@ -124,8 +124,10 @@ TEST_F(Pushes, NoticesArePassedOnWhenTheyCanBeRead) {
     GDS::Tessaro::NotiInfo notice;
     notice.notiMsgId = 7;
     EXPECT_EQ(push(notice), "");
-    notice.notiJsonMsg = R"({"a":1})";
-    EXPECT_EQ(push(notice), "main_voz_noti_from_esseserver 7|");
+    for (const char* const content : {R"({"a":1})", "{}", "[]"}) {
+        notice.notiJsonMsg = content;
+        EXPECT_EQ(push(notice), "main_voz_noti_from_esseserver 7|");
+    }
 
     GDS::Tessaro::AdminRealTimeMsg_Req banner;
     banner.message = "Hello";

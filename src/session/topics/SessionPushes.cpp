@@ -57,7 +57,7 @@ void SessionPushes::onBanishUserNtf(const VOZ::Common::BanishUser_Ntf& banishmen
 void SessionPushes::onVozNotifyFromVozServer(const GDS::Tessaro::NotiInfo& notice) {
     debug("LOG1", "onVozNotifyFromVozServer()!!");
     WebAnswer content(notice.notiJsonMsg);
-    if (!content) return debug("LOG1", "The notice ", notice.notiMsgId, " can't be read");
+    if (!content.isJson()) return debug("LOG1", "The notice ", notice.notiMsgId, " can't be read");
     sendNotification(SFacadeMessage::MAIN_VOZ_NOTI_FROM_ESSSERVER, content, std::to_string(notice.notiMsgId));
 }
 
