@@ -14,7 +14,7 @@ namespace marovell {
 
 namespace {
 
-constexpr double tipBelowTop = 10;
+constexpr double tipAboveTop = 6;  // on the rim, where it hides no word of the felt
 
 }  // namespace
 
@@ -37,7 +37,7 @@ BettingZones::Zone BettingZones::makeZone(std::uint32_t seatId, int zone) {
     button->clickSound(false);
     onTap(*button, [this, seatId, zone] { onZone(seatId, zone); });
     const auto tip = std::make_shared<CErrorTimer>();
-    props::place(*tip, {button->x() + button->width() / 2, button->y() + tipBelowTop});
+    props::place(*tip, {button->x() + button->width() / 2, button->y() - tipAboveTop});
     element<Container>("oZoneTips")->add(tip);
     return {button, tip};
 }
