@@ -16,6 +16,7 @@
 #include "startup/CNativeAlertWindow.h"
 #include "startup/Caption.h"
 #include "startup/JOV.h"
+#include "startup/LoginFireworks.h"
 #include "startup/social/CAttributionManager.h"
 #include "startup/social/CFBAPI.h"
 #include "startup/social/CFBAPIMobile.h"
@@ -49,6 +50,7 @@ CLogIn::CLogIn(JOV& parent, const CLoad& load) : m_oLoad(load), m_popups(*this, 
     m_popups.retryNetwork = {*this, [this] { startLogin(); }};
     m_popups.retryVersionCheck = {*this, [this] { m_flow.GetAppVersionCheck(); }};
     add(std::make_shared<Image>(load.picture("CLoginBackImage")));
+    add(std::make_shared<LoginFireworks>(load));
 }
 
 void CLogIn::startLogin() {
