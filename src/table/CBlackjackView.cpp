@@ -72,6 +72,7 @@ void CBlackjackView::Init() {
     tournament().OninitRoundTournament();
     if (global.gs_bCheatkey()) make<CCheatDialog>();
     make<TableNotices>();  // the league's bar lies on top
+    guide().raiseHostess();
 }
 
 void CBlackjackView::onDispose() {

@@ -49,6 +49,7 @@ void TutorialNotice::ShowNoti(int step, bool hasButton, const std::string& text,
     m_callback = std::move(callback);
     write("text", text.empty() ? textOfStep(step) : text);
     showNext(false);
+    showDealer(false);
     Node& box = get("notice");
     box.visible(true);
     box.y(aboveStage);
@@ -60,6 +61,16 @@ void TutorialNotice::ShowNoti(int step, bool hasButton, const std::string& text,
 void TutorialNotice::Hide() {
     m_slide.stop();
     show("notice", false);
+}
+
+void TutorialNotice::ShowDealerCard(const std::string& face) {
+    picture("dealerCard", face);
+    showDealer(true);
+}
+
+void TutorialNotice::showDealer(bool on) {
+    show("dealer", on);
+    get("text").x(m_oGUI.getChildInfo(on ? "textBesideCard" : "textAlone")->nX);
 }
 
 void TutorialNotice::showNext(bool on) {

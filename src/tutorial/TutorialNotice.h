@@ -18,12 +18,16 @@ public:
     void ShowNoti(int step, bool hasButton = false, const std::string& text = {}, Task callback = {});
     void Hide();
 
+    // The box lies over the dealer's hand, so the hostess shows his open card beside her words until the next notice.
+    void ShowDealerCard(const std::string& face);
+
     void ShowDownArrow(const Node& control);
     void HideDownArrow() { show("arrow", false); }
 
 private:
     void onNext();
     void showNext(bool on);
+    void showDealer(bool on);
 
     Task m_callback;
     Tween m_slide;

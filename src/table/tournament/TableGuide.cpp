@@ -66,6 +66,10 @@ void TableGuide::HideTutorialNoti() {
     if (m_oTutorialView) m_oTutorialView->Hide();
 }
 
+void TableGuide::raiseHostess() {
+    if (m_oTutorialView) m_view.add(m_oTutorialView);
+}
+
 void TableGuide::beginTutorial() {
     m_oTutorialManager = std::make_unique<TutorialManager>(m_view, *m_oTutorialView);
     m_oMyTurnClickEffect = addLoop(*m_layer, "gameturnclickEffect");

@@ -25,6 +25,7 @@ public:
 
     void onHandStarted();
     void HideTutorialNoti();
+    void raiseHostess();  // above whatever was added after her
 
     // The matching screen has come up, has laid out its cards, and has brought the players to their seats.
     void onTableOpened();

@@ -1,6 +1,8 @@
 #include "table/tournament/TutorialManager.h"
 
 #include "core/EventManager.h"
+#include "pieces/cards/CCardGroup.h"
+#include "pieces/seats/CGameDealer.h"
 #include "resources/text/LocalizedText.h"
 #include "table/CBlackjackView.h"
 #include "table/panels/CBackUI.h"
@@ -115,6 +117,9 @@ void TutorialManager::tell(const SequenceData& step) {
     const auto goOn = [] { EventManager::GetInstance().dispatchEvent(CustomEvent(CustomEvent::OnNotiComplete)); };
     if (!step.Button) m_waits.timer(1s, goOn);
     m_notice.ShowNoti(0, step.Button, step.Text);
+    const CGameDealer& dealer = pieces().gs_oGameDealer();
+    if (step.Trigger != CustomEvent::OnChoice || dealer.GetCardCount() == 0) return;
+    m_notice.ShowDealerCard(CCardGroup::FaceOf(dealer.gs_oMain().gs_oCards().GetFirstCardId()));
 }
 
 void TutorialManager::leaveChip(int index) {
