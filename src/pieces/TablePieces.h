@@ -17,8 +17,8 @@ class CBlackjackProxy;
 class CGameDealer;
 class CGamePlayer;
 class Container;
+class HandAnimations;
 class SChips;
-struct HandAnimations;
 
 // All that lies on one table and moves there: five seats, the dealer, and an animation for each step of a hand. They
 // reach each other, the model and the screen through it.

@@ -143,11 +143,11 @@ void CBlackjackView::CheckChipEnable() {
     gs_oBetButtonUI().chips().CheckChipEnable();
 }
 
-void CBlackjackView::UpdateMoneyBankRoll(const BigInt& change, bool effect) {
-    seats().UpdateMoneyBankRoll(change, effect);
+void CBlackjackView::UpdateMoneyBankRoll(const BigInt& change) {
+    seats().UpdateMoneyBankRoll(change);
 }
 
-void CBlackjackView::BetUserMarkDisplay(std::uint32_t betSeat, std::uint32_t hand, std::uint32_t /*bettorSeat*/) {
+void CBlackjackView::BetUserMarkDisplay(std::uint32_t betSeat, std::uint32_t hand) {
     turns().BetUserMarkDisplay(betSeat, hand);
 }
 

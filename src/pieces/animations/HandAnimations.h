@@ -18,31 +18,35 @@
 namespace marovell {
 
 // One animation for each step of a hand. A later one draws over the earlier ones.
-struct HandAnimations {
-private:
+class HandAnimations {
     TablePieces& m_table;
-    std::shared_ptr<Container> m_layer;
+    const std::shared_ptr<Container> m_layer;
     std::vector<CAnimationBase*> m_all;
 
     template <class Animation>
-    std::shared_ptr<Animation> make();
+    std::shared_ptr<Animation> make() {
+        const auto animation = std::make_shared<Animation>(m_table);
+        m_layer->add(animation);
+        m_all.push_back(animation.get());
+        return animation;
+    }
 
 public:
     HandAnimations(TablePieces& table, Container& parent);
 
-    const std::shared_ptr<CRoomInfoAni> gs_oRoomInfoAni;
-    const std::shared_ptr<CDealCardAni> gs_oDealCardAni;
-    const std::shared_ptr<CHandsChangeAni> gs_oSplitChangeAni;
-    const std::shared_ptr<CBustAni> gs_oBustAni;
-    const std::shared_ptr<CEvenMoneyAni> gs_oEvenMoneyAni;
-    const std::shared_ptr<CInsuaranceAni> gs_oInsuaranceAni;
-    const std::shared_ptr<CDoubleDownAni> gs_oDoubleDownAni;
-    const std::shared_ptr<CSurrenderAni> gs_oSurrenderAni;
-    const std::shared_ptr<CBlackjackAni> gs_oBlackjackAni;
-    const std::shared_ptr<CEndGameAni> gs_oEndGameAni;
-    const std::shared_ptr<CBettingAni> gs_oBettingAni;
-    const std::shared_ptr<CPairResultAni> gs_oPairResultAni;
-    const std::shared_ptr<CSplitAni> gs_oSplitAni;
+    const std::shared_ptr<CRoomInfoAni> gs_oRoomInfoAni = make<CRoomInfoAni>();
+    const std::shared_ptr<CDealCardAni> gs_oDealCardAni = make<CDealCardAni>();
+    const std::shared_ptr<CHandsChangeAni> gs_oSplitChangeAni = make<CHandsChangeAni>();
+    const std::shared_ptr<CBustAni> gs_oBustAni = make<CBustAni>();
+    const std::shared_ptr<CEvenMoneyAni> gs_oEvenMoneyAni = make<CEvenMoneyAni>();
+    const std::shared_ptr<CInsuaranceAni> gs_oInsuaranceAni = make<CInsuaranceAni>();
+    const std::shared_ptr<CDoubleDownAni> gs_oDoubleDownAni = make<CDoubleDownAni>();
+    const std::shared_ptr<CSurrenderAni> gs_oSurrenderAni = make<CSurrenderAni>();
+    const std::shared_ptr<CBlackjackAni> gs_oBlackjackAni = make<CBlackjackAni>();
+    const std::shared_ptr<CEndGameAni> gs_oEndGameAni = make<CEndGameAni>();
+    const std::shared_ptr<CBettingAni> gs_oBettingAni = make<CBettingAni>();
+    const std::shared_ptr<CPairResultAni> gs_oPairResultAni = make<CPairResultAni>();
+    const std::shared_ptr<CSplitAni> gs_oSplitAni = make<CSplitAni>();
     const std::shared_ptr<CScrollBattingAni> gs_oScrollBattingAni = std::make_shared<CScrollBattingAni>();
 
     void ExitClear();

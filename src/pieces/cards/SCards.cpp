@@ -11,7 +11,7 @@ namespace {
 
 constexpr double scaleInShoe = 0.6, angleInShoe = -0.3009, widthBeforeFlip = 0.8;
 constexpr double scaleOfChangedCard = 1.2, scaleOfCardSentAway = 0.5, scaleOfDiscard = 0.8;
-constexpr Duration halfFlip = 100ms, halfSlowFlip = 150ms, discardTime = 200ms, closingTime = 100ms;
+constexpr Duration halfFlip = 100ms, halfSlowFlip = 150ms, discardTime = 200ms;
 
 }  // namespace
 
@@ -178,7 +178,7 @@ void SCards::CardSpacialCardBack(int id) {
     const Card card = m_vLeaving.emplace_back(*found);
     const bool wasFirst = found == m_vCards.begin();
     m_vCards.erase(found);
-    if (wasFirst && !m_vCards.empty()) m_vCards.front()->animate(closingTime).x(m_vCards.front()->x() - GAP);
+    if (wasFirst && !m_vCards.empty()) m_vCards.front()->x(m_vCards.front()->x() - GAP);
 
     card->ShowBack();
     discard(*card, scaleOfCardSentAway).onEnd(m_steps.bind([this, card] { giveBack(card); }));

@@ -18,9 +18,9 @@ constexpr const char* warningSound = "fx_timelimit";
 
 }  // namespace
 
-CCooltimeUI::CCooltimeUI(const CGamePlayer& seat, TablePieces& table, std::shared_ptr<Container> holder)
-    : m_seat(seat), m_table(table), m_bTournament(TablePieces::isTournament()) {
-    holder->add(m_oClip);
+CCooltimeUI::CCooltimeUI(const CGamePlayer& seat, Container& holder)
+    : m_seat(seat), m_bTournament(TablePieces::isTournament()) {
+    holder.add(m_oClip);
 }
 
 void CCooltimeUI::CoolTimeStart() {
@@ -34,7 +34,7 @@ void CCooltimeUI::CoolTimeStart() {
 
 void CCooltimeUI::CoolTimeEnd() {
     CoolTimeStopAndHide();
-    onRoundBettingTimerHide();
+    m_oClip->allStopEffect();
 }
 
 void CCooltimeUI::StartCoolTimeSound() {
@@ -51,7 +51,7 @@ void CCooltimeUI::CoolTimeStopAndHide() {
 void CCooltimeUI::EndCall() {
     CoolTimeStopAndHide();
     if (!m_seat.isMine()) return;
-    TableContext& view = m_table.view();
+    TableContext& view = m_seat.table().view();
     if (!m_bTournament) {
         view.GameButtonAllDisable();
         stand();
@@ -66,10 +66,10 @@ void CCooltimeUI::EndCall() {
 }
 
 void CCooltimeUI::onAutoBetting() {
-    const std::string_view state = m_table.view().gs_strBettingState();
+    const std::string_view state = m_seat.table().view().gs_strBettingState();
     if (state == TableContext::STATE_BETTING) return stand();
     if (state != TableContext::STATE_INITBETTING) return;
-    CBlackjackModel& model = m_table.model();
+    CBlackjackModel& model = m_seat.table().model();
     const std::uint32_t seatId = m_seat.gs_uiSeatId();
     if (!m_seat.IsMainBetting(seatId)) {
         model.sendInitBetting(SBlackjackDefine::BET_BET, seatId, model.gs_myRoominfo().gs_llMinBetMoney, 0);
@@ -79,7 +79,7 @@ void CCooltimeUI::onAutoBetting() {
 }
 
 void CCooltimeUI::stand() {
-    m_table.model().SendBetting(m_table.view().gs_oCurrentBettingInfo(), SBlackjackDefine::BET_STAND);
+    m_seat.table().model().SendBetting(m_seat.table().view().gs_oCurrentBettingInfo(), SBlackjackDefine::BET_STAND);
 }
 
 }  // namespace marovell

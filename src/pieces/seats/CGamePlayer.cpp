@@ -7,11 +7,11 @@ namespace marovell {
 
 CGamePlayer::CGamePlayer(std::uint32_t seatId, TablePieces& table, bool frontLayer)
     : SeatChips(seatId, table),
-      SeatBets(*this, table),
-      SeatEffects(*this, table),
+      SeatBets(this),
+      SeatEffects(this),
       m_oPlayerLayer(table.layer(frontLayer ? "playerlayer2" : "playerlayer")),
       m_money(element<TextField>("money_txt"), [this] { onMoneyShown(); }),
-      m_oCooltime(*this, table, element<Container>("oCooltime")) {}
+      m_oCooltime(*this, *element<Container>("oCooltime")) {}
 
 void CGamePlayer::setPlayerHand() {
     if (!gs_oTakeChips()) buildPlayArea(*m_oPlayerLayer);
@@ -59,14 +59,15 @@ void CGamePlayer::StandUpClear() {
     ReadyShow(false);
 }
 
-void CGamePlayer::UpdateUserMoneyPlus(const BigInt& amount, bool takePass, bool effect, bool bankRollPass) {
+void CGamePlayer::UpdateUserMoneyPlus(const BigInt& amount, bool fromOutside) {
     if (m_table.disposed()) return debug("ERROR", "UpdateUserMoneyPlus is NULL");
     const bool isOwnChange = isMine() && m_table.IsPlaying() && !amount.isZero();
-    m_money.add(amount, isOwnChange || effect);
+    m_money.add(amount, isOwnChange);
     if (isOwnChange) m_table.view().CheckChipEnable();
-    if (isMine() && !bankRollPass) m_table.view().UpdateMoneyBankRoll(amount, true);
+    if (fromOutside) return;
+    if (isMine()) m_table.view().UpdateMoneyBankRoll(amount);
     const bool isInPlay = m_table.proxy().gs_uiGameState() >= SBlackjackDefine::GAMESTATE_PLAYING;
-    if (isInPlay && !takePass && amount > 0) UpdatePlayerTakeMoney(amount);
+    if (isInPlay && amount > 0) UpdatePlayerTakeMoney(amount);
 }
 
 void CGamePlayer::CalculateDisplayMoney(const BigInt& mainBet, const BigInt& pairBet) {

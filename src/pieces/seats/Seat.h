@@ -17,6 +17,7 @@ public:
     const std::string& gs_strName() const { return m_strName; }
     const std::shared_ptr<SPlayerInfo>& gs_oPlayerInfo() const { return m_oPlayerInfo; }
     bool isMine() const { return m_table.IsMe(m_strPlayerID); }
+    TablePieces& table() const { return m_table; }
 
 protected:
     Seat(std::uint32_t seatId, TablePieces& table) : m_table(table), m_uiSeatId(seatId) {}

@@ -69,19 +69,23 @@ bool SeatBets::IsMainBetting(std::uint32_t betSeat) const {
     return GetMyBetInfo(betSeat, m_seat.gs_strPlayerID());
 }
 
+const SRoomInfo& SeatBets::room() const {
+    return m_seat.table().model().gs_myRoominfo();
+}
+
 BigInt SeatBets::recorded(std::uint32_t betSeat, int zone) const {
     const SBetInfoPlayer* bet = GetMyBetInfo(betSeat, m_seat.gs_strPlayerID());
     return !bet ? BigInt() : zone == mainZone ? bet->gs_llMainMoney : bet->gs_llPairMoney;
 }
 
 bool SeatBets::IsBettingMoneyLack(std::uint32_t betSeat, int zone, const BigInt& amount) const {
-    const SRoomInfo& room = m_room.model().gs_myRoominfo();
-    return recorded(betSeat, zone) + amount >= (zone == mainZone ? room.gs_llMinBetMoney : room.gs_llMinPairBetMoney);
+    return recorded(betSeat, zone) + amount >=
+           (zone == mainZone ? room().gs_llMinBetMoney : room().gs_llMinPairBetMoney);
 }
 
 bool SeatBets::IsBettingMoneyOver(std::uint32_t betSeat, int zone, const BigInt& amount) const {
-    const SRoomInfo& room = m_room.model().gs_myRoominfo();
-    return recorded(betSeat, zone) + amount <= (zone == mainZone ? room.gs_llMaxBetMoney : room.gs_llMaxPairBetMoney);
+    return recorded(betSeat, zone) + amount <=
+           (zone == mainZone ? room().gs_llMaxBetMoney : room().gs_llMaxPairBetMoney);
 }
 
 bool SeatBets::IsBettingMoneyOver2(const SInitBettingAns& answer) const {

@@ -10,6 +10,7 @@
 namespace marovell {
 
 struct SInitBettingAns;
+struct SRoomInfo;
 
 // One entry in the log of a hand's single bets.
 struct SBetInfoOnce {
@@ -47,16 +48,16 @@ public:
     bool IsBettingMoneyOver2(const SInitBettingAns& answer) const;
 
 protected:
-    SeatBets(const Seat& seat, const TablePieces& table) : m_seat(seat), m_room(table) {}
+    explicit SeatBets(const Seat* seat) : m_seat(*seat) {}
     ~SeatBets() = default;
 
     std::vector<SBetInfoOnce> m_vOneByOneBetManager;
 
 private:
+    const SRoomInfo& room() const;
     BigInt recorded(std::uint32_t betSeat, int zone) const;
 
     const Seat& m_seat;
-    const TablePieces& m_room;
 };
 
 }  // namespace marovell

@@ -15,7 +15,7 @@ std::string SeatEffects::EmoticonText(int index) {
     return localized(firstTextKey + phrase) + endings.at(std::size_t(phrase));
 }
 
-SeatEffects::SeatEffects(const Seat& seat, TablePieces& table) : SeatPanel(seat, table) {
+SeatEffects::SeatEffects(const Seat* seat) : SeatPanel(seat) {
     element<Container>("oEmoticonSp")->add(m_oEmoticon);
     const auto& channels = CChannelListManager::getInstance();
     const bool canChange = TablePieces::isTournament() && !channels.IsSpinAndGo(channels.gs_iNowChannelCode());
@@ -92,7 +92,7 @@ void SeatEffects::playSpecialChange() {
 }
 
 void SeatEffects::showLightRMStartMineEffect() {
-    if (!m_owner.isMine()) return;
+    if (!m_seat.isMine()) return;
     play("oStartLight", "profileRMMinelight", {}, m_effects.bind([this] { sparkle(); }));
 }
 

@@ -26,7 +26,7 @@ public:
     void showLightRMStartMineEffect();  // on the player's own seat
 
 protected:
-    SeatEffects(const Seat& seat, TablePieces& table);
+    explicit SeatEffects(const Seat* seat);
 
     void hideSpecialChangeBadge() { element("BlackJack_Table_Change")->visible(false); }
     void playSpecialChange();

@@ -30,17 +30,16 @@ const std::map<std::uint32_t, std::string> commandMarks{
 const std::map<int, std::string> leagueFrames{{5, "Seat_Frame_Star"}, {6, "Seat_Frame_Legend"}};
 
 template <class Kind>
-std::shared_ptr<Kind> ofSeat(const TablePieces& table, const std::string& id, std::uint32_t seat) {
-    return table.view().gs_oGUIManager().getDisplayObject<Kind>(id + std::to_string(seat));
+std::shared_ptr<Kind> elementOf(const Seat& seat, const std::string& id) {
+    return seat.table().view().gs_oGUIManager().getDisplayObject<Kind>(id + std::to_string(seat.gs_uiSeatId()));
 }
 
 }  // namespace
 
-SeatPanel::SeatPanel(const Seat& seat, TablePieces& table)
-    : m_owner(seat),
-      m_pieces(table),
-      m_oUserInfoUI(ofSeat<Container>(table, "userinfo", seat.gs_uiSeatId())),
-      m_oJoinBtn(ofSeat<Button>(table, "joinbtn", seat.gs_uiSeatId())) {
+SeatPanel::SeatPanel(const Seat* seat)
+    : m_seat(*seat),
+      m_oUserInfoUI(elementOf<Container>(*seat, "userinfo")),
+      m_oJoinBtn(elementOf<Button>(*seat, "joinbtn")) {
     for (const auto& child : m_oUserInfoUI->children()) child->touchable(child == element("blackjack_profile_bg"));
     for (const char* mark : {"ready_mark", "betcommand"}) element(mark)->visible(false);
     element("oRankContainer")->visible(false);
@@ -75,15 +74,15 @@ void SeatPanel::showPlayer(const SPlayerInfo& player) {
     m_fade.end();
     m_oJoinBtn->visible(false);
     m_oUserInfoUI->visible(true);
-    m_oUserInfoUI->alpha(m_pieces.IsPlaying() ? 1 : 0);
+    m_oUserInfoUI->alpha(m_seat.table().IsPlaying() ? 1 : 0);
     m_fade.tween(*m_oUserInfoUI, panelFade).alpha(1);
 }
 
 void SeatPanel::showFrame(int leagueGroup) {
     const auto league = leagueFrames.find(leagueGroup);
     const bool isPlain = league == leagueFrames.end();
-    element("BlackJack_User_photo")->visible(isPlain && !m_owner.isMine());
-    element("BlackJack_User_Photo_Me")->visible(isPlain && m_owner.isMine());
+    element("BlackJack_User_photo")->visible(isPlain && !m_seat.isMine());
+    element("BlackJack_User_Photo_Me")->visible(isPlain && m_seat.isMine());
     const auto frame = element<Container>("oLeagueFrame");
     frame->removeAll();
     if (!isPlain) props::addImage(*frame, league->second);
@@ -106,17 +105,17 @@ void SeatPanel::hidePlayer() {
 }
 
 void SeatPanel::UserInfoShow() {
-    if (!m_owner.gs_bSitDownFlag()) return;
+    if (!m_seat.gs_bSitDownFlag()) return;
     m_fade.end();
     m_oUserInfoUI->visible(true);
     m_oUserInfoUI->alpha(1);
     m_oJoinBtn->visible(false);
 }
 
-void SeatPanel::UserInfoHide(bool force) {
-    if (m_owner.gs_bSitDownFlag() && !force) return;
+void SeatPanel::UserInfoHide() {
+    if (m_seat.gs_bSitDownFlag()) return;
     m_fade.tween(*m_oUserInfoUI, panelFade).alpha(0);
-    m_fade.tween(*m_oJoinBtn, panelFade).alpha(0).onEnd(m_fade.bind([this] { UserInfoHideEnd(); }));
+    m_fade.tween(*m_oJoinBtn, panelFade).alpha(0).onEnd(m_fade.bind([this] { SetEmptySit(); }));
 }
 
 void SeatPanel::SetEmptySit() {
@@ -125,9 +124,9 @@ void SeatPanel::SetEmptySit() {
 }
 
 void SeatPanel::JoinBtnShow() {
-    const auto me = m_pieces.model().gs_myUserinfo();
-    const bool exists = m_owner.gs_uiSeatId() <= CGlobalInfo::getInstance().gs_uiCurrentMaxPlayer();
-    if (!exists || m_owner.gs_bSitDownFlag() || !me || me->gs_bIsPlayer || TablePieces::isTournament()) return;
+    const auto me = m_seat.table().model().gs_myUserinfo();
+    const bool exists = m_seat.gs_uiSeatId() <= CGlobalInfo::getInstance().gs_uiCurrentMaxPlayer();
+    if (!exists || m_seat.gs_bSitDownFlag() || !me || me->gs_bIsPlayer || TablePieces::isTournament()) return;
     m_fade.end();
     m_oJoinBtn->visible(true);
     m_oJoinBtn->alpha(1);
@@ -143,12 +142,12 @@ void SeatPanel::ChangeLanguage(std::string_view language) {
 
 void SeatPanel::join() {
     props::play("fx_sitdown");
-    CBlackjackModel& model = m_pieces.model();
-    if (model.IsCheckChairSitDown(m_owner.gs_uiSeatId())) model.sendSitDown(m_owner.gs_uiSeatId());
+    CBlackjackModel& model = m_seat.table().model();
+    if (model.IsCheckChairSitDown(m_seat.gs_uiSeatId())) model.sendSitDown(m_seat.gs_uiSeatId());
 }
 
 void SeatPanel::openProfile() {
-    const auto player = m_pieces.model().getPlayer(int(m_owner.gs_uiSeatId()));
+    const auto player = m_seat.table().model().getPlayer(int(m_seat.gs_uiSeatId()));
     if (!player) return;
     SUserProfileRequest request{.uid = player->gs_strPlayerID, .avataid = player->gs_iAvatarId};
     CApplicationFacade::getInstance().sendNotification(SFacadeMessage::DIALOG_SHOW_USER_PROFILE, request);

@@ -14,8 +14,8 @@ class SeatPanel {
 public:
     static void showPicture(Container& holder, const SPlayerInfo& player);  // in the size of the panel's
 
-    void UserInfoShow();                    // of a player
-    void UserInfoHide(bool force = false);  // fades panel and button of a free seat
+    void UserInfoShow();  // of a player
+    void UserInfoHide();  // fades panel and button of a free seat
     void SetUserInfoDisplayShow() { m_oUserInfoUI->visible(true); }
     void SetUserInfoDisplayHide() { m_oUserInfoUI->visible(false); }
     void SetEmptySit();  // a seat that this table doesn't have
@@ -33,24 +33,22 @@ public:
     void setExitonHold(bool show);
 
 protected:
-    SeatPanel(const Seat& seat, TablePieces& table);
+    explicit SeatPanel(const Seat* seat);
     ~SeatPanel() = default;
 
     template <class Kind = Node>
     std::shared_ptr<Kind> element(std::string_view id) const {
-        return m_pieces.view().gs_oGUIManager().getParentChildObject<Kind>(m_oUserInfoUI->name(), id);
+        return m_seat.table().view().gs_oGUIManager().getParentChildObject<Kind>(m_oUserInfoUI->name(), id);
     }
 
     void showPlayer(const SPlayerInfo& player);
     void hidePlayer();
 
-    const Seat& m_owner;
-    TablePieces& m_pieces;
+    const Seat& m_seat;
     const std::shared_ptr<Container> m_oUserInfoUI;
     StepScope m_listening;
 
 private:
-    void UserInfoHideEnd() { SetEmptySit(); }
     void showFrame(int leagueGroup);
     void join();
     void openProfile();

@@ -16,10 +16,7 @@
 namespace marovell {
 
 void TableSettlement::afterPeekUnderAce(std::function<void()> goOn) {
-    constexpr int ace = 1;
-    int& upCard = pieces().animations().gs_oDealCardAni->gs_iDealerCardFirstIndex();
-    if (upCard != ace) return goOn();
-    upCard = 0;
+    if (!pieces().animations().gs_oDealCardAni->takePeekUnderAce()) return goOn();
     m_view.handSteps().after(200ms,
                              [this, goOn] { pieces().gs_oGameDealer().CardConfirm(m_view.handSteps().bind(goOn)); });
 }
@@ -73,10 +70,7 @@ bool TableSettlement::DoubleDownCheck(Task onShown) {
 }
 
 void TableSettlement::OnUpdateDoubledownCard(CGamePlayer& seat, const Task& onShown) {
-    if (!seat.bDoubledownCardBust({})) {
-        seat.DisplaySumFixed(seat.gs_uiCurrentHansId(), true);
-        seat.SetDisPlaySumBackFixed(seat.gs_uiCurrentHansId());
-    }
+    if (!seat.bDoubledownCardBust()) seat.DisplaySumFixed(seat.gs_uiCurrentHansId(), true);
     m_view.handSteps().after(1s, onShown);
 }
 

@@ -43,7 +43,6 @@ void TableTurns::fixLeftTotal(std::uint32_t newSeatId) {
     CGamePlayer* left = leftWithSoftTotal(newSeatId);
     if (!left || (isRoundTournament() && left->ChkDoubleDownHands(m_uiPreSelectHandsId))) return;
     left->DisplaySumFixed(m_uiPreSelectHandsId);
-    left->SetDisPlaySumBackFixed(m_uiPreSelectHandsId);
 }
 
 void TableTurns::SelectMarkBeforSeatAllHide(std::uint32_t seatId) {
