@@ -10,6 +10,7 @@
 #include "league/LeagueLooks.h"
 #include "platform/Letters.h"
 #include "resources/text/LocalizedText.h"
+#include "session/CLeagueManager.h"
 #include "ui/clips/CClipEffect.h"
 #include "widgets/CLeagueInfomationView.h"
 #include "widgets/OwnPicture.h"
@@ -52,16 +53,19 @@ FeedStory storyOf(const CLeagueInfo* last) {
 
 }  // namespace
 
-CLeagueResultView::CLeagueResultView(const CLeagueInfo& now, const CLeagueInfo* last) : LayoutView("leagueresult") {
-    const Outcome outcome = Outcome::of(now, last);
-    createCommonUI(now, outcome);
-    createAvatar(now);
+void CLeagueResultView::OnRefresh() {
+    const CLeagueInfo* const now = CLeagueManager::GetInstance().GetLeagueInfo();
+    const CLeagueInfo* const last = CLeagueManager::GetInstance().GetLastLeagueInfo();
+    if (!now) return close();
+    const Outcome outcome = Outcome::of(*now, last);
+    createCommonUI(*now, outcome);
+    createAvatar(*now);
     onStartAvatarEff();
     if (last) {
         createRank(*last, outcome);
-        createTrail(now, *last);
+        createTrail(*now, *last);
     } else {
-        createNewLeague(now);
+        createNewLeague(*now);
     }
 
     const bool canShare = CGlobalInfo::getInstance().gs_bFBLogin();

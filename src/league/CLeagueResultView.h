@@ -11,7 +11,9 @@ namespace marovell {
 // sharing ends it and brings the ranking bar.
 class CLeagueResultView : public LayoutView, Notifier {
 public:
-    CLeagueResultView(const CLeagueInfo& now, const CLeagueInfo* last);
+    CLeagueResultView() : LayoutView("leagueresult") {}
+
+    void OnRefresh();  // without a league there is only the bar
 
 private:
     struct Outcome;

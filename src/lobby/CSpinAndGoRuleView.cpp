@@ -5,7 +5,7 @@
 
 namespace marovell {
 
-CSpinAndGoRuleView::CSpinAndGoRuleView() : RulesPopup("spinandgoruledata") {
+void CSpinAndGoRuleView::Init() {
     constexpr std::pair<const char*, int> columns[] = {{"column1", CChannelListManager::ROUND_CHANNEL_SPINANDGO1},
                                                        {"column2", CChannelListManager::ROUND_CHANNEL_SPINANDGO2},
                                                        {"column3", CChannelListManager::ROUND_CHANNEL_SPINANDGO3}};

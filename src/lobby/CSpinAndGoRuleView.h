@@ -7,7 +7,9 @@ namespace marovell {
 // The rules and prizes of the three spin-and-go channels, side by side.
 class CSpinAndGoRuleView : public RulesPopup {
 public:
-    CSpinAndGoRuleView();
+    CSpinAndGoRuleView() : RulesPopup("spinandgoruledata") {}
+
+    void Init();
 
 private:
     void setChannelData(std::string_view column, const SChannelPreset& channel);

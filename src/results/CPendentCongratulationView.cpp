@@ -45,20 +45,22 @@ FeedStory getFeedDescrpit(const PendantCity& city) {
 }  // namespace
 
 CPendentCongratulationView::CPendentCongratulationView()
-    : Popup("pendentCongratulationsdata"),
-      m_iChannel(CChannelListManager::getInstance().gs_iNowChannelCode()),
-      m_share(ShareBox::in(*this, "share", "feed_pendantcongratulation")) {
+    : Popup("pendentCongratulationsdata"), m_share(ShareBox::in(*this, "share", "feed_pendantcongratulation")) {
+    show("panelWithShare", m_share->visible());
+    show("panel", !m_share->visible());
+    loop("oPendantLightEffectContainer", "pendantcollectioneffect");
+    for (const char* side : {"oLightLeft", "oLightRight"}) loop(side, "pendantlamps");
+    onTap("ok", [this] { dismiss(); });
+}
+
+void CPendentCongratulationView::onRefresh() {
+    m_iChannel = CChannelListManager::getInstance().gs_iNowChannelCode();
     const PendantCity& city = pendantCityOf(m_iChannel);
     const std::string name = localized(city.name);
     const bool isGerman = CGlobalInfo::getInstance().gs_strDefaultLocale() == "de";
     write("oTournamentDescript",
           (isGerman ? name + " " + localized(321) : localized(321) + " " + name) + " " + localized(322));
-    show("panelWithShare", m_share->visible());
-    show("panel", !m_share->visible());
     picture("pendant", CCollectionManager::getPendantImgName(CCollectionManager::TYPE_INLOBBYIMG, city.channel));
-    loop("oPendantLightEffectContainer", "pendantcollectioneffect");
-    for (const char* side : {"oLightLeft", "oLightRight"}) loop(side, "pendantlamps");
-    onTap("ok", [this] { dismiss(); });
 }
 
 void CPendentCongratulationView::appear() {

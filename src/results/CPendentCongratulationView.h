@@ -11,13 +11,15 @@ class CPendentCongratulationView : public Popup {
 public:
     CPendentCongratulationView();
 
+    void onRefresh();  // for the city of the last table
+
 private:
     void appear() override;
     void moveToDia();
     void onCompleteMove();
     void dismiss() override;
 
-    const int m_iChannel;
+    int m_iChannel = 0;
     const std::shared_ptr<ShareBox> m_share;
 };
 

@@ -19,30 +19,38 @@ constexpr int roundAmountLength = 10;
 constexpr int ticketsForAnotherFinal = 2;  // the one that he has just used may still be counted
 constexpr Point pendantPlace{981.15, 200.05};
 
+// In whichever round of a city he has just played.
+const SChannelPreset& firstRoundOf(int channel) {
+    return Channels::gs_oHashChannelInfo().at(Channels::GetFirstRoundChannelCode(channel));
+}
+
 }  // namespace
 
-CRoundTournamentResultView::CRoundTournamentResultView(SRoundResult result)
-    : ResultPopup("roundresultpopupdata", ShareBox::Stores::atEachTap),
-      m_result(std::move(result)),
-      m_firstRound(Channels::gs_oHashChannelInfo().at(Channels::GetFirstRoundChannelCode(channel()))) {
-    const bool isTutorial = channel() == Channels::ROUND_CHANNEL_TUTORIAL;
-    const std::string prize =
-        amountText(isTutorial ? std::to_string(m_firstRound.oPrize1) : m_result.strPrizeMoney, roundAmountLength);
-    const bool hasPrize = m_result.irank == 1 || (m_result.irank == 2 && !prize.empty() && prize != "0");
-    hasPrize ? showPrize(prize) : showNoPrize();
-
-    write("oNewTournamentMoney", amountText(std::to_string(m_firstRound.obuyinMoney), roundAmountLength));
-    writeTicketButton();
-    showWayOn();
+CRoundTournamentResultView::CRoundTournamentResultView()
+    : ResultPopup("roundresultpopupdata", ShareBox::Stores::atEachTap) {
     onTap("home", [this] { dismiss(); });
     onTap("finalRound", [this] { OnClose(SRoundResult::CHOICE_FINAL_ROUND); });
     onTap("newTournament", [this] {
-        if (bookOrOpenStore(m_firstRound)) OnClose(SRoundResult::CHOICE_NEW_TOURNAMENT);
+        if (bookOrOpenStore(firstRoundOf(channel()))) OnClose(SRoundResult::CHOICE_NEW_TOURNAMENT);
     });
     onTap("useTicket", [this] {
         CGlobalInfo::getInstance().gs_nCurrentRoundTicket(channel());
         OnClose(SRoundResult::CHOICE_NEW_TOURNAMENT);
     });
+}
+
+void CRoundTournamentResultView::OnRefresh(SRoundResult result) {
+    m_result = std::move(result);
+    const SChannelPreset& firstRound = firstRoundOf(channel());
+    const bool isTutorial = channel() == Channels::ROUND_CHANNEL_TUTORIAL;
+    const std::string prize =
+        amountText(isTutorial ? std::to_string(firstRound.oPrize1) : m_result.strPrizeMoney, roundAmountLength);
+    const bool hasPrize = m_result.irank == 1 || (m_result.irank == 2 && !prize.empty() && prize != "0");
+    hasPrize ? showPrize(prize) : showNoPrize();
+
+    write("oNewTournamentMoney", amountText(std::to_string(firstRound.obuyinMoney), roundAmountLength));
+    writeTicketButton();
+    showWayOn();
     if (isTutorial) tutorialStatus(CTutorialInfoManager::TUTORIAL_STATUS_RESULT);
 }
 

@@ -8,7 +8,9 @@ namespace marovell {
 // he has just reached, another tournament, or home. A win that counts towards a pendant brings its gauge.
 class CRoundTournamentResultView : public ResultPopup {
 public:
-    explicit CRoundTournamentResultView(SRoundResult result);
+    CRoundTournamentResultView();
+
+    void OnRefresh(SRoundResult result);  // before it is shown
 
 private:
     void showPrize(const std::string& prize);
@@ -22,8 +24,7 @@ private:
     void dismiss() override { OnClose(SRoundResult::CHOICE_HOME); }
     void OnClose(int choice);
 
-    const SRoundResult m_result;
-    const SChannelPreset m_firstRound;
+    SRoundResult m_result;
 };
 
 }  // namespace marovell

@@ -52,10 +52,8 @@ void ShowLeagueChangeView(CJovView& view) {
 }
 
 void ShowLeagueResultView(CJovView& view) {
-    const CLeagueManager& leagues = CLeagueManager::GetInstance();
     view.release<CLeagueResultView>();
-    if (!leagues.GetLeagueInfo()) return view.sendNotification(SFacadeMessage::DIALOG_SHOW_LEAGUE_USER_LIST);
-    view.show<CLeagueResultView>(*leagues.GetLeagueInfo(), leagues.GetLastLeagueInfo());
+    view.show<CLeagueResultView>().OnRefresh();
 }
 
 void DestroyLeagueView(CJovView& view) {

@@ -28,7 +28,7 @@ void showRuleandPrize(const SLobbyData& city) {
 }
 
 void ShowSpinAndGoRule() {
-    Popup::open<CSpinAndGoRuleView>();
+    Popup::open<CSpinAndGoRuleView>()->Init();
 }
 
 }  // namespace

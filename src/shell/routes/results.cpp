@@ -10,7 +10,9 @@ namespace {
 
 void ShowRoundTournamentResultView(const SRoundResult& result) {
     if (const auto earlier = Popup::find<CRoundTournamentResultView>()) earlier->close();
-    Popup::open<CRoundTournamentResultView>(result);
+    const auto popup = std::make_shared<CRoundTournamentResultView>();
+    popup->OnRefresh(result);
+    popup->present();
 }
 
 void ShowSpinAndGoResult(CJovView& view, const SSpinAndGoResult& result) {
@@ -20,7 +22,7 @@ void ShowSpinAndGoResult(CJovView& view, const SSpinAndGoResult& result) {
 }
 
 void showPendantCongratulation() {
-    Popup::open<CPendentCongratulationView>();
+    Popup::open<CPendentCongratulationView>()->onRefresh();
 }
 
 }  // namespace
