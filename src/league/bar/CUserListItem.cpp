@@ -58,6 +58,12 @@ void CUserListItem::MakeLine(std::uint32_t ownRank) {
     picture("line", "League_Top_Box_Line_" + zoneOf(ownRank, lastStayingLine));
 }
 
+void CUserListItem::RefreshIndex(int index) {
+    m_iIndex = index;
+    x(middleOf(index));
+    y(HEIGHT / 2);
+}
+
 // A guest has no picture, but for the player himself once he has moved to another slot.
 void CUserListItem::showPicture() {
     if (std::exchange(m_hasPicture, true)) return;

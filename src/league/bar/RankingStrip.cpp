@@ -15,10 +15,6 @@ constexpr double dragGain = 1.5, tapWay = 5;
 constexpr double liftedScale = 1.25, travelScale = 1.15;
 constexpr Duration liftTime = 260ms, travelTime = 500ms, pauseOnArrival = 100ms, flashLife = 1s;
 
-double middleOf(int place) {
-    return (place + 0.5) * slotWidth;
-}
-
 // Negative when the player isn't among them.
 int ownPlace(const RankingStrip::Rows& rows) {
     const auto own = std::ranges::find_if(rows, CUserListItem::isOwn);
@@ -49,8 +45,7 @@ void RankingStrip::chageUserList(const Rows& rows) {
         CUserListItem* const slot = m_slots[place].get();
         slot->OnRefresh(rows[place]);
         slot->MakeLine(own < 0 ? 0 : rows[own].m_iRank);
-        slot->x(middleOf(place));
-        slot->y(CUserListItem::HEIGHT / 2);
+        slot->RefreshIndex(place);
     }
 }
 
@@ -82,11 +77,10 @@ double RankingStrip::bounded(double x) const {
 void RankingStrip::showSlotsNearby() {
     const int first = int((USER_LIST_START_POS - m_oUserListMC->x()) / slotWidth);
     const int end = std::min(first + slotsInView + slotsAhead, int(m_rows.size()));
-    for (int place = 0; const auto& slot : m_slots) {
-        const bool isNearby = place >= first - slotsAhead && place < end;
+    for (const auto& slot : m_slots) {
+        const bool isNearby = slot->GetIndex() >= first - slotsAhead && slot->GetIndex() < end;
         slot->visible(isNearby || (m_move && m_move->slot == slot));
         if (isNearby) slot->showPicture();
-        ++place;
     }
 }
 
@@ -166,7 +160,7 @@ void RankingStrip::onEndMoveSlot() {
 
 void RankingStrip::travel() {
     CUserListItem& slot = *m_move->slot;
-    const double goal = middleOf(m_move->to);
+    const double goal = CUserListItem::middleOf(m_move->to);
     const Duration time = std::abs(slot.x() - goal) < 1 ? 0s : travelTime;
     Ticker::current().tween(slot, time).x(goal).ease("easeInOut").onEnd(next(&RankingStrip::onCompleteMoveSlot));
 }
@@ -178,7 +172,7 @@ void RankingStrip::onCompleteMoveSlot() {
 void RankingStrip::closeUp() {
     const int step = m_move->rises() ? 1 : -1;
     for (int place = m_move->to; place != m_move->from; place += step) {
-        Ticker::current().tween(*m_slots[place], liftTime).x(middleOf(place + step)).ease("easeOut");
+        Ticker::current().tween(*m_slots[place], liftTime).x(CUserListItem::middleOf(place + step)).ease("easeOut");
     }
     Ticker::current()
         .tween(*m_move->slot, liftTime)
