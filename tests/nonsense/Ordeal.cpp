@@ -30,7 +30,7 @@ constexpr std::string_view moves[] = {
     "BlackJack_Btn_Bet_Change", "oSpeicalCard2", "oSpecialChangeConfirmBtn", "accept", "decline",
     "BlackJack_Btn_emoticon_Btn03"};
 constexpr std::string_view waysOn[] = {
-    "alert-ok", "alert-yes", "alert-close", "collect", "ok", "close", "guest-button"};
+    "alert-ok", "alert-yes", "alert-close", "Cancel", "collect", "ok", "close", "guest-button"};
 // clang-format on
 
 }  // namespace
