@@ -60,6 +60,10 @@ CRoundLoadingDlg::CRoundLoadingDlg(CBlackjackView& view)
     OnCreateTimer();
 }
 
+void CRoundLoadingDlg::makeRoomForHostess() {
+    m_board->makeRoomForHostess();
+}
+
 void CRoundLoadingDlg::OnPlayWatingMovie() {
     if (disposed() || m_board->isTurning()) return;
     m_board->turnWheels();

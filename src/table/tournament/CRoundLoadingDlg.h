@@ -18,6 +18,7 @@ public:
 
     explicit CRoundLoadingDlg(CBlackjackView& view);
 
+    void makeRoomForHostess();
     void OnPlayWatingMovie();                 // comes by itself after a moment
     void OnCreateTimer();                     // the minute begins anew
     void RefreshTimer() { OnCreateTimer(); }  // somebody has sat down

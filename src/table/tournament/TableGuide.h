@@ -24,6 +24,7 @@ public:
     void takeOverTurn(std::string_view event);
 
     void onHandStarted();
+    bool hasHostess() const { return m_oTutorialView != nullptr; }
     void HideTutorialNoti();
     void raiseHostess();  // above whatever was added after her
 

@@ -62,6 +62,7 @@ void TableTournament::OninitRoundTournament() {
     m_oRoundLoadingDlg = std::make_unique<CRoundLoadingDlg>(m_view);
     m_view.gs_oBackUI().zones().ZoneSelectedAll();
     m_view.guide().onTableOpened();
+    if (m_view.guide().hasHostess()) m_oRoundLoadingDlg->makeRoomForHostess();
     if (m_view.guide().isTutorial()) m_view.gs_oBackUI().OnTutorialStart();
     const auto sitDown = [this] { m_view.guide().isTutorial() ? onDelayAutoSeatDown() : onAutoSeatDown(anySeat); };
     DelayCallManager::GetInstance().CallOnce({*this, sitDown}, 1s);

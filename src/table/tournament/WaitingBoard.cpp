@@ -75,6 +75,14 @@ void WaitingBoard::showTip() {
     write("tipText", text);
 }
 
+void WaitingBoard::makeRoomForHostess() {
+    const SControlInfo& place = *m_oGUI.getChildInfo("belowHostess");
+    Node& sign = get("sign");
+    sign.x(place.nX);
+    sign.y(place.nY);
+    props::scale(sign, place.look.scale);
+}
+
 void WaitingBoard::turnWheels() {
     m_progressSound.start();
     for (int box = 0; const std::string& letter : spell(textStart)) m_wheels.emplace_back(*this, box++, letter);

@@ -13,6 +13,8 @@ public:
 
     explicit WaitingBoard(bool spinAndGo);
 
+    void makeRoomForHostess();  // she speaks at the upper edge
+
     void turnWheels();
     bool isTurning() const { return !m_wheels.empty(); }
     void stopWheels();  // one after another, from the left
