@@ -57,7 +57,7 @@ void CPendentCongratulationView::onRefresh() {
     m_iChannel = CChannelListManager::getInstance().gs_iNowChannelCode();
     const PendantCity& city = pendantCityOf(m_iChannel);
     const std::string name = localized(city.name);
-    const bool isGerman = CGlobalInfo::getInstance().gs_strDefaultLocale() == "de";
+    const bool isGerman = CGlobalInfo::getInstance().gs_strCurrentLocale() == "de";
     write("oTournamentDescript",
           (isGerman ? name + " " + localized(321) : localized(321) + " " + name) + " " + localized(322));
     picture("pendant", CCollectionManager::getPendantImgName(CCollectionManager::TYPE_INLOBBYIMG, city.channel));

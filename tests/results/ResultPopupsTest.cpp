@@ -124,7 +124,7 @@ TEST_F(Results, PendantNamesItsCity) {
                                                 {1001, "ko", "Your RIO DE JANEIRO pendant!"},
                                                 {3002, "de", "SYDNEY Your pendant!"}}) {
         CChannelListManager::getInstance().gs_iNowChannelCode(channel);
-        global().gs_strDefaultLocale(locale);
+        global().setCookietoString("current_locale", locale);
         CApplicationFacade::getInstance().sendNotification(SFacadeMessage::DIALOG_SHOW_CONGRATURATIONGETPENDANT);
         game.play("until diamond");
         EXPECT_EQ(game.player().read("oTournamentDescript"), line);
