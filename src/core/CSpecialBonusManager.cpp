@@ -1,6 +1,7 @@
 #include "core/CSpecialBonusManager.h"
 
 #include <charconv>
+#include <limits>
 
 #include "platform/Loop.h"
 
@@ -30,7 +31,7 @@ void CSpecialBonusManager::setPromotion(std::string_view key, int seconds) {
 void CSpecialBonusManager::countDown() {
     if (!gs_bTimeBonus()) {
         --gs_iRemainSpecialBonusTime();
-        --gs_iRemainBurningTime();
+        if (gs_iRemainBurningTime() > std::numeric_limits<int>::min()) --gs_iRemainBurningTime();
     }
     if (gs_iRemainSpecialBonusTime() <= 0) gs_bTimeBonus(true);
     gs_iRemainTop100Time(m_iRemainTop100Time - 1);

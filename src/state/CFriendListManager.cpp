@@ -75,7 +75,7 @@ void CFriendListManager::DeleteFriendItemNotUse(std::string_view facebookId) {
 }
 
 void CFriendListManager::FilteringFriendItemNotUse() {
-    const int longEnoughAgo = secondsSince1970() - INVITEANDSENDGIFT_LIMITETIME;
+    const std::int64_t longEnoughAgo = std::int64_t{secondsSince1970()} - INVITEANDSENDGIFT_LIMITETIME;
     std::erase_if(m_invitable, [=](const Friend& one) { return one->m_iLastDateSentInvateFriend > longEnoughAgo; });
 }
 

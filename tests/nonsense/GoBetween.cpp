@@ -19,18 +19,31 @@ bool comesToTables(const MessageClass& type) {
            std::ranges::any_of(endings, [&](auto ending) { return type.msgname.ends_with(ending); });
 }
 
-bool isOfRoom(const IKivMsg& message) {
-    return message.GetMessageName().find("::Room::") != std::string_view::npos;
+bool comesFromPlatform(const MessageClass& type) {
+    constexpr std::string_view others[] = {"GDS::Tessaro::NotiInfo", "GDS::Tessaro::AdminRealTimeMsg_Req",
+                                           "VOZ::Common::AliveCheck_Req"};
+    constexpr std::string_view endings[] = {"_Res", "_Noti", "_noti", "_Ntf", "_ntf"};
+    return std::ranges::count(others, type.msgname) > 0 ||
+           ((type.msgname.starts_with("VOZ::") || type.msgname.starts_with("GDS::")) &&
+            std::ranges::any_of(endings, [&](auto ending) { return type.msgname.ends_with(ending); }));
+}
+
+// The client goes to whichever table they name, and has loaded the looks of the one that it asked for.
+bool namesTableToEnter(const IKivMsg& message) {
+    constexpr std::string_view endings[] = {"::GetTableList_Res", "::GetTable_Res", "::GetMoreTable_Res"};
+    return std::ranges::any_of(endings, [&](auto ending) { return message.GetMessageName().ends_with(ending); });
 }
 
 }  // namespace
 
-GoBetween::GoBetween(Playground& playground, Dice& dice) : m_playground(playground), m_dice(dice) {
+GoBetween::GoBetween(Playground& playground, Dice& dice, Server server)
+    : m_playground(playground), m_dice(dice), m_place(server) {
+    const bool isGame = server == Server::game;
     for (const MessageClass* type : messageCatalogue()) {
-        if (comesToTables(*type)) m_kinds.push_back(type);
+        if (isGame ? comesToTables(*type) : comesFromPlatform(*type)) m_kinds.push_back(type);
     }
     const WorldScope scope(playground.serviceWorld());
-    const std::uint16_t port = playground.service().game().port();
+    const std::uint16_t port = isGame ? playground.service().game().port() : playground.service().platform().port();
     playground.ports[backDoor] = playground.ports.extract(port).mapped();
     m_door = std::make_shared<Listener>(port);
     m_door->onAccept = {*this, [this](std::shared_ptr<Socket> client) { connect(std::move(client)); }};
@@ -49,6 +62,7 @@ void GoBetween::hangUp() {
 
 void GoBetween::connect(std::shared_ptr<Socket> client) {
     hangUp();
+    m_isIn = false;
     const auto server = std::make_shared<Socket>();
     m_client = std::make_shared<CommonConnector>("client", client);
     m_server = std::make_shared<CommonConnector>("server", server);
@@ -68,7 +82,7 @@ void GoBetween::babble(std::size_t index) {
                            index < m_heard.size() && m_dice.happens(0.9) ? index : m_dice.below(m_heard.size());
                        const Message message =
                            m_dice.happens(0.2) ? m_garbler.invent(*m_dice.oneOf(m_kinds)) : m_heard[next];
-                       if (isOfRoom(*message))
+                       if (!isWayIn(*message))
                            sendNonsense("babbled", m_dice.happens(0.5) ? *message : *garbled(*message));
                        babble(next + 1);
                    }});
@@ -80,9 +94,11 @@ void GoBetween::onMessage(const ConnectorEvent& event) {
         &GoBetween::delay,  &GoBetween::repeat, &GoBetween::replay, &GoBetween::invent, &GoBetween::invent};
     const Message& message = event.kivMsg;
     ++m_count.heard;
+    m_isIn = m_isIn || message->GetMessageName().ends_with("::GetCoinMessageList_Res");
     m_garbler.learn(*message);
     m_heard.push_back(message);
-    if (m_dice.happens(isOfRoom(*message) ? mischief : mischief / 10)) return (this->*m_dice.oneOf(tricks))(message);
+    const double chance = namesTableToEnter(*message) ? 0 : isWayIn(*message) ? mischief / 10 : mischief;
+    if (m_dice.happens(chance)) return (this->*m_dice.oneOf(tricks))(message);
     tell("true", *message);
     m_client->Send(*message);
 }
@@ -125,6 +141,11 @@ void GoBetween::invent(const Message& message) {
     } while (m_dice.happens(0.75));
 }
 
+bool GoBetween::isWayIn(const IKivMsg& message) const {
+    if (m_place == Server::platform) return !m_isIn;
+    return message.GetMessageName().find("::Room::") == std::string_view::npos;
+}
+
 GoBetween::Message GoBetween::garbled(const IKivMsg& message) {
     auto copy = Garbler::copy(message);
     do {
@@ -138,6 +159,7 @@ void GoBetween::sendAfter(Duration time, std::string_view trick, const Message& 
 }
 
 void GoBetween::sendNonsense(std::string_view trick, const IKivMsg& message) {
+    if (namesTableToEnter(message)) return;
     ++m_count.nonsense;
     tell(trick, message);
     m_client->Send(message);

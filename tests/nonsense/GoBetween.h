@@ -9,9 +9,9 @@ namespace marovell {
 class CommonConnector;
 struct ConnectorEvent;
 
-// Takes the place of the game server on a playground's network. It passes the client's requests on as they are, and
-// plays tricks with what comes back: it changes messages, drops them, sends them late or again, and invents others of
-// every kind that a table can receive. It serves one connection at a time.
+// Takes the place of a server on a playground's network. It passes the client's requests on as they are, and plays
+// tricks with what comes back: it changes messages, drops them, sends them late or again, and invents others of every
+// kind that a client can receive from there. It serves one connection at a time.
 class GoBetween : public Owner {
 public:
     struct Count {
@@ -19,7 +19,9 @@ public:
         long nonsense = 0;  // those that were changed, dropped, late, repeated or invented
     };
 
-    GoBetween(Playground& playground, Dice& dice);
+    enum class Server { game, platform };
+
+    GoBetween(Playground& playground, Dice& dice, Server server);
     ~GoBetween() override;
 
     double mischief = 0;   // the chance of a trick for each message; the way in is mostly spared
@@ -44,6 +46,7 @@ private:
     void replay(const Message& message);  // a stretch of the past
     void invent(const Message& message);
 
+    bool isWayIn(const IKivMsg& message) const;
     Message garbled(const IKivMsg& message);
     void sendAfter(Duration time, std::string_view trick, const Message& message);
     void sendNonsense(std::string_view trick, const IKivMsg& message);
@@ -51,10 +54,12 @@ private:
 
     Playground& m_playground;
     Dice& m_dice;
+    const Server m_place;
     Garbler m_garbler{m_dice};
-    std::vector<const MessageClass*> m_kinds;  // that a table can receive
+    std::vector<const MessageClass*> m_kinds;  // that a client can receive
     std::vector<Message> m_heard;
     Count m_count;
+    bool m_isIn = false;  // the client has come through the sign-in of the platform server
     std::shared_ptr<Listener> m_door;
     std::shared_ptr<CommonConnector> m_client;
     std::shared_ptr<CommonConnector> m_server;

@@ -13,7 +13,10 @@ extern "C" const char* __asan_default_options() {
 namespace marovell {
 namespace {
 
-constexpr int channels[] = {100, 2000, 100000, 100, 4000, 100};  // free bet, rounds for three and five, spin-and-go
+constexpr int channels[] = {100, 2000, 100000, 4000};  // free bet, rounds for three and five, spin-and-go
+constexpr std::string_view players[] = {
+    "level 30 chips 900M", "inbox chips 5M", "mission level 3", "league-race level 20",
+    "top100 level 12",     "gifts-60",       "veteran"};
 constexpr double mischiefs[] = {0.05, 0.15, 0.3, 0.6};
 constexpr Duration babblings[] = {0s, 500ms, 150ms, 30ms};
 constexpr unsigned longestStep = 120;  // in seconds of the machine's clock; a step takes a small part of one
@@ -36,7 +39,8 @@ constexpr std::string_view waysOn[] = {
 }  // namespace
 
 Ordeal::Ordeal(std::uint64_t seed, bool tellsStory) : m_seed(seed), m_tellsStory(tellsStory) {
-    m_game.play("player level 30 chips 900M \n do sign-in \n seed " + std::to_string(seed));
+    const std::string_view who = m_server == GoBetween::Server::game ? players[0] : m_dice.oneOf(players);
+    m_game.play("player " + std::string(who) + " \n do sign-in \n seed " + std::to_string(seed));
     m_goBetween.mischief = m_dice.oneOf(mischiefs);
     m_goBetween.babbling = m_dice.oneOf(babblings);
     if (tellsStory) m_goBetween.listener = std::bind_front(&Ordeal::tell, this);
@@ -47,25 +51,24 @@ Ordeal::~Ordeal() {
 }
 
 std::string Ordeal::run(Duration time) {
+    const bool isAtTables = m_server == GoBetween::Server::game;
     const Loop& loop = m_game.playground().loop;
-    for (const Duration end = loop.now() + time; loop.now() < end; let(100ms * m_dice.below(10))) takeStep();
-    if (!leaveTable()) m_faults += "he can't leave the table, and sees " + m_game.player().screen() + "\n";
+    for (const Duration end = loop.now() + time; loop.now() < end; let(100ms * m_dice.below(10)))
+        isAtTables ? play() : roam();
+    if (!(isAtTables ? leaveTable() : comeHome()))
+        m_faults += "he can't get away, and sees " + m_game.player().screen() + "\n";
     return m_faults;
 }
 
-void Ordeal::takeStep() {
+void Ordeal::play() {
     SimulatedPlayer& player = m_game.player();
     if (player.reach(signOfHome)) {
-        player.setOutFor(channels[m_seed % std::size(channels)]);
+        player.setOutFor(channels[m_seed / 2 % std::size(channels)]);
         let(3s);
     } else if (!player.sees("table") || m_dice.happens(0.1)) {
         std::ranges::any_of(waysOn, std::bind_front(&Ordeal::press, this));
     } else if (m_dice.happens(0.02)) {
-        const auto buttons = player.buttons();
-        if (buttons.empty()) return;
-        const Button& any = *m_dice.oneOf(buttons);
-        tell("presses", any.name());
-        player.press(any);
+        pressAny();
     } else {
         for (int tries = 0; tries < 8 && !press(m_dice.oneOf(moves));) ++tries;
     }
@@ -82,6 +85,32 @@ bool Ordeal::leaveTable() {
     return true;
 }
 
+void Ordeal::roam() {
+    if (m_dice.happens(0.2) && std::ranges::any_of(waysOn, std::bind_front(&Ordeal::press, this))) return;
+    if (!m_game.player().sees("table") || !m_dice.happens(0.3) || !press("BlackJack_Btn_game_back")) pressAny();
+}
+
+bool Ordeal::comeHome() {
+    m_goBetween.mischief = 0;
+    m_goBetween.babbling = 0s;
+    m_goBetween.hangUp();
+    let(2s);
+    const Loop& loop = m_game.playground().loop;
+    for (const Duration end = loop.now() + longestWayOut; !m_game.player().reach(signOfHome); let(1s)) {
+        if (loop.now() > end) return false;
+        if (std::ranges::none_of(waysOn, std::bind_front(&Ordeal::press, this))) pressAny();
+    }
+    return true;
+}
+
+void Ordeal::pressAny() {
+    const auto buttons = m_game.player().buttons();
+    if (buttons.empty()) return;
+    const Button& any = *m_dice.oneOf(buttons);
+    tell("presses", any.name());
+    m_game.player().press(any);
+}
+
 bool Ordeal::press(std::string_view name) {
     if (!m_game.player().reach(name)) return false;
     tell("presses", name);
@@ -91,6 +120,7 @@ bool Ordeal::press(std::string_view name) {
 void Ordeal::let(Duration time) {
     alarm(longestStep);
     m_game.playground().loop.advance(time);
+    if (m_game.player().wantsEnd()) m_game.play("start");
     for (const auto& [text, kind] : m_game.playground().takeErrors()) {
         const bool isRaised = kind == Playground::Error::raised;
         tell(isRaised ? "raised" : "logged", text);
