@@ -106,7 +106,7 @@ void JOV::onInvoke(const std::vector<std::string>& arguments) {
     if (arguments.empty()) return global.gs_strFeedAndPostQuery("NULL");
 
     const std::string& link = arguments[0];
-    debug("COMMAND", "onInvoke : ", link);
+    debug("COMMAND", "onInvoke : ", link.substr(0, link.find('#')));  // behind it the social network puts its token
     if (link.find("fanpageEvent") != link.npos) return onFanPageCallback();
     const bool isFromSocialNetwork = link.find("fb") != link.npos;
     if (!isFromSocialNetwork) strInvoke = link;

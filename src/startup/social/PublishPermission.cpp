@@ -1,5 +1,6 @@
 #include "startup/social/PublishPermission.h"
 
+#include "base/CDebug.h"
 #include "core/CGlobalInfo.h"
 #include "core/WebAnswer.h"
 #include "platform/Platform.h"
@@ -26,6 +27,7 @@ void PublishPermission::check(Callback<void(bool)> done) {
 }
 
 void PublishPermission::checkAndRequest(Callback<void(bool)> done) {
+    debug("LOG1", "PublishActionPermissionCheckAndRequest");
     const auto askWhenMissing = [this, done](bool granted) {
         if (granted) return done(true);
         ReRequestPermission(done);

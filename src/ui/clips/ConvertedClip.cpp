@@ -181,6 +181,7 @@ void ConvertedClip::clearForReuse() {
 std::shared_ptr<ConvertedClip> ConvertedClip::clone(bool loop, const Task& complete) const {
     const auto copy = std::make_shared<ConvertedClip>(m_source, m_object, loop, complete);
     copy->name(name());
+    copy->m_nFrameRate = m_nFrameRate;
     copy->gs_strID(gs_strID());
     copy->matrix(matrix());
     copy->alpha(alpha());

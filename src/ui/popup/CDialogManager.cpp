@@ -44,7 +44,7 @@ bool CDialogManager::addPopUp(const std::shared_ptr<Node>& view, Task close, boo
     popUp->view = view;
     popUp->close = std::move(close);
     if (isModal) {
-        popUp->overlay = overlay ? overlay() : overlayFactory();
+        popUp->overlay = overlay ? overlay() : overlayFactory ? overlayFactory() : defaultOverlayFactory();
         popUp->overlay->width(Constants::STAGE_WIDTH);
         popUp->overlay->height(Constants::STAGE_HEIGHT);
         container()->add(popUp->overlay);
