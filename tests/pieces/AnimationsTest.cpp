@@ -220,9 +220,10 @@ TEST_F(Pieces, SplitHandsWaitAtTheirSpotsWithTheirBets) {
         EXPECT_EQ(placeOf(*hand.gs_oCards().gs_vCards().front()), place);
         EXPECT_EQ(hand.sum().visible() ? hand.sum().GetText() : "", total);
     }
-    EXPECT_EQ(table->seat(2).GetMainChip(1, 2)->GetChipAnchor(), (Point{801 - 12, 508 - 11}));
+    const CGameUIPos& points = table->pieces().gs_oGameUIPos();
+    EXPECT_EQ(table->seat(2).GetMainChip(1, 2)->GetChipAnchor(), points.GetOrderToMainChipPos(2, 2, 0));
     EXPECT_EQ(table->seat(2).GetMainChip(2, 2), nullptr);
-    EXPECT_EQ(table->seat(2).GetMainChip(3, 2)->GetChipAnchor(), (Point{660 - 12, 451 - 11}));
+    EXPECT_EQ(table->seat(2).GetMainChip(3, 2)->GetChipAnchor(), points.GetOrderToMainChipPos(2, 1, 0));
     EXPECT_EQ(takenByDealer(), chips(36'000));
 }
 
@@ -232,7 +233,7 @@ TEST_F(Pieces, AHandIsLaidOutPieceByPiece) {
     seat.SetMainChips(chips(100), 2, 2);
     seat.gs_uiSplitCount(2);
     seat.ChipsSplitMove(2);
-    EXPECT_EQ(seat.GetMainChip(2, 2)->GetChipAnchor(), (Point{801 - 12, 508 - 11}));
+    EXPECT_EQ(seat.GetMainChip(2, 2)->GetChipAnchor(), table->pieces().gs_oGameUIPos().GetOrderToMainChipPos(2, 2, 0));
     seat.SetMainChipAllReset(2);
     EXPECT_FALSE(seat.IsBettingChip());
 
