@@ -121,6 +121,7 @@ bool RewardChain::showLevelUp() {
 }
 
 bool RewardChain::showUnlock() {
+    if (m_iBeforeLevel >= std::end(unlockLevels)[-1].level) debug("LOG1", "top level: nothing is left to unlock");
     int reached = 0;
     for (const UnlockLevel& unlock : unlockLevels) {
         if (unlock.level > m_iBeforeLevel && unlock.level <= playerLevel()) reached = unlock.level;
