@@ -29,10 +29,14 @@ public:
     Point gs_poDealerTakeChipPileEnd() const { return m_poDealerTakeChipPileEnd; }
 
     // Of a seat from 1 to 5.
-    Point gs_vDealerChips(std::uint32_t seat) const { return of(seat).dealerChips; }      // where he pays and takes
-    Point gs_vPlayerTakeChipPile(std::uint32_t seat) const { return of(seat).takePile; }  // where what he wins gathers
+    Point gs_vDealerChips(std::uint32_t seat) const { return of(seat).dealerChips; }  // where he pays and takes
     Point gs_vAvartarPos(std::uint32_t seat) const { return of(seat).avatar; }
     Point GetMainFirstCardPos(std::uint32_t seat) const { return of(seat).main.card; }
+
+    // A won stake and its payout meet on the seat's take pile.
+    Point gs_vPlayerTakeChipPile(std::uint32_t seat) const { return of(seat).takePile; }
+    Point gs_vPlayerTakeChip(std::uint32_t seat) const { return of(seat).takePile; }
+    Point gs_vPlayerTakeChip2(std::uint32_t seat) const { return of(seat).takePile; }
 
     // Nothing for a seat, spot or slot that there isn't, or for a bettor who has no slot there.
     Found GetMainCardPos(std::uint32_t seat, std::uint32_t spot) const;

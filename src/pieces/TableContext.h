@@ -42,10 +42,10 @@ public:
 
     // His money has changed.
     virtual void CheckChipEnable() = 0;
-    virtual void UpdateMoneyBankRoll(const BigInt& change) = 0;
+    virtual void UpdateMoneyBankRoll(const BigInt& change, bool effect) = 0;
 
     // Turns.
-    virtual void BetUserMarkDisplay(std::uint32_t betSeat, std::uint32_t hand) = 0;
+    virtual void BetUserMarkDisplay(std::uint32_t betSeat, std::uint32_t hand, std::uint32_t bettorSeat) = 0;
     virtual void GameButtonAllDisable() = 0;
     virtual void CloseBetPanel() = 0;  // as if he had pressed Deal: Deal, Rebet and Clear are off
     virtual void onSpecialChangeDlgHide() = 0;

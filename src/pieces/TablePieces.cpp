@@ -112,9 +112,10 @@ bool TablePieces::ChipsToDealer(const std::vector<SChips*>& heaps, std::uint32_t
             m_oGameDealer->UpdateDealerTakeMoney(chips->GetChipMoney());
             chips->TakeAway();
         };
+        const auto handOver = [=, this] { chips->PileChipsToBezierMove(m_oGameUIPos.gs_poDealerTakeChipPile(), take); };
         chips->gs_bMyChip(false);
         chips->PileChipsToMove(
-            {.target = m_oGameUIPos.gs_vDealerChips(betSeat), .onLanded = chips->steps().bind(take)});
+            {.target = m_oGameUIPos.gs_vDealerChips(betSeat), .onLanded = chips->steps().bind(handOver)});
     }
     if (isHeard && !heaps.empty()) ChipSoundPlay(heaps.front()->GetChipCount());
     return !heaps.empty();

@@ -143,11 +143,11 @@ void CBlackjackView::CheckChipEnable() {
     gs_oBetButtonUI().chips().CheckChipEnable();
 }
 
-void CBlackjackView::UpdateMoneyBankRoll(const BigInt& change) {
-    seats().UpdateMoneyBankRoll(change);
+void CBlackjackView::UpdateMoneyBankRoll(const BigInt& change, bool effect) {
+    seats().UpdateMoneyBankRoll(change, effect);
 }
 
-void CBlackjackView::BetUserMarkDisplay(std::uint32_t betSeat, std::uint32_t hand) {
+void CBlackjackView::BetUserMarkDisplay(std::uint32_t betSeat, std::uint32_t hand, std::uint32_t /*bettorSeat*/) {
     turns().BetUserMarkDisplay(betSeat, hand);
 }
 

@@ -86,8 +86,8 @@ private:
     void OnOwnBetReturned() override;
     void OnOwnRebetLanded() override;
     void CheckChipEnable() override;
-    void UpdateMoneyBankRoll(const BigInt& change) override;
-    void BetUserMarkDisplay(std::uint32_t betSeat, std::uint32_t hand) override;
+    void UpdateMoneyBankRoll(const BigInt& change, bool effect) override;
+    void BetUserMarkDisplay(std::uint32_t betSeat, std::uint32_t hand, std::uint32_t bettorSeat) override;
     void GameButtonAllDisable() override;
     void CloseBetPanel() override;
     void onSpecialChangeDlgHide() override;

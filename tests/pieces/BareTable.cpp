@@ -59,14 +59,14 @@ void BareTable::clearTable() {
     fillQueue();
 }
 
-void BareTable::BetUserMarkDisplay(std::uint32_t betSeat, std::uint32_t hand) {
+void BareTable::BetUserMarkDisplay(std::uint32_t betSeat, std::uint32_t hand, std::uint32_t) {
     for (const auto& each : m_pieces->gs_vGamePlayerUI()) each->ShowSelectMark(hand, each->gs_uiSeatId() == betSeat);
 }
 
 bool BareTable::DoubleDownCheck(Task onShown) {
     return std::ranges::any_of(m_pieces->gs_vGamePlayerUI(), [&](const auto& each) {
         return each->CardConfirm(m_steps.bind([this, onShown, &doubled = *each] {
-            if (!doubled.bDoubledownCardBust()) doubled.DisplaySumFixed(doubled.gs_uiCurrentHansId(), true);
+            if (!doubled.bDoubledownCardBust({})) doubled.DisplaySumFixed(doubled.gs_uiCurrentHansId(), true);
             m_steps.after(1s, onShown);
         }));
     });

@@ -44,7 +44,7 @@ public:
     const SBettingInfo& gs_oCurrentBettingInfo() const override { return m_turn; }
     bool gs_bDoubleDownBetting() const override { return isDoubled; }
     bool gs_bReserveExitGame() const override { return false; }
-    void BetUserMarkDisplay(std::uint32_t betSeat, std::uint32_t hand) override;
+    void BetUserMarkDisplay(std::uint32_t betSeat, std::uint32_t hand, std::uint32_t) override;
     bool DoubleDownCheck(Task onShown) override;
     bool CardReturnAll() override;
 
@@ -56,7 +56,7 @@ public:
     void OnOwnBetReturned() override { ++asked[__func__]; }
     void OnOwnRebetLanded() override { ++asked[__func__]; }
     void CheckChipEnable() override { ++asked[__func__]; }
-    void UpdateMoneyBankRoll(const BigInt&) override { ++asked[__func__]; }
+    void UpdateMoneyBankRoll(const BigInt&, bool) override { ++asked[__func__]; }
     void GameButtonAllDisable() override { ++asked[__func__]; }
     void CloseBetPanel() override { ++asked[__func__]; }
     void onSpecialChangeDlgHide() override { ++asked[__func__]; }

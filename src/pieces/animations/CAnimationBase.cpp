@@ -99,8 +99,8 @@ void CAnimationBase::toBettor(SChips& paid, const Payout& payout, const BigInt& 
     const CGameUIPos& points = m_table.gs_oGameUIPos();
     stake->gs_bMyChip(false);
     stake->PileChipsToMove(
-        {.target = points.gs_vPlayerTakeChipPile(payout.bettorSeat), .onLanded = paid.steps().bind(arrive)});
-    paid.PileChipsToMove({.target = points.gs_vPlayerTakeChipPile(payout.bettorSeat)});
+        {.target = points.gs_vPlayerTakeChip(payout.bettorSeat), .onLanded = paid.steps().bind(arrive)});
+    paid.PileChipsToMove({.target = points.gs_vPlayerTakeChip2(payout.bettorSeat)});
     m_table.ChipSoundPlay(paid.GetChipCount());
 }
 
@@ -116,7 +116,7 @@ void CAnimationBase::giveBack(SChips& chips, std::uint32_t bettorSeat, Duration 
     };
     chips.gs_bMyChip(false);
     chips.PileChipsToMove(
-        {.target = m_table.gs_oGameUIPos().gs_vPlayerTakeChipPile(bettorSeat), .onLanded = chips.steps().bind(arrive)});
+        {.target = m_table.gs_oGameUIPos().gs_vPlayerTakeChip(bettorSeat), .onLanded = chips.steps().bind(arrive)});
 }
 
 bool CAnimationBase::isInHand(std::string_view playerId) const {

@@ -18,7 +18,7 @@ bool CBlackjackAni::payResult(const SIntermediateResult& result) {
     const std::uint32_t bettorSeat = result.gs_uiBetPlayerSeatId;
     CGamePlayer* seat = m_table.playArea(result.gs_uiBetSeatId);
     if (!seat || !isInHand(result.gs_strBetPlayerId)) return false;
-    m_table.view().BetUserMarkDisplay(result.gs_uiBetSeatId, 1);
+    m_table.view().BetUserMarkDisplay(result.gs_uiBetSeatId, 1, bettorSeat);
     return pay({.betSeat = result.gs_uiBetSeatId,
                 .bettorSeat = bettorSeat,
                 .amount = result.gs_llChangedMoney,

@@ -30,7 +30,7 @@ void CDealCardAni::Start(const SDealCard& deal) {
     }
     receivers.push_back({0, 0, deal.gs_vDealerCardId, deal.gs_vDealerHandRanking});
 
-    m_iDealerCardFirstIndex = 0;
+    gs_iDealerCardFirstIndex(0);
     const Duration firstEnd = dealRound(receivers, false, 0s, 150ms);
     m_steps.after(dealRound(receivers, true, firstEnd + 300ms, 400ms), [this] { end(); });
 }
@@ -46,7 +46,7 @@ Duration CDealCardAni::dealRound(std::vector<Receiver>& receivers, bool isSecond
         SCardDeal deal{.card = int(card), .rankings = receiver.rankings, .showTotal = false, .delay = start};
         if (receiver.seat == 0) {
             deal.faceDown = isSecond;
-            if (!isSecond) m_iDealerCardFirstIndex = int(SDefine::GetCardInfo(card).gs_uiNumber);
+            if (!isSecond) gs_iDealerCardFirstIndex(int(SDefine::GetCardInfo(card).gs_uiNumber));
             m_table.gs_oGameDealer().CardAniStart(std::move(deal));
         } else {
             deal.showTotal = isSecond;

@@ -14,17 +14,18 @@ public:
 
     void Start(const SDealCard& deal);
 
-    // Whether the dealer is still to look at his hole card, under an open ten or under an ace. Each is told once.
-    bool takePeekUnderTen() { return m_iDealerCardFirstIndex >= 10 && std::exchange(m_iDealerCardFirstIndex, 0); }
-    bool takePeekUnderAce() { return m_iDealerCardFirstIndex == 1 && std::exchange(m_iDealerCardFirstIndex, 0); }
+    // The rank of the dealer's open card, from 1 to 13, until he looks at his hole card.
+    Property<int> gs_iDealerCardFirstIndex;
+
+    // Whether he is still to look, under an open ten or under an ace. Each is told once.
+    bool takePeekUnderTen() { return gs_iDealerCardFirstIndex() >= 10 && std::exchange(gs_iDealerCardFirstIndex(), 0); }
+    bool takePeekUnderAce() { return gs_iDealerCardFirstIndex() == 1 && std::exchange(gs_iDealerCardFirstIndex(), 0); }
 
 private:
     struct Receiver;
 
     Duration dealRound(std::vector<Receiver>& receivers, bool isSecond, Duration begin, Duration gap);
     void end();
-
-    int m_iDealerCardFirstIndex = 0;  // the rank of his open card, from 1 to 13, until he peeks
 };
 
 }  // namespace marovell

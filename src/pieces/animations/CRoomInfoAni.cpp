@@ -89,7 +89,7 @@ void CRoomInfoAni::layCards(const SRoomInfo& room) {
     if (room.gs_uiPlayingSeatId == SBlackjackDefine::DEALER_SEAT) {
         dealer.ShowSelectMark();
     } else if (m_table.seat(room.gs_uiPlayingSeatId)) {
-        m_table.view().BetUserMarkDisplay(room.gs_uiPlayingSeatId, room.gs_uiPlayingHandsId);
+        m_table.view().BetUserMarkDisplay(room.gs_uiPlayingSeatId, room.gs_uiPlayingHandsId, room.gs_uiCurPlayerSeatId);
     }
 }
 

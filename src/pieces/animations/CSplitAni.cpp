@@ -79,7 +79,7 @@ void CSplitAni::NextSplitAni(CGamePlayer& seat, std::uint32_t newHand, const Res
 }
 
 void CSplitAni::NextSplitAniEnd(CGamePlayer& seat, std::uint32_t newHand, const Results& results) {
-    const auto card = seat.GetPlayerHands(newHand - 1)->gs_oCards().LastCardDelete();
+    const auto card = seat.GetPlayerHands(newHand - 1)->gs_oCards().SecondCardDelete();
     if (!card) return NewHandChipBetQueueCall();
     layWaitingCard(*seat.GetPlayerHands(newHand), *card, firstCardAt(m_table, seat, newHand));
     seat.CardMarkHideToNext(newHand - 1);

@@ -61,6 +61,7 @@ public:
     CCardGroup& CardAdd(int card);
     void CardAdd2(int card, bool waiting = false);
     std::optional<int> LastCardDelete();
+    std::optional<int> SecondCardDelete() { return LastCardDelete(); }  // of a pair
     void clear();
 
     // The end of a hand: the row closes up to its first card, which turns over and flies to the discards.

@@ -63,6 +63,11 @@ void SChips::PileChipsToMove(const SChipFlight& flight) {
     if (m_oPile) m_oPile->PileChipsToMove(flight);
 }
 
+void SChips::PileChipsToBezierMove(Point takePile, const StepScope::Action& done) {
+    if (m_oPile) m_oPile->gs_poAnchor(takePile);
+    done();
+}
+
 void SChips::FadeAway(Point target) {
     PileChipsToMove({.target = target, .endAlpha = 0, .onLanded = m_steps.bind([this] { clear(); })});
 }

@@ -47,6 +47,9 @@ public:
     // Hides the label, and flies.
     void PileChipsToMove(const SChipFlight& flight);
 
+    // Hands the chips over to a take pile: none of them moves, and `done` is told at once.
+    void PileChipsToBezierMove(Point takePile, const StepScope::Action& done);
+
     void FadeAway(Point target);   // flies there, and is cleared
     void TakeOver(SChips& other);  // with its bettor and its chips where they lie; the other is cleared
 

@@ -34,7 +34,7 @@ void CCooltimeUI::CoolTimeStart() {
 
 void CCooltimeUI::CoolTimeEnd() {
     CoolTimeStopAndHide();
-    m_oClip->allStopEffect();
+    onRoundBettingTimerHide();
 }
 
 void CCooltimeUI::StartCoolTimeSound() {

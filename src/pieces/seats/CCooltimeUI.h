@@ -19,6 +19,7 @@ public:
 private:
     void StartCoolTimeSound();
     void CoolTimeStopAndHide();  // the time and its warning
+    void onRoundBettingTimerHide() { m_oClip->allStopEffect(); }
     void EndCall();
     void onAutoBetting();
     void stand();

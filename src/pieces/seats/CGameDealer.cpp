@@ -73,8 +73,8 @@ void CGameDealer::CardListDirectAdd(const std::vector<std::uint32_t>& ids, const
     if (!cards().gs_bNoRotationCard()) DisplaySumFixed();
 }
 
-void CGameDealer::DisplaySumFixed() {
-    cards().DisplaySum(true, cards().IsSumValueTwo());
+void CGameDealer::DisplaySumFixed(bool useSound) {
+    cards().DisplaySum(true, useSound || cards().IsSumValueTwo());
 }
 
 bool CGameDealer::GetRankingCheck17Under() const {

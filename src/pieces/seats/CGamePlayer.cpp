@@ -59,15 +59,14 @@ void CGamePlayer::StandUpClear() {
     ReadyShow(false);
 }
 
-void CGamePlayer::UpdateUserMoneyPlus(const BigInt& amount, bool fromOutside) {
+void CGamePlayer::UpdateUserMoneyPlus(const BigInt& amount, bool takePass, bool effect, bool bankRollPass) {
     if (m_table.disposed()) return debug("ERROR", "UpdateUserMoneyPlus is NULL");
     const bool isOwnChange = isMine() && m_table.IsPlaying() && !amount.isZero();
-    m_money.add(amount, isOwnChange);
+    m_money.add(amount, isOwnChange || effect);
     if (isOwnChange) m_table.view().CheckChipEnable();
-    if (fromOutside) return;
-    if (isMine()) m_table.view().UpdateMoneyBankRoll(amount);
+    if (isMine() && !bankRollPass) m_table.view().UpdateMoneyBankRoll(amount, true);
     const bool isInPlay = m_table.proxy().gs_uiGameState() >= SBlackjackDefine::GAMESTATE_PLAYING;
-    if (isInPlay && amount > 0) UpdatePlayerTakeMoney(amount);
+    if (isInPlay && !takePass && amount > 0) UpdatePlayerTakeMoney(amount);
 }
 
 void CGamePlayer::CalculateDisplayMoney(const BigInt& mainBet, const BigInt& pairBet) {

@@ -25,9 +25,10 @@ public:
     const BigInt& gs_llPlayerMoney() const { return m_money.shown(); }
     const BigInt& gs_llPlayerMoneyTemp() const { return m_money.pending(); }
 
-    // A gain during the hand joins the take pile, and the local player's change is told to his bankroll; but not chips
-    // that he has got outside of the game.
-    void UpdateUserMoneyPlus(const BigInt& amount, bool fromOutside = false);
+    // A gain during the hand joins the take pile, and the local player's change is told to his bankroll, unless these
+    // are passed. With `effect` it is shown late on any seat.
+    void UpdateUserMoneyPlus(const BigInt& amount, bool takePass = false, bool effect = false,
+                             bool bankRollPass = false);
     void CalculateDisplayMoney(const BigInt& mainBet, const BigInt& pairBet);  // takes them off
     void SetUserMoneyDirectWrite(const BigInt& amount);
 

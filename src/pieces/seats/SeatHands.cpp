@@ -178,11 +178,12 @@ bool SeatHands::CardConfirm(Task onShown) {
     return false;
 }
 
-bool SeatHands::bDoubledownCardBust() {
+bool SeatHands::bDoubledownCardBust(const Task& onBust) {
     SPlayerHands* hand = GetPlayerHands(m_uiCurrentHansId);
     if (!hand || hand->gs_oCards().gs_uiHandRanking1() <= HandTotals::BEST) return false;
     hand->ShowMark(Mark::bust);
     m_table.animations().gs_oBustAni->StartLater(m_uiSeatId, m_uiCurrentHansId);
+    onBust();
     return true;
 }
 

@@ -50,8 +50,8 @@ public:
     // In a tournament a doubled card lies face down until the hand is settled.
     void DoubleDownCard(std::uint32_t hand);
     bool ChkDoubleDownHands(std::uint32_t hand) const;
-    bool CardConfirm(Task onShown);  // turns the first of them, if there is one
-    bool bDoubledownCardBust();      // whether that hand is bust, which is then shown
+    bool CardConfirm(Task onShown);                // turns the first of them, if there is one
+    bool bDoubledownCardBust(const Task& onBust);  // whether that hand is bust, which is then shown
     std::uint32_t gs_uiCurrentHansId() const { return m_uiCurrentHansId; }
 
 protected:

@@ -112,10 +112,10 @@ void SeatPanel::UserInfoShow() {
     m_oJoinBtn->visible(false);
 }
 
-void SeatPanel::UserInfoHide() {
-    if (m_seat.gs_bSitDownFlag()) return;
+void SeatPanel::UserInfoHide(bool force) {
+    if (m_seat.gs_bSitDownFlag() && !force) return;
     m_fade.tween(*m_oUserInfoUI, panelFade).alpha(0);
-    m_fade.tween(*m_oJoinBtn, panelFade).alpha(0).onEnd(m_fade.bind([this] { SetEmptySit(); }));
+    m_fade.tween(*m_oJoinBtn, panelFade).alpha(0).onEnd(m_fade.bind([this] { UserInfoHideEnd(); }));
 }
 
 void SeatPanel::SetEmptySit() {

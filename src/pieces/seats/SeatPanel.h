@@ -14,8 +14,8 @@ class SeatPanel {
 public:
     static void showPicture(Container& holder, const SPlayerInfo& player);  // in the size of the panel's
 
-    void UserInfoShow();  // of a player
-    void UserInfoHide();  // fades panel and button of a free seat
+    void UserInfoShow();                    // of a player
+    void UserInfoHide(bool force = false);  // fades panel and button of a free seat
     void SetUserInfoDisplayShow() { m_oUserInfoUI->visible(true); }
     void SetUserInfoDisplayHide() { m_oUserInfoUI->visible(false); }
     void SetEmptySit();  // a seat that this table doesn't have
@@ -49,6 +49,7 @@ protected:
     StepScope m_listening;
 
 private:
+    void UserInfoHideEnd() { SetEmptySit(); }
     void showFrame(int leagueGroup);
     void join();
     void openProfile();

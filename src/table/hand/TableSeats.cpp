@@ -149,9 +149,8 @@ void TableSeats::ExitRoom(const SRoomExit& leaver) {
     } else if (CGamePlayer* left = leaver.id.empty() ? nullptr : seat(leaver.seatid)) {
         if (left->gs_strPlayerID() == leaver.id) left->SetChairStandUp();
         showFreeSeat(*left);
-        if (m_view.turns().gs_uiBettingInfoNotiUserSeatId() == leaver.seatid) {
+        if (m_view.turns().gs_uiBettingInfoNotiUserSeatId() == leaver.seatid)
             model().CallQueue("ExitRoom ->  Queue IgnoreTime Called");
-        }
     }
     TablePlayerCheckAndClear();
 }
@@ -207,21 +206,21 @@ void TableSeats::NotEnoughDeposit_Noti(const BigInt& /*deposit*/) {
 void TableSeats::UpdateVOZMoney(const BigInt& amount) {
     if (!mySeat()) return;
     m_view.opening().forgetStartMoney(mySeat()->gs_strPlayerID());
-    mySeat()->UpdateUserMoneyPlus(amount, true);
+    mySeat()->UpdateUserMoneyPlus(amount, true, false, true);
     if (!proxy().gs_bTutorialMode() &&
         CGlobalInfo::getInstance().gs_oMyInfo().gs_llTotalMoney > room().gs_llMinBetMoney) {
         m_view.gs_oBetButtonUI().chips().unselect();
     }
 }
 
-void TableSeats::UpdateMoneyBankRoll(const BigInt& change) {
+void TableSeats::UpdateMoneyBankRoll(const BigInt& change, bool effect) {
     if (proxy().gs_bTutorialMode()) return;
-    sendNotification(SFacadeMessage::MAIN_CHANGEMSG, SMoneyUpdate{change}, SFacadeMessage::MAIN_MYINFOUPDATE);
+    sendNotification(SFacadeMessage::MAIN_CHANGEMSG, SMoneyUpdate{change, effect}, SFacadeMessage::MAIN_MYINFOUPDATE);
 }
 
 void TableSeats::correctBankRoll(const BigInt& total) {
     const BigInt known = CGlobalInfo::getInstance().gs_oMyInfo().gs_llTotalMoney;
-    UpdateMoneyBankRoll(total - proxy().GetDontApplyLevelUpMoney() - known);
+    UpdateMoneyBankRoll(total - proxy().GetDontApplyLevelUpMoney() - known, true);
 }
 
 void TableSeats::ShowReloadingDlg() {

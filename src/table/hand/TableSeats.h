@@ -25,7 +25,7 @@ public:
 
     // Money from outside of the game, and what the rest of the game is told of the money in it.
     void UpdateVOZMoney(const BigInt& amount);
-    void UpdateMoneyBankRoll(const BigInt& change);
+    void UpdateMoneyBankRoll(const BigInt& change, bool effect);
     void correctBankRoll(const BigInt& total);
 
     void ShowReloadingDlg();

@@ -70,7 +70,7 @@ bool TableSettlement::DoubleDownCheck(Task onShown) {
 }
 
 void TableSettlement::OnUpdateDoubledownCard(CGamePlayer& seat, const Task& onShown) {
-    if (!seat.bDoubledownCardBust()) seat.DisplaySumFixed(seat.gs_uiCurrentHansId(), true);
+    if (!seat.bDoubledownCardBust({})) seat.DisplaySumFixed(seat.gs_uiCurrentHansId(), true);
     m_view.handSteps().after(1s, onShown);
 }
 
