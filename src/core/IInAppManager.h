@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/records/SPaymentInfo.h"
-#include "platform/Signal.h"
+#include "platform/Owner.h"
 
 namespace marovell {
 
@@ -14,9 +14,6 @@ public:
     virtual void onBuyInApp(const SPaymentInfo& payment, Callback<void(int errorCode)> listener = nullptr,
                             bool ticket = false) = 0;
     virtual void dispose() = 0;
-
-    // A purchase of an earlier sign-in has been credited, so its listener has gone.
-    Signal<> creditedLate;
 };
 
 }  // namespace marovell

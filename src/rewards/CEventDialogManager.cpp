@@ -95,6 +95,7 @@ const Queue::Step Queue::steps[] = {
     {isMegaWheelDue,                                                   &Queue::showMegaWheelDialog,          withChime},
     {always,                                                           &Queue::releaseWheel,                 silently},
     {[] { return known().gs_bWeeklyBouns(); },                         &Queue::showLoginWeeklyBonusEvent,    withChime},
+    {always,                                                           &Queue::endHandOut,                   silently},
     {isGreetingDue,                                                    &Queue::showGreetingPackageEvent,     withChime},
     {isOfferDue,                                                       &Queue::showSpecialOfferPackageEvent, withChime},
     {hasSeenLobbyTutorial,                                             &Queue::showPromotionEvent,           silently},
@@ -243,6 +244,11 @@ void CEventDialogManager::showWeeklyBonusEvent() {
 bool CEventDialogManager::showLoginWeeklyBonusEvent() {
     showWeeklyBonusEvent();
     return true;
+}
+
+bool CEventDialogManager::endHandOut() {
+    m_handOut.reset();
+    return false;
 }
 
 bool CEventDialogManager::showGreetingPackageEvent() {

@@ -3,6 +3,7 @@
 #include <functional>
 #include <span>
 
+#include "core/ShownChips.h"
 #include "mvc/Notifier.h"
 #include "platform/Owner.h"
 #include "rewards/wheel/Wheel.h"
@@ -52,6 +53,7 @@ private:
     bool showMegaWheelDialog();
     bool releaseWheel();
     bool showLoginWeeklyBonusEvent();
+    bool endHandOut();
     bool showGreetingPackageEvent();
     bool showSpecialOfferPackageEvent();
     bool showPromotionEvent();
@@ -67,8 +69,9 @@ private:
     void showDailyBonusResultDialog(const Wheel::Prize& prize);
 
     Openers m_openers;
-    std::span<const Step> m_steps;  // still to come
-    Wheel::Angles m_megaRest;       // where the last spin has left the mega wheel
+    std::span<const Step> m_steps;                                        // still to come
+    ShownChips::HandOut m_handOut = ShownChips::getInstance().handOut();  // the bonuses among them are booked already
+    Wheel::Angles m_megaRest;                                             // where the last spin has left the mega wheel
 };
 
 }  // namespace marovell

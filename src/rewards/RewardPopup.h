@@ -1,6 +1,7 @@
 #pragma once
 
 #include "base/BigInt.h"
+#include "core/ShownChips.h"
 #include "widgets/Popup.h"
 
 namespace marovell {
@@ -16,6 +17,9 @@ protected:
 
     void continueStart();  // the next of the popups that greet the player
     void continueChain();  // the next of those that follow a game
+
+private:
+    const ShownChips::HandOut m_handOut = ShownChips::getInstance().handOut();
 };
 
 // "400,000", or "123,456k" for an amount that has more digits.

@@ -2,13 +2,13 @@
 
 #include <algorithm>
 
-#include "VOZ/GDS/Tessaro/GetGameUserAssetInfo_Req.h"
 #include "core/CApplicationFacade.h"
 #include "core/CGlobalInfo.h"
 #include "core/SDefine.h"
 #include "core/SDefineSeqKey.h"
 #include "core/SFacadeMessage.h"
 #include "core/SLobbyState.h"
+#include "core/ShownChips.h"
 #include "core/WaitingAnimation.h"
 #include "core/records/SLoadingRequest.h"
 #include "core/records/STableInfo.h"
@@ -45,10 +45,7 @@ void changeTo(const STableExit& exit) {
 }  // namespace
 
 void CLobbyChangeMsgProxy::askForAssets() {
-    VOZ::GDS::Tessaro::GetGameUserAssetInfo_Req request;
-    request.seqKey = SDefineSeqKey::SEQKEY_GET_MY_ASSET_INFO_FOR_REFRESH_MYINFO;
-    request.userKey.uid = CGlobalInfo::getInstance().gs_oMobileAppInfo().gs_strUID();
-    CApplicationFacade::getInstance().gs_oVOZConnector()->Send(request);
+    ShownChips::getInstance().read(SDefineSeqKey::SEQKEY_GET_MY_ASSET_INFO_FOR_REFRESH_MYINFO);
 }
 
 CLobbyChangeMsgProxy::CLobbyChangeMsgProxy() : Proxy(NAME) {

@@ -5,10 +5,10 @@
 #include "core/EventManager.h"
 #include "core/IInAppManager.h"
 #include "core/SFacadeMessage.h"
+#include "core/ShownChips.h"
 #include "core/records/SAlertInfo.h"
 #include "resources/text/LocalizedText.h"
 #include "session/CJovModel.h"
-#include "session/CLobbyChangeMsgProxy.h"
 #include "widgets/Collecting.h"
 
 namespace marovell {
@@ -23,40 +23,20 @@ void refreshInventroy() {
 
 }  // namespace
 
-// What was bought before the last sign-in counts up nowhere else.
-Checkout::Checkout() {
-    const auto refresh = [this] {
-        if (!CGlobalInfo::getInstance().isInGame()) readWallet();
-    };
-    if (const auto& store = CGlobalInfo::getInstance().gs_oInAppManager()) store->creditedLate.add({*this, refresh});
-}
-
-void Checkout::onHomeShown() {
-    ++m_walletReads;
-    m_hasBoughtSinceHomecoming = false;
-}
-
 void Checkout::buy(const SPaymentInfo& product, Delivery deliver, Task answered) {
-    m_hasBoughtSinceHomecoming = true;
-    const auto whereabouts = [this] { return std::pair(m_walletReads, CGlobalInfo::getInstance().isInGame()); };
-    const auto onAnswer = [=, this, boughtAt = whereabouts()](int errorCode) {
+    const auto whereabouts = [] {
+        return std::pair(ShownChips::getInstance().readings(), CGlobalInfo::getInstance().isInGame());
+    };
+    const auto onAnswer = [=, boughtAt = whereabouts()](int errorCode) {
         if (errorCode == 0) {
             debug("LOG1", "cstoredialog success");
-            const bool addsChips = whereabouts() == boughtAt;
-            deliver(addsChips);
-            if (!addsChips && m_hasBoughtSinceHomecoming && !CGlobalInfo::getInstance().isInGame()) readWallet();
+            deliver(whereabouts() == boughtAt);
         } else {
             debug("LOG1", "결제실패 하였습니다.");
         }
         answered();
     };
     CGlobalInfo::getInstance().gs_oInAppManager()->onBuyInApp(product, {*this, onAnswer}, product.gs_bRoundTicektType);
-}
-
-// An old receipt that went out again with a new purchase may have been booked before the last read, or only now.
-void Checkout::readWallet() {
-    ++m_walletReads;
-    CLobbyChangeMsgProxy::askForAssets();
 }
 
 // At a table the platform server pushes the chips.

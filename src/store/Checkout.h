@@ -13,8 +13,6 @@ namespace marovell {
 // what it was about: he may change the tab, close the popup or buy something else before the answer comes.
 class Checkout : public Owner, Notifier {
 public:
-    Checkout();
-
     void buyChips(const SPaymentInfo& pack, Point coinsFrom);
     void buyTicket(const SPaymentInfo& ticket);
 
@@ -25,19 +23,13 @@ public:
     // `answered` is called however it ends.
     void buySeasonPack(const SPaymentInfo& pack, Task answered);
 
-    void onHomeShown();
-
 private:
-    // `addsChips` is false when his wallet was read anew meanwhile, as it is when he comes to a table or leaves one.
+    // `addsChips` is false when his chips were read meanwhile, or he has come to a table: they are shown then.
     using Delivery = std::function<void(bool addsChips)>;
 
     void buy(const SPaymentInfo& product, Delivery deliver, Task answered = {});
-    void readWallet();
     void onPurchasedNotice(int goodsText, Task closed = {});
     void showTicket();
-
-    int m_walletReads = 0;
-    bool m_hasBoughtSinceHomecoming = false;
 };
 
 }  // namespace marovell

@@ -2,6 +2,7 @@
 
 #include "core/EventManager.h"
 #include "core/SFacadeMessage.h"
+#include "core/ShownChips.h"
 #include "resources/text/LocalizedText.h"
 #include "session/CJovModel.h"
 #include "session/CLobbyChangeMsgProxy.h"
@@ -115,7 +116,8 @@ void TutorialDialog::onTouchReward() {
     complete(hasFinished ? Status::TUTORIAL_STATUS_COMPLETE : Status::TUTORIAL_STATUS_COMPLETE_ERROR);
     sendNotification(SFacadeMessage::DIALOG_SHOW_TICKET_AQUIRED);
     CMissionManager& missions = CMissionManager::getinstance();
-    World::current().loop().after(ticketNoticeTime, {missions, [&missions] { missions.onTutorialReward(); }});
+    const auto showLevel = [&missions, bonus = ShownChips::getInstance().handOut()] { missions.onTutorialReward(); };
+    World::current().loop().after(ticketNoticeTime, {missions, showLevel});
     if (CJovModel* const model = CJovModel::current()) model->OnGetItemInfoListReq();
 }
 

@@ -2,6 +2,7 @@
 
 #include "core/CApplicationFacade.h"
 #include "core/SFacadeMessage.h"
+#include "core/ShownChips.h"
 #include "core/records/SMoneyUpdate.h"
 #include "ui/money/CMoneyParticle.h"
 
@@ -12,7 +13,7 @@ namespace {
 struct Cashier : Owner {};
 
 Task payment(const BigInt& amount, const Task& then) {
-    const auto pay = [amount, then] {
+    const auto pay = [amount, then, handOut = ShownChips::getInstance().handOut()] {
         credit(amount);
         then();
     };

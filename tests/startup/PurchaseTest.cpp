@@ -158,9 +158,7 @@ TEST_F(PurchaseTest, AnOlderOneAnswersOnlyForItself) {
     EXPECT_THAT(told, ElementsAre(1, 0));  // both are of the first
 }
 
-TEST_F(PurchaseTest, IsToldAsLateWhenItsBuyerHasSignedOutMeanwhile) {
-    int late = 0;
-    client->creditedLate.add({world, [&] { ++late; }});
+TEST_F(PurchaseTest, IsDeliveredLaterAlthoughItsBuyerHasSignedOut) {
     answers["a"] = lost;
     const auto screen = std::make_shared<Owner>();
     client->onBuyInApp(product("p_a"), {*screen, [this](int code) { told.push_back(code); }});
@@ -173,7 +171,6 @@ TEST_F(PurchaseTest, IsToldAsLateWhenItsBuyerHasSignedOutMeanwhile) {
     report(PurchaseReport::purchased, record("b"));
     EXPECT_THAT(finished(), ElementsAre("p_a", "p_b"));
     EXPECT_THAT(told, ElementsAre(0));
-    EXPECT_EQ(late, 1);
 }
 
 TEST_F(PurchaseTest, HidesTheWaitingViewWhenNoAnswerComes) {

@@ -8,13 +8,13 @@
 #include "core/SDefineSeqKey.h"
 #include "core/SFacadeMessage.h"
 #include "core/WaitingAnimation.h"
-#include "core/records/SMoneyUpdate.h"
 #include "friends/inbox/CInboxDialogView.h"
 #include "session/CInboxModel.h"
 #include "session/CJovModel.h"
 #include "session/CJovProxy.h"
 #include "startup/social/CFBAPI.h"
 #include "state/CInventoryManager.h"
+#include "widgets/Collecting.h"
 
 namespace marovell {
 namespace {
@@ -194,7 +194,7 @@ void CInboxDialogMediator::OnAcceptUserInboxMessageReq(const std::string& messag
 
 void CInboxDialogMediator::OnAcceptUserInboxMessageRes(const AcceptedNotice& notice) {
     int lastKind = 0;
-    for (const auto& item : notice.itemList) lastKind = credit(item);
+    for (const auto& item : notice.itemList) lastKind = handOver(item);
     CInboxManager::getInstance().deleteMineAdminMessage(notice.requestKey);
     removeRow(MessageType::notice, notice.requestKey);
     if (lastKind > 0) showReward(Reward(lastKind));
@@ -206,7 +206,7 @@ void CInboxDialogMediator::OnAcceptUserInboxMessageResError(const AcceptedNotice
     removeRow(MessageType::notice, notice.requestKey);
 }
 
-int CInboxDialogMediator::credit(const Hurn::UserManager::ItemInfo& item) {
+int CInboxDialogMediator::handOver(const Hurn::UserManager::ItemInfo& item) {
     const std::vector<std::string> parts = partsOf(item.itemId);
     const std::string kind = parts.size() < 2 ? "" : parts[1];
     SInventoryInfo owned{.strUniqItemid = item.itemUniqueNo.toString(), .strItemid = item.itemId, .iItemType = 1};
@@ -221,20 +221,16 @@ int CInboxDialogMediator::credit(const Hurn::UserManager::ItemInfo& item) {
         CInventoryManager::getInstance().addTicket(owned);
         return CInboxManager::REWARD_TICKET;
     }
-    addChips(BigInt(item.totCnt.toString()));
+    credit(BigInt(item.totCnt.toString()));
     return parts.size() < 2 ? 0 : CInboxManager::REWARD_CHIPS;
 }
 
 void CInboxDialogMediator::OnAcceptSlotTournamentPrize(const VOZ::GDS::Tessaro::AcceptSlotTournamentPrize_Res& answer) {
     const std::string game = answer.gameUid.toString();
-    addChips(BigInt(answer.result.prizeMoney.toString()));
+    credit(BigInt(answer.result.prizeMoney.toString()));
     showReward(Reward::chips);
     CInboxManager::getInstance().DeleteLeagueMessage(game);
     removeRow(MessageType::notice, game, true);
-}
-
-void CInboxDialogMediator::addChips(const BigInt& amount) {
-    sendNotification(SFacadeMessage::MAIN_REFRESH_MYMONEY, SMoneyUpdate{amount});
 }
 
 // Buddy requests.

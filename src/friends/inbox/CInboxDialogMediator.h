@@ -54,9 +54,8 @@ private:
     void endRun();
     void onDispose() override;
 
-    int credit(const Hurn::UserManager::ItemInfo& item);  // tells the kind of reward
-    void addChips(const BigInt& amount);
-    void removeGift(const std::string& requestId);  // from everywhere
+    int handOver(const Hurn::UserManager::ItemInfo& item);  // tells the kind of reward
+    void removeGift(const std::string& requestId);          // from everywhere
     void removeRow(int type, const std::string& id, bool league = false);
     void refreshBadge();
 

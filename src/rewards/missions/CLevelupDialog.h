@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/ShownChips.h"
 #include "mvc/Notifier.h"
 #include "widgets/LayoutView.h"
 
@@ -23,6 +24,7 @@ private:
     void close(void (*feed)());
     void finish();
 
+    const ShownChips::HandOut m_handOut = ShownChips::getInstance().handOut();
     std::shared_ptr<ShareBox> m_share;
     int m_mode = TYPE_LEVELUP;
     bool m_isClosing = false;

@@ -5,7 +5,6 @@
 #include "VOZ/Auth/Auth_Res.h"
 #include "VOZ/Common/InitSession_Req.h"
 #include "VOZ/Common/InitSession_Res.h"
-#include "VOZ/GDS/Tessaro/GetGameUserAssetInfo_Req.h"
 #include "VOZ/GDS/Tessaro/GetGameUserAssetInfo_Res.h"
 #include "VOZ/GDS/Tessaro/GetGameUserMaster_Req.h"
 #include "VOZ/GDS/Tessaro/GetGameUserMaster_Res.h"
@@ -14,6 +13,7 @@
 #include "core/SDefine.h"
 #include "core/SDefineSeqKey.h"
 #include "core/SFacadeMessage.h"
+#include "core/ShownChips.h"
 #include "protocol/CommonConnector.h"
 #include "session/CLeagueManager.h"
 #include "session/CLogInModel.h"
@@ -110,14 +110,12 @@ void CLogInModel::onGetGameUserMasterRes(const GetGameUserMaster_Res& answer) {
 }
 
 bool CLogInModel::sendGetGameUserAssetInfoReq() {
-    auto request = ownRequest<GetGameUserAssetInfo_Req>();
-    request.seqKey = SDefineSeqKey::SEQKEY_GET_MY_ASSET_INFO_IN_LOGIN;
-    return send(request);
+    return ShownChips::getInstance().read(SDefineSeqKey::SEQKEY_GET_MY_ASSET_INFO_IN_LOGIN);
 }
 
 // Others ask for the assets, too, when they want the shown ones refreshed.
 void CLogInModel::onGetGameUserAssetInfoRes(const GetGameUserAssetInfo_Res& answer) {
-    if (isRefused(Step::assets, answer.errorCode)) return;
+    if (ShownChips::getInstance().take(answer) || isRefused(Step::assets, answer.errorCode)) return;
     const auto& assets = answer.gameUserAssetInfo;
     SMyInfo& player = CGlobalInfo::getInstance().gs_oMyInfo();
     player.gs_llTotalMoney.setValueFromAny(assets.totalMoney.gs_strNumber());

@@ -2,6 +2,7 @@
 
 #include "core/CGlobalInfo.h"
 #include "core/SFileURLDefine.h"
+#include "core/ShownChips.h"
 #include "home/CHomeView.h"
 #include "home/CTopUIView.h"
 #include "platform/Platform.h"
@@ -57,6 +58,11 @@ void hideHome(CJovView& view, const Notification& loading) {
 
 void setMoneyRefresh(CTopUIView& bar) {
     bar.setTotalMoney(CGlobalInfo::getInstance().gs_oMyInfo().gs_llTotalMoney);
+}
+
+void onSecondPassed(CTopUIView& bar) {
+    bar.menu().onTimer();
+    ShownChips::getInstance().settleDoubt();
 }
 
 void setLevelRefresh(CJovView& view) {
@@ -143,7 +149,7 @@ Routes homeRoutes() {
         {SFacadeMessage::TYPE_EVENT_LOBBY_MISSIONACHIEVE, tellOfMission},
         {SFacadeMessage::MAIN_MYINFOUPDATE_USING_GLOBALINFO, setMyInfoByGlobalInfo},
         toTopBar(ShellMessage::MONEY_CHANGED, setMoneyRefresh),
-        toTopBar(ShellMessage::SECOND_PASSED, [](CTopUIView& bar) { bar.menu().onTimer(); }),
+        toTopBar(ShellMessage::SECOND_PASSED, onSecondPassed),
         toTopBar(SFacadeMessage::TYPE_EVENT_AVATARCHANGE, [](CTopUIView& bar) { bar.refreshPhoto(); }),
         toTopBar(SFacadeMessage::TYPE_EVENT_OFFER_ICON_CHANGE, [](CTopUIView& bar) { bar.ChangeEventPackageIcon(); }),
         toTopBar(SFacadeMessage::TYPE_EVENT_REFRESH_TICKETCOUNT, OnRefreshTicketCount),

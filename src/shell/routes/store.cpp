@@ -62,7 +62,6 @@ Routes storeRoutes() {
         {SFacadeMessage::DIALOG_SHOW_SPECIALOFFER, showSpecialOfferView},
         {SFacadeMessage::DIALOG_SHOW_PROMOTION_PACKAGE, ShowPromotionPackage},
         {SFacadeMessage::DIALOG_HIDE_PROMOTION_PACKAGE, HidePromotionPackage},
-        {ShellMessage::HOME_SHOWN, [](CJovView& view) { view.get<Checkout>().onHomeShown(); }},
     };
 }
 

@@ -85,7 +85,6 @@ void CMobileInAppManager::onRestored(const std::string& records) {
 
 void CMobileInAppManager::onDelivered(const StorePurchase& purchase) {
     const std::optional<Order> order = take(purchase.receipt);
-    if (!order || !order->listener) creditedLate();
     if (!order) return;
     order->listener(0);
     report(order->payment);

@@ -4,6 +4,7 @@
 #include "core/CGlobalInfo.h"
 #include "core/CUtilFunctions.h"
 #include "core/SDefine.h"
+#include "core/ShownChips.h"
 #include "core/WebAnswer.h"
 #include "platform/Platform.h"
 #include "platform/phone/Phone.h"
@@ -66,6 +67,7 @@ void ReceiptDelivery::send() {
 
 void ReceiptDelivery::read(const HttpAnswer& answer) {
     onAnswer();
+    ShownChips::getInstance().doubt();  // the purchase may have been booked now, earlier, or not at all
     if (isCredited(answer)) {
         confirm();
     } else if (answer.arrived() || m_manner.retriesLost) {

@@ -1,0 +1,68 @@
+#include "core/ShownChips.h"
+
+#include "VOZ/GDS/Tessaro/GetGameUserAssetInfo_Req.h"
+#include "VOZ/GDS/Tessaro/GetGameUserAssetInfo_Res.h"
+#include "core/CApplicationFacade.h"
+#include "core/CGlobalInfo.h"
+#include "core/SDefine.h"
+#include "core/SFacadeMessage.h"
+#include "protocol/CommonConnector.h"
+
+namespace marovell {
+namespace {
+
+constexpr std::uint32_t doubtKey = 12;  // no other request for the chips has it
+constexpr Duration settling = 1s;       // in which a purchase is answered that has been pushed already
+
+bool isAtTable() {
+    return CGlobalInfo::getInstance().gs_strCurrentStage() == SDefine::STAGE_GAME;
+}
+
+Duration now() {
+    return World::current().loop().now();
+}
+
+}  // namespace
+
+ShownChips::HandOut ShownChips::handOut() {
+    HandOut all = m_handOuts.lock();
+    if (!all) m_handOuts = all = std::make_shared<int>();
+    return all;
+}
+
+void ShownChips::doubt() {
+    m_doubtfulSince = now();
+}
+
+void ShownChips::settleDoubt() {
+    if (!m_doubtfulSince || now() - *m_doubtfulSince < settling) return;
+    const bool isConnected = CApplicationFacade::getInstance().gs_oVOZConnector()->isConnected();
+    if (m_isCounting || !m_handOuts.expired() || isAtTable() || !isConnected) return;
+    m_doubtfulSince.reset();
+    read(doubtKey);
+}
+
+bool ShownChips::read(std::uint32_t key) {
+    ++m_readings;
+    m_isCounting = key == doubtKey;
+    VOZ::GDS::Tessaro::GetGameUserAssetInfo_Req request;
+    request.seqKey = key;
+    request.userKey.uid = CGlobalInfo::getInstance().gs_oMobileAppInfo().gs_strUID();
+    return CApplicationFacade::getInstance().gs_oVOZConnector()->Send(request);
+}
+
+bool ShownChips::take(const VOZ::GDS::Tessaro::GetGameUserAssetInfo_Res& answer) {
+    if (answer.seqKey != doubtKey) return false;
+    m_isCounting = false;
+    const bool isOutdated = m_doubtfulSince || !m_handOuts.expired() || isAtTable();
+    if (answer.errorCode != 0 || isOutdated) {
+        doubt();
+    } else {
+        CGlobalInfo::getInstance().gs_oMyInfo().gs_llTotalMoney =
+            BigInt(answer.gameUserAssetInfo.totalMoney.gs_strNumber());
+        sendNotification(SFacadeMessage::MAIN_SET_MYMONEY);
+    }
+    return true;
+}
+
+}  // namespace marovell

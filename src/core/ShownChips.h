@@ -1,0 +1,48 @@
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <optional>
+
+#include "VOZ/GDS/Tessaro/Forward.h"
+#include "mvc/Notifier.h"
+#include "platform/Loop.h"
+#include "platform/World.h"
+
+namespace marovell {
+
+// Sees to it that the player is shown the chips that the platform server has for him.
+//
+// They are read at the sign-in and after each table. In between, pushes, popups and the store each add what they bring.
+// Whoever can't know whether something was added, because the answer to a purchase was lost, say, calls doubt(). Then
+// the chips are read once more, as soon as nobody keeps a hand-out: those are booked already, and would be counted
+// twice.
+class ShownChips : Notifier {
+public:
+    static ShownChips& getInstance() { return World::current().single<ShownChips>(); }
+
+    // To be kept by whoever is about to add chips, until he has.
+    using HandOut = std::shared_ptr<void>;
+    [[nodiscard]] HandOut handOut();
+
+    void doubt();
+    void settleDoubt();  // to be called every second, away from the tables
+
+    // Asks for the player's chips and level; false without a connection. The key tells whose request it is.
+    bool read(std::uint32_t key);
+    int readings() const { return m_readings; }  // so far
+
+    // Takes the answer that settles a doubt. Answers to others are theirs.
+    bool take(const VOZ::GDS::Tessaro::GetGameUserAssetInfo_Res& answer);
+
+private:
+    friend class World;
+    ShownChips() = default;
+
+    std::weak_ptr<void> m_handOuts;
+    std::optional<Duration> m_doubtfulSince;
+    bool m_isCounting = false;  // the answer that settles a doubt is on its way
+    int m_readings = 0;
+};
+
+}  // namespace marovell

@@ -1,0 +1,71 @@
+#include "core/ShownChips.h"
+
+#include <gtest/gtest.h>
+
+#include "VOZ/GDS/Tessaro/GetGameUserAssetInfo_Req.h"
+#include "VOZ/GDS/Tessaro/GetGameUserAssetInfo_Res.h"
+#include "core/SDefine.h"
+#include "session/SessionWorld.h"
+
+namespace marovell {
+namespace {
+
+using namespace VOZ::GDS::Tessaro;
+
+class DoubtedChips : public Connected {
+protected:
+    DoubtedChips() {
+        global.gs_oMyInfo().gs_llTotalMoney = 100;
+        chips.doubt();
+    }
+
+    // The seconds of the shell's clock in which the chips are asked for.
+    int asked(int seconds) {
+        int times = 0;
+        for (; seconds > 0; --seconds) {
+            world.loop.advance(1s);
+            chips.settleDoubt();
+            times += settle().empty() && server.take() == "GetGameUserAssetInfo_Req ";
+        }
+        return times;
+    }
+    std::string answer(std::int64_t money, int errorCode = 0) {
+        GetGameUserAssetInfo_Res assets;
+        assets.seqKey = server.heard<GetGameUserAssetInfo_Req>()->seqKey;
+        assets.errorCode = errorCode;
+        assets.gameUserAssetInfo.totalMoney = money;
+        EXPECT_EQ(push(assets), "");
+        return global.gs_oMyInfo().gs_llTotalMoney.toString();
+    }
+
+    ShownChips& chips = ShownChips::getInstance();
+};
+
+TEST_F(DoubtedChips, AreReadOnceMore) {
+    EXPECT_EQ(asked(5), 1);
+    EXPECT_EQ(answer(0, 7), "100");
+    EXPECT_EQ(asked(5), 1);
+    EXPECT_EQ(answer(300), "300");
+    EXPECT_EQ(asked(5), 0);
+}
+
+TEST_F(DoubtedChips, AreNotReadWhileSomeWaitToBeAdded) {
+    auto bonus = chips.handOut();
+    EXPECT_EQ(asked(5), 0);
+    bonus.reset();
+    EXPECT_EQ(asked(5), 1);
+    bonus = chips.handOut();
+    EXPECT_EQ(answer(300), "100") << "the bonus may be among them";
+    bonus.reset();
+    EXPECT_EQ(asked(5), 1);
+    chips.doubt();
+    EXPECT_EQ(answer(300), "100") << "a purchase may be missing";
+    EXPECT_EQ(asked(5), 1);
+
+    global.gs_strCurrentStage(SDefine::STAGE_GAME);
+    EXPECT_EQ(answer(300), "100");
+    EXPECT_EQ(asked(5), 0);
+}
+
+}  // namespace
+}  // namespace marovell
