@@ -2,6 +2,7 @@
 
 #include "VOZ/GDS/Tessaro/GetGameUserAssetInfo_Req.h"
 #include "VOZ/GDS/Tessaro/GetGameUserAssetInfo_Res.h"
+#include "base/CDebug.h"
 #include "core/CApplicationFacade.h"
 #include "core/CGlobalInfo.h"
 #include "core/SDefine.h"
@@ -58,8 +59,11 @@ bool ShownChips::take(const VOZ::GDS::Tessaro::GetGameUserAssetInfo_Res& answer)
     if (answer.errorCode != 0 || isOutdated) {
         doubt();
     } else {
-        CGlobalInfo::getInstance().gs_oMyInfo().gs_llTotalMoney =
-            BigInt(answer.gameUserAssetInfo.totalMoney.gs_strNumber());
+        BigInt& shown = CGlobalInfo::getInstance().gs_oMyInfo().gs_llTotalMoney;
+        const BigInt owned(answer.gameUserAssetInfo.totalMoney.gs_strNumber());
+        // Fewer are no fault: a purchase may still wait for its answer.
+        if (shown > owned) debug("ERROR", "chips were counted twice: ", shown, " in place of ", owned);
+        shown = owned;
         sendNotification(SFacadeMessage::MAIN_SET_MYMONEY);
     }
     return true;

@@ -14,9 +14,9 @@ namespace marovell {
 // Sees to it that the player is shown the chips that the platform server has for him.
 //
 // They are read at the sign-in and after each table. In between, pushes, popups and the store each add what they bring.
-// Whoever can't know whether something was added, because the answer to a purchase was lost, say, calls doubt(). Then
-// the chips are read once more, as soon as nobody keeps a hand-out: those are booked already, and would be counted
-// twice.
+// That goes wrong when the answer to a purchase is lost, or another device has bought. So whatever adds chips, or may
+// have failed to, calls doubt(), and they are read once more. That waits as long as anybody keeps a hand-out: what he
+// has yet to add is booked already, and would be counted twice.
 class ShownChips : Notifier {
 public:
     static ShownChips& getInstance() { return World::current().single<ShownChips>(); }
@@ -26,7 +26,7 @@ public:
     [[nodiscard]] HandOut handOut();
 
     void doubt();
-    void settleDoubt();  // to be called every second, away from the tables
+    void settleDoubt();  // to be called every second
 
     // Asks for the player's chips and level; false without a connection. The key tells whose request it is.
     bool read(std::uint32_t key);

@@ -235,6 +235,7 @@ void CEventDialogManager::DestroySpinTheWheel() {
     if (const auto wheel = Popup::find<CDailyBonusEventView>()) wheel->close();
     if (const auto result = Popup::find<CDailyBonusResultView>()) result->close();
     m_megaRest = {};
+    endHandOut();
 }
 
 void CEventDialogManager::showWeeklyBonusEvent() {

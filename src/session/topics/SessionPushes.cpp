@@ -70,10 +70,7 @@ void SessionPushes::onUpdateUserPotNoti(const VOZ::UserManager::OnUptateUserPot_
     debug("LOG1", "onUpdatePotNotiInfo");
     CGlobalInfo::getInstance().gs_llRecentPotMoneyFromServer(push.notiInfo.totPotMoney.gs_strNumber());
     SMoneyUpdate update{isAtTable() ? MoneyPush::atTable(push.notiInfo) : MoneyPush::awayFromTable(push.notiInfo)};
-    // What is left to a screen may have been bought on another device, which has it.
-    if (!isAtTable() && update.updatemoney != BigInt(push.notiInfo.addTotalPotMoney.gs_strNumber())) {
-        ShownChips::getInstance().doubt();
-    }
+    ShownChips::getInstance().doubt();  // the screen to which a part is left may be that of another device
     if (update.updatemoney == 0) return;
     sendNotification(SFacadeMessage::MAIN_REFRESH_MYMONEY, update);
     if (!isAtTable() || CGlobalInfo::getInstance().gs_bRoundTournament()) return;  // a stack is not the wallet

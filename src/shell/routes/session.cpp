@@ -4,6 +4,7 @@
 #include "core/CApplicationFacade.h"
 #include "core/CGlobalInfo.h"
 #include "core/SDefine.h"
+#include "core/ShownChips.h"
 #include "core/records/SLoadingRequest.h"
 #include "core/records/SMoneyUpdate.h"
 #include "dialogs/options/COptionView.h"
@@ -81,6 +82,7 @@ void setMyMoney(CJovView& view) {
 
 void addMoney(CJovView& view, const SMoneyUpdate& update) {
     CGlobalInfo::getInstance().gs_oMyInfo().gs_llTotalMoney += update.updatemoney;
+    ShownChips::getInstance().doubt();
     setMyMoney(view);
 }
 
