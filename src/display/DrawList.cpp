@@ -56,14 +56,15 @@ void DrawList::density(double pixels) {
 }
 
 void DrawList::repaintAll() {
-    for (std::uint32_t item = 0; item < m_items.size(); ++item) m_repainted.set(item);
-    if (!m_items.empty()) m_moved.set(0);
+    for (std::size_t item = first; item < m_items.size(); ++item) m_repainted.set(item);
+    if (m_items.size() > first) m_moved.set(first);
 }
 
 void DrawList::list() {
     std::swap(m_items, m_itemsBefore);
     std::swap(m_patches, m_patchesBefore);
-    m_items.clear();
+    m_items.assign(first, {});
+    m_items[0].alphaOnStage = 1;
     m_patches.clear();
     m_effects.assign(1, {});
     if (m_root.visible()) list(m_root, {0, 0, Blend::normal});
@@ -71,7 +72,7 @@ void DrawList::list() {
     batch();
     m_repainted.clear(m_items.size());
     m_moved.clear(m_items.size());
-    m_moved.set(0);
+    if (m_items.size() > first) m_moved.set(first);
     m_reordered = false;
 }
 
@@ -132,9 +133,8 @@ void DrawList::paint(Item& item, std::vector<Patch>& patches) {
 }
 
 void DrawList::repaint() {
-    const auto end = std::uint32_t(m_items.size());
     bool otherBlends = false;
-    for (std::uint32_t index = m_repainted.next(0, end); index < end; index = m_repainted.next(index + 1, end)) {
+    for (auto index = m_repainted.next(0); index < m_items.size(); index = m_repainted.next(index + 1)) {
         Item& item = m_items[index];
         m_painted.clear();
         paint(item, m_painted);
@@ -149,7 +149,8 @@ void DrawList::repaint() {
             otherBlends |= painted.blend != patch->blend;
             *patch++ = painted;
         }
-        if (item.patches) draw(item);
+        writeLooks(item);
+        writePlaces(item);
     }
     m_repainted.clear(m_items.size());
     m_changed = true;
@@ -157,21 +158,19 @@ void DrawList::repaint() {
     if (otherBlends) batch();
 }
 
-// This and the two other functions that are inlined by force run for everything that moves: together they take a fifth
-// less time so.
-[[gnu::always_inline]] inline void DrawList::Item::read() {
+void DrawList::Item::read() {
     inParent = Placement(node->matrix());
     alpha = float(node->alpha());
     tint = node->tint();
 }
 
-[[gnu::always_inline]] inline void DrawList::Item::color(const Item& around) {
+bool DrawList::Item::recolor(const Item& around) {
     const float newAlpha = around.alphaOnStage * alpha;
     const Color newTint = multiplied(around.tintOnStage, tint);
-    if (newAlpha == alphaOnStage && newTint == tintOnStage) return;
+    if (newAlpha == alphaOnStage && newTint == tintOnStage) return false;
     alphaOnStage = newAlpha;
     tintOnStage = newTint;
-    ink = blended(tintOnStage, alphaOnStage, blend);
+    return true;
 }
 
 Ink DrawList::Item::inkOf(const Patch& patch) const {
@@ -181,31 +180,23 @@ Ink DrawList::Item::inkOf(const Patch& patch) const {
 
 // Whatever moved takes along all that is in it.
 void DrawList::placeMoved() {
-    const auto end = std::uint32_t(m_items.size());
-    for (std::uint32_t item = m_moved.next(0, end); item < end; item = m_moved.next(m_items[item].end, end)) {
-        place(item, m_items[item].end);
+    for (auto index = m_moved.next(first); index < m_items.size(); index = m_moved.next(index)) {
+        for (const std::uint32_t end = m_items[index].end; index < end; ++index) place(index);
     }
     m_moved.clear(m_items.size());
     m_changed = true;
     m_uploaded = false;
 }
 
-void DrawList::place(std::uint32_t from, std::uint32_t end) {
-    static const Item outside = [] {
-        Item item;
-        item.alphaOnStage = 1;
-        return item;
-    }();
-    for (std::uint32_t index = from; index < end; ++index) {
-        Item& item = m_items[index];
-        if (m_moved.has(index)) item.read();
-        const Item& parent = index == 0 ? outside : m_items[item.parent];
-        item.onStage = item.tilted ? Placement() : parent.onStage * item.inParent;
-        item.color(parent);
-        if (item.sharp) sharpen(item);
-        if (item.cutFor != 0 && item.cutFor != scaleOnStage(item.node)) m_repainted.set(index);
-        if (item.patches) draw(item);
-    }
+inline void DrawList::place(std::uint32_t index) {
+    Item& item = m_items[index];
+    if (m_moved.has(index)) item.read();
+    const Item& parent = m_items[item.parent];
+    item.onStage = item.tilted ? Placement() : parent.onStage * item.inParent;
+    if (item.recolor(parent)) writeLooks(item);
+    if (item.sharp) sharpen(item);
+    if (item.cutFor != 0 && item.cutFor != scaleOnStage(item.node)) m_repainted.set(index);
+    writePlaces(item);
 }
 
 // Letters that stand still are put on whole pixels, and drawn for their scale. While they glide, they keep their place
@@ -225,29 +216,40 @@ void DrawList::sharpen(Item& item) {
     for (int i = 0; i < 4; ++i) place.shift[i] = std::round(place.shift[i] * m_density) / m_density;
 }
 
-[[gnu::always_inline]] inline void DrawList::draw(const Item& item) {
-    if (item.alphaOnStage == 0) {  // such as what only takes touches
-        std::fill_n(&m_vertices[4 * item.patch], 4 * item.patches, Vertex());
-        return;
+// What a node shows, not yet where: as long as it can't be seen, all corners lie on one point.
+void DrawList::writeLooks(const Item& item) {
+    const Ink plain = blended(item.tintOnStage, item.alphaOnStage, item.blend);
+    Vertex* vertex = m_vertices.data() + 4 * item.patch;
+    const Patch* const patches = m_patches.data() + item.patch;
+    for (const Patch& patch : std::span(patches, item.patches)) {
+        const Ink ink = patch.ink == Ink() && patch.blend == Blend() ? plain : item.inkOf(patch);
+        *vertex++ = {0, 0, patch.pageLeft, patch.pageTop, ink};
+        *vertex++ = {0, 0, patch.pageRight, patch.pageTop, ink};
+        *vertex++ = {0, 0, patch.pageRight, patch.pageBottom, ink};
+        *vertex++ = {0, 0, patch.pageLeft, patch.pageBottom, ink};
     }
+}
+
+inline void DrawList::writePlaces(const Item& item) {
+    if (item.alphaOnStage == 0) return;  // such as what only takes touches
     const Four right = item.onStage.right(), down = item.onStage.down(), shift = item.onStage.shift;
-    Vertex* vertex = &m_vertices[4 * item.patch];
-    const Patch* end = &m_patches[item.patch] + item.patches;
-    for (const Patch* patch = &m_patches[item.patch]; patch != end; ++patch, vertex += 4) {
-        const Ink ink = patch->ink == Ink() && patch->blend == Blend() ? item.ink : item.inkOf(*patch);
-        const Four sides = right * Four{patch->left, patch->left, patch->right, patch->right} +
-                           down * Four{0, 0, patch->fall, patch->fall} + shift;
-        const Four upper = sides + down * patch->top, lower = sides + down * patch->bottom + right * patch->lean;
-        vertex[0] = {upper[0], upper[1], patch->pageLeft, patch->pageTop, ink};
-        vertex[1] = {upper[2], upper[3], patch->pageRight, patch->pageTop, ink};
-        vertex[2] = {lower[2], lower[3], patch->pageRight, patch->pageBottom, ink};
-        vertex[3] = {lower[0], lower[1], patch->pageLeft, patch->pageBottom, ink};
+    Vertex* vertex = m_vertices.data() + 4 * item.patch;
+    const Patch* const patches = m_patches.data() + item.patch;
+    for (const Patch& patch : std::span(patches, item.patches)) {
+        const Four sides = right * Four{patch.left, patch.left, patch.right, patch.right} +
+                           down * Four{0, 0, patch.fall, patch.fall} + shift;
+        const Four upper = sides + down * patch.top, lower = sides + down * patch.bottom + right * patch.lean;
+        vertex[0].x = upper[0], vertex[0].y = upper[1];
+        vertex[1].x = upper[2], vertex[1].y = upper[3];
+        vertex[2].x = lower[2], vertex[2].y = lower[3];
+        vertex[3].x = lower[0], vertex[3].y = lower[1];
+        vertex += 4;
     }
 }
 
 Matrix DrawList::space(const Effect& effect) const {
     const Item& item = m_items[effect.item];
-    return (effect.item == 0 ? item.inParent : m_items[item.parent].onStage * item.inParent).matrix();
+    return (m_items[item.parent].onStage * item.inParent).matrix();
 }
 
 void DrawList::batch() {

@@ -70,7 +70,7 @@ private:
 
     struct Item {  // a visible node; those in it follow it
         void read();
-        void color(const Item& around);
+        bool recolor(const Item& around);  // tells whether that made a difference
         Blend blendOf(const Patch& patch) const { return patch.blend == Blend() ? blend : patch.blend; }
         Ink inkOf(const Patch& patch) const;
 
@@ -86,7 +86,6 @@ private:
         Placement inParent, onStage;
         float alpha = 1, alphaOnStage = -1;  // not known yet
         Color tint = white, tintOnStage = white;
-        Ink ink;                                     // of what is painted in white
         std::array<float, 3> before{NAN, NAN, NAN};  // place and scale of a sharp one at the update before
     };
     struct Surroundings {
@@ -102,9 +101,12 @@ private:
     void paint(Item& item, std::vector<Patch>& patches);
     void batch();
     void placeMoved();
-    void place(std::uint32_t from, std::uint32_t end);
+    void place(std::uint32_t index);
     void sharpen(Item& item);
-    void draw(const Item& item);
+    void writeLooks(const Item& item);
+    void writePlaces(const Item& item);
+
+    static constexpr std::uint32_t first = 1;  // of the items; the one before it stands for what is around the stage
 
     Node& m_root;
     TileCache* m_tiles = nullptr;    // during an update

@@ -13,23 +13,25 @@ namespace marovell {
 
 using std::numbers::pi;
 
-// The same angle between -pi and pi. Most are less than a turn away from it.
+// The same angle between -pi and pi.
 static double wrapped(double angle) {
-    if (std::abs(angle) <= pi) return angle;
-    if (std::abs(angle) <= 3 * pi) return angle - std::copysign(2 * pi, angle);
-    return std::remainder(angle, 2 * pi);
+    constexpr double rounding = 0x1.8p52;  // a double this large has no digits behind the point
+    return angle - 2 * pi * (angle / (2 * pi) + rounding - rounding);
 }
 
-// Where an angle between -pi and pi points to: from the series for sine and cosine of its half, which are exact to
+// Where an angle between -pi and pi points to. The series for sine and cosine of its half, side by side, are exact to
 // seven digits there. The library's functions first look for the quadrant, and guess it wrong for most of what flies
 // about.
 static Point direction(double angle) {
+    using Two = double __attribute__((vector_size(16)));
     const double half = angle / 2, s = half * half;
-    const double sine =
-        half * (1 - s * (1.0 / 6 - s * (1.0 / 120 - s * (1.0 / 5040 - s * (1.0 / 362880 - s * (1.0 / 39916800))))));
-    const double cosine =
-        1 - s * (1.0 / 2 -
-                 s * (1.0 / 24 - s * (1.0 / 720 - s * (1.0 / 40320 - s * (1.0 / 3628800 - s * (1.0 / 479001600))))));
+    const Two series =
+        1 - s * (Two{1.0 / 6, 1.0 / 2} -
+                 s * (Two{1.0 / 120, 1.0 / 24} -
+                      s * (Two{1.0 / 5040, 1.0 / 720} -
+                           s * (Two{1.0 / 362880, 1.0 / 40320} -
+                                s * (Two{1.0 / 39916800, 1.0 / 3628800} - s * Two{0, 1.0 / 479001600})))));
+    const double sine = half * series[0], cosine = series[1];
     return {1 - 2 * sine * sine, 2 * sine * cosine};
 }
 

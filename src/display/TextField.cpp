@@ -89,12 +89,11 @@ void TextField::paint(std::vector<Patch>& patches) const {
     m_sheetsUsed = 0;
     if (layout().size() <= 0) return;
     const double density = m_scale * (stage() ? stage()->density() : 1);
-    const GlyphLook letters{float(m_layout.size() * density)};
-    GlyphLook outlined = letters;
-    if (m_outline) outlined.outline = float(m_outline->width * density);
+    const float size = float(m_layout.size() * density);
+    const float outline = m_outline ? float(m_outline->width * density) : 0;
+    const GlyphLook letters{size}, outlined{size, outline};
     if (m_glow) {
-        GlyphLook soft = outlined;
-        soft.blur = float(m_glow->radius * density);
+        const GlyphLook soft{size, outline, float(m_glow->radius * density)};
         paint(patches, soft, {}, Ink(m_glow->color, m_glow->alpha));
     }
     if (m_shadow) {

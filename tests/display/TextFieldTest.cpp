@@ -42,6 +42,28 @@ TEST_F(TextFieldTest, ItsSizeIsKnownAsSoonAsTheTextIsSet) {
     EXPECT_NEAR(field.width(), width, 0.01);
 }
 
+TEST_F(TextFieldTest, AChangedTextStandsWhereANewOneDoes) {
+    PaintedText counter(200, 40, "", "nanumgothic", 20);
+    const auto expectPlaces = [&](const char* text) {
+        counter.text(text);
+        PaintedText fresh(200, 40, text, "nanumgothic", counter.size());
+        fresh.horizontalAlign(counter.horizontalAlign());
+        const std::vector<Patch> now = counter.patches(), wanted = fresh.patches();
+        ASSERT_EQ(now.size(), wanted.size()) << text;
+        for (std::size_t i = 0; i < now.size(); ++i) {
+            EXPECT_EQ(now[i].left, wanted[i].left) << text << ", letter " << i;
+            EXPECT_EQ(now[i].top, wanted[i].top) << text << ", letter " << i;
+        }
+    };
+    for (const char* text : {"1,234", "5,678", "5 678", "12,345", "1\n234", "12345", "WiWiW", "ก็๑๒๓", "12345"}) {
+        expectPlaces(text);
+    }
+    counter.horizontalAlign(HorizontalAlign::left);
+    expectPlaces("67890");
+    counter.size(24);
+    expectPlaces("12345");
+}
+
 TEST_F(TextFieldTest, AFontIsKnownInAnyCaseAndAWrongOneIsAnError) {
     std::string errors;
     world.loop.onError = [&](std::string_view message) { errors += message; };

@@ -73,32 +73,39 @@ float ShapedText::lineDistance() const {
 // The short way for letters that stand side by side in the font asked for, such as a number that changes every frame.
 // Tells whether it could be gone.
 bool ShapedText::setPlainly(std::string_view text, Color color) {
-    if (m_styles.size() != 1 || m_styles[0].font != m_font || m_styles[0].color != color) {
-        m_styles = {{m_font, color}};
-    }
+    m_keepsPlaces = m_styles.size() == 1 && m_styles[0].font == m_font;
+    if (!m_keepsPlaces || m_styles[0].color != color) m_styles = {{m_font, color}};
+    const std::size_t before = m_glyphs.size();
     m_glyphs.resize(text.size());
     TextGlyph* next = m_glyphs.data();
-    char32_t before = 0;
     for (std::size_t i = 0; i < text.size(); ++next) {
         const auto index = static_cast<std::uint32_t>(i);
         const char32_t letter = nextLetter(text, i);
         const Font::Letter& own = m_font->letter(letter);
         const bool blank = letter == ' ';
         if (!standsAlone(letter) || (own.glyph == 0 && !blank)) return false;
-        if (index > 0) {
-            next[-1].advance += m_font->kerning(before, letter);
-            if (LineBreaks::between(before, letter)) next[-1].ending = Ending::word;
+
+        float advance = own.advance;
+        Ending ending = Ending::none;
+        if (i < text.size()) {
+            std::size_t behind = i;
+            const char32_t follower = nextLetter(text, behind);
+            advance += m_font->kerning(letter, follower);
+            if (LineBreaks::between(letter, follower)) ending = Ending::word;
         }
-        *next = {own.glyph, index, own.advance, 0, 0, 0, 0, 0, Ending::none, blank};
-        before = letter;
+        const TextGlyph glyph{own.glyph, index, advance, 0, 0, next->x, next->y, 0, ending, blank};
+        m_keepsPlaces &= glyph.takesRoomOf(*next);
+        *next = glyph;
     }
     m_glyphs.resize(next - m_glyphs.data());
+    m_keepsPlaces &= m_glyphs.size() == before;
     return true;
 }
 
 void ShapedText::setLetters(const std::vector<StyledLetter>& letters, const Typeface& face, LineBreaks& lineBreaks) {
     m_glyphs.clear();
     m_styles.clear();
+    m_keepsPlaces = false;
 
     const FontList regular = choose(face.regular, letters);
     const FontList bold = choose(face.bold, letters);

@@ -20,6 +20,11 @@ struct TextGlyph {
     std::uint8_t style;    // which of the text's styles it has
     Ending ending;         // what may end behind it
     bool blank;            // has no picture
+
+    bool takesRoomOf(const TextGlyph& other) const {
+        return advance == other.advance && shiftX == other.shiftX && shiftY == other.shiftY && ending == other.ending &&
+               blank == other.blank;
+    }
 };
 
 struct TextStyle {
@@ -40,6 +45,10 @@ public:
     const std::vector<TextGlyph>& glyphs() const { return m_glyphs; }
     const std::vector<TextStyle>& styles() const { return m_styles; }
 
+    // Whether each glyph takes the room of the one before it there, and so has its place already. Digits are all as
+    // wide, so that most numbers don't need to be laid out again.
+    bool keepsPlaces() const { return m_keepsPlaces; }
+
     // Lines are as high as the font asked for wants them, whichever font helps out, so that texts of all languages
     // stand on the same base line. Only the lines after the first keep the distance that the other font needs. All in
     // ems.
@@ -56,6 +65,7 @@ private:
     std::shared_ptr<Font> m_font;  // the one asked for
     std::vector<TextGlyph> m_glyphs;
     std::vector<TextStyle> m_styles;
+    bool m_keepsPlaces = false;
 };
 
 }  // namespace marovell

@@ -88,6 +88,8 @@ void fillLastLines(Lines& lines, const std::vector<TextGlyph>& glyphs) {
 }  // namespace
 
 void TextLayout::place(ShapedText& text, const TextFormat& format) {
+    const bool isSameFormat = std::exchange(m_format, format) == format;
+    if (isSameFormat && text.keepsPlaces()) return;
     std::vector<TextGlyph>& glyphs = text.glyphs();
     const bool growsSideways = format.autoSize == AutoSize::sideways || format.autoSize == AutoSize::both;
     const bool growsDownwards = format.autoSize == AutoSize::downwards || format.autoSize == AutoSize::both;

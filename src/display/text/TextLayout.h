@@ -19,6 +19,8 @@ struct TextFormat {
     VerticalAlign verticalAlign = VerticalAlign::center;
     AutoSize autoSize = AutoSize::none;
     bool autoScale = false;  // makes the letters smaller until all fits the box
+
+    bool operator==(const TextFormat&) const = default;
 };
 
 // Breaks a text into lines and gives each glyph its place in the text's box.
@@ -52,6 +54,7 @@ private:
     void shrink(const std::vector<TextGlyph>& glyphs, const TextFormat& format);
     void measure(float size);
 
+    TextFormat m_format;
     std::vector<Line> m_lines;
     float m_emHeight = 0;  // of a text of one line, in ems
     float m_emLine = 0;    // from line to line, in ems
