@@ -28,7 +28,7 @@ static std::shared_ptr<Page> page(int width, int height, Color color) {
 static void addFont() {
     std::ifstream file(MAROVELL_FONTS "/dejavu/DejaVuSans.ttf", std::ios::binary);
     const std::string bytes(std::istreambuf_iterator<char>(file), {});
-    Fonts::getInstance().add("dejavu", std::make_shared<const std::string>(bytes));
+    Fonts::getInstance().add("dejavu", FileBytes(bytes));
 }
 
 static std::shared_ptr<TextField> label(const std::string& text, double size) {

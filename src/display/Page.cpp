@@ -12,7 +12,8 @@ Page::Page(TiledPicture tiles) : m_grid(tiles.grid()), m_tiles(std::move(tiles))
 void Page::density(double density) {
     m_density = density;
     if (m_tiles || density < 2) return;
-    m_tiles = TiledPicture::read(FileBytes(TiledPicture::write(m_pixels, 2, TiledPicture::Effort::quick)));
+    m_tiles = TiledPicture::read(
+        FileBytes(TiledPicture::write(m_pixels, TileGrid::levelsForWindows, TiledPicture::Effort::quick)));
     if (!m_tiles) return;
     m_pixels = Pixels();
     m_grid = m_tiles->grid();

@@ -19,12 +19,12 @@ public:
     int height() const { return m_grid.height; }
     std::size_t bytes() const { return m_tiles ? m_tiles->bytes() : m_pixels.bytes.size(); }
 
-    // Its pixels to a stage unit. A page that is twice as fine as the window is drawn from its second level. One of
-    // pixels gets that now, and can no longer be written.
+    // Its pixels to a stage unit. A page that is finer than the window is drawn from a smaller level. One of pixels
+    // gets its levels now, and can no longer be written.
     void density(double density);
 
     // Its pictures are also shown very small, and it has levels for that.
-    bool shrinks() const { return m_grid.levels > 2; }
+    bool shrinks() const { return m_grid.levels > TileGrid::levelsForWindows; }
 
     // Adds to a page that was made of pixels, where nothing shows it yet.
     void write(int x, int y, const Pixels& pixels);

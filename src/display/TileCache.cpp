@@ -13,8 +13,10 @@ namespace {
 // In the steps in which patches count.
 constexpr int tileSteps = TileGrid::inner * Patch::steps, slotSteps = TileGrid::side * Patch::steps;
 
-// Enough for a screen with its popups, in a window up to the stage's size and in a larger one. A row takes 2 MB.
-constexpr int rowsForCoarse = 16, rowsForFine = 40;
+// Enough for a screen with its popups, in a window of so many pixels to a stage unit. A row takes 2 MB.
+int rowsFor(double density) {
+    return density <= 1 ? 16 : density <= 1.5 ? 28 : 40;
+}
 
 // No two are alike, not even of different caches.
 std::uint64_t newTicket() {
@@ -61,15 +63,15 @@ TileCache::TileCache(std::shared_ptr<const Life> context) : m_context(std::move(
     GLint longestSide = 0;
     glGetIntegerv(GL_MAX_TEXTURE_SIZE, &longestSide);
     m_mostRows = std::clamp(longestSide, width(), Patch::reach) / TileGrid::side;
-    resize(rowsForCoarse);
+    resize(rowsFor(m_density));
 }
 
 void TileCache::density(double pixels) {
     const double before = std::exchange(m_density, pixels);
     if (before == pixels) return;
     m_isTight = false;
-    if ((before > 1) == (pixels > 1)) return nextGeneration();
-    resize(pixels > 1 ? rowsForFine : rowsForCoarse);
+    if (rowsFor(before) == rowsFor(pixels)) return nextGeneration();
+    resize(rowsFor(pixels));
 }
 
 void TileCache::resize(int rows) {
@@ -138,20 +140,23 @@ bool TileCache::cut(std::vector<Patch>& patches, std::size_t first, float scale)
 // The coarsest one that still has a pixel for each of the window's.
 int TileCache::levelFor(const Patch& patch, float scale) const {
     const Page& page = *patch.page;
-    int level = m_isTight || page.m_density >= 2 * m_density ? 1 : 0;
+    double toEach = page.m_density / m_density;
     if (page.shrinks()) {
         const double across = (patch.pageRight - patch.pageLeft) / std::hypot(patch.right - patch.left, patch.fall);
         const double down = (patch.pageBottom - patch.pageTop) / std::hypot(patch.bottom - patch.top, patch.lean);
         constexpr double nearly = 0.9;
-        const double toEach = std::min(across, down) / (Patch::steps * scale * m_density);
-        while (level < TileGrid::mostLevels && toEach >= nearly * (2 << level)) ++level;
+        toEach = std::max(toEach, std::min(across, down) / (Patch::steps * scale * m_density * nearly));
     }
-    return std::min(level, page.m_grid.levels - 1);
+    const auto isEnough = [&](int level) { return toEach * TileGrid::eighths[std::size_t(level)] >= 8; };
+    int level = 0;
+    while (level + 1 < page.m_grid.levels && isEnough(level + 1)) ++level;
+    return std::min(m_isTight ? level + 1 : level, page.m_grid.levels - 1);
 }
 
 void TileCache::split(const Patch& patch, int level, std::vector<Patch>& pieces) {
-    const int left = patch.pageLeft >> level, right = patch.pageRight >> level;
-    const int top = patch.pageTop >> level, bottom = patch.pageBottom >> level;
+    const int eighths = TileGrid::eighths[std::size_t(level)];
+    const int left = patch.pageLeft * eighths / 8, right = patch.pageRight * eighths / 8;
+    const int top = patch.pageTop * eighths / 8, bottom = patch.pageBottom * eighths / 8;
     const TileGrid& grid = patch.page->m_grid;
     const int lastColumn = std::min(std::max(left, right - 1) / tileSteps, grid.columns(level) - 1);
     const int lastRow = std::min(std::max(top, bottom - 1) / tileSteps, grid.rows(level) - 1);

@@ -23,20 +23,28 @@ std::uint32_t numberAt(std::string_view file, std::size_t at) {
     return number;
 }
 
-// Each pixel is the mean of four.
-Pixels halved(const Pixels& whole) {
-    Pixels half((whole.width + 1) / 2, (whole.height + 1) / 2);
-    std::uint8_t* to = half.bytes.data();
-    for (int y = 0; y < whole.height; y += 2) {
-        for (int x = 0; x < whole.width; x += 2) {
-            const std::uint8_t *upper = whole.at(x, y), *lower = whole.at(x, std::min(y + 1, whole.height - 1));
-            const int next = x + 1 < whole.width ? 4 : 0;
-            for (int i = 0; i < 4; ++i) {
-                *to++ = std::uint8_t((upper[i] + upper[i + next] + lower[i] + lower[i + next] + 2) / 4);
+// Each pixel is the mean of all that lies below it.
+Pixels atLevel(int level, const Pixels& whole) {
+    const int eighths = TileGrid::eighths[std::size_t(level)];
+    const auto share = [eighths](int from, int to) {
+        return std::min(eighths * (from + 1), 8 * (to + 1)) - std::max(eighths * from, 8 * to);
+    };
+    Pixels smaller(TileGrid::lengthAt(level, whole.width), TileGrid::lengthAt(level, whole.height));
+    std::uint8_t* to = smaller.bytes.data();
+    for (int y = 0; y < smaller.height; ++y) {
+        for (int x = 0; x < smaller.width; ++x) {
+            std::array<int, 4> sum{};
+            for (int fromY = 8 * y / eighths; eighths * fromY < 8 * (y + 1); ++fromY) {
+                for (int fromX = 8 * x / eighths; eighths * fromX < 8 * (x + 1); ++fromX) {
+                    const std::uint8_t* from =
+                        whole.at(std::min(fromX, whole.width - 1), std::min(fromY, whole.height - 1));
+                    for (std::size_t i = 0; i < 4; ++i) sum[i] += share(fromY, y) * share(fromX, x) * from[i];
+                }
             }
+            for (const int each : sum) *to++ = std::uint8_t((each + 32) / 64);
         }
     }
-    return half;
+    return smaller;
 }
 
 std::string compressed(const Pixels& tile, TiledPicture::Effort effort) {
@@ -53,16 +61,16 @@ std::string compressed(const Pixels& tile, TiledPicture::Effort effort) {
 
 }  // namespace
 
-std::string TiledPicture::write(Pixels pixels, int levels, Effort effort) {
+std::string TiledPicture::write(const Pixels& pixels, int levels, Effort effort) {
     const TileGrid grid{pixels.width, pixels.height, levels};
     std::string head(tiledMark), tiles;
     for (const int number : {grid.width, grid.height, levels}) appendNumber(head, std::size_t(number));
     Pixels tile(TileGrid::side, TileGrid::side);
     for (int level = 0; level < levels; ++level) {
-        if (level > 0) pixels = halved(pixels);
+        const Pixels shown = level == 0 ? pixels : atLevel(level, pixels);
         for (int row = 0; row < grid.rows(level); ++row) {
             for (int column = 0; column < grid.columns(level); ++column) {
-                TileGrid::copy(pixels, column, row, tile);
+                TileGrid::copy(shown, column, row, tile);
                 const std::string packed = compressed(tile, effort);
                 appendNumber(head, packed.size());
                 tiles += packed;

@@ -20,7 +20,7 @@ namespace marovell {
 class TiledPicture {
 public:
     enum class Effort { quick, thorough };
-    static std::string write(Pixels pixels, int levels, Effort effort = Effort::thorough);
+    static std::string write(const Pixels& pixels, int levels, Effort effort = Effort::thorough);
     static std::optional<TiledPicture> read(FileBytes file);  // nothing when it is no such file
 
     const TileGrid& grid() const { return m_grid; }

@@ -23,19 +23,17 @@ constexpr const char* fontNames[] = {"nanumgothic",  "nanumgothicbold", "notosan
 // What the program is delivered with and needs at once. It is read on a worker.
 struct CLoad::BuiltIn {
     explicit BuiltIn(const Files& files)
-        : atlas(readXml(read(files, "builtin/builtin.xml"))),
-          picture(readTiles(files.map(files.programFolder / "builtin/builtin.tex").value_or(FileBytes("")))),
-          firstLoad(readXml(read(files, "firstload.xml"))) {
-        for (const std::string name : fontNames) {
-            fonts[name] = std::make_shared<const std::string>(read(files, "fonts/" + name + ".ttf"));
-        }
+        : atlas(readXml(map(files, "builtin/builtin.xml"))),
+          picture(readTiles(map(files, "builtin/builtin.tex"))),
+          firstLoad(readXml(map(files, "firstload.xml"))) {
+        for (const std::string name : fontNames) fonts.emplace(name, map(files, "fonts/" + name + ".ttf"));
     }
-    static std::string read(const Files& files, const Path& file) {
-        return files.read(files.programFolder / file).value_or("");
+    static FileBytes map(const Files& files, const Path& file) {
+        return files.map(files.programFolder / file).value_or(FileBytes(""));
     }
 
     Content atlas, picture, firstLoad;
-    std::map<std::string, FontFile> fonts;
+    std::map<std::string, FileBytes> fonts;
 };
 
 CLoad::CLoad(JOV& parent) : m_oParent(parent) {
@@ -68,7 +66,7 @@ void CLoad::loadBuiltIn() {
 void CLoad::take(BuiltIn& builtIn) {
     Fonts& fonts = Fonts::getInstance();
     for (const auto& [name, file] : builtIn.fonts) {
-        if (!file->empty()) fonts.add(name, file);
+        if (!std::string_view(file).empty()) fonts.add(name, file);
     }
     fonts.fallbacks({"notosans", "notosansthai", "nanumgothic"});
 

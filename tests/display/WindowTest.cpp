@@ -246,8 +246,8 @@ TEST_F(WindowTest, PagesCanBeAddedToAndComeBackAfterTheContextWasLost) {
     EXPECT_EQ(at(5, 55), blue);
 }
 
-TEST_F(WindowTest, AFinePageIsHalvedUntilTheWindowCanShowIt) {
-    const auto page = tiled(painted(2, 2, [](int x, int) { return x == 0 ? red : blue; }), 2);
+TEST_F(WindowTest, AFinePageIsMadeSmallerUntilTheWindowCanShowIt) {
+    const auto page = tiled(painted(2, 2, [](int x, int) { return x == 0 ? red : blue; }), 3);
     page->density(2);
     const auto image = std::make_shared<Image>(std::make_shared<Texture>(page, 2));
     image->width(Stage::stageWidth);
@@ -255,12 +255,13 @@ TEST_F(WindowTest, AFinePageIsHalvedUntilTheWindowCanShowIt) {
     display.stage().add(image);
 
     Renderer renderer;
-    const auto redInCorner = [&](int scale) {
+    const auto redInCorner = [&](double scale) {
         renderer.begin(Viewport(scale * Stage::stageWidth, scale * Stage::stageHeight));
         renderer.draw(display.stage());
-        return int(renderer.picture().at(0, scale * Stage::stageHeight - 1)[0]);
+        return int(renderer.picture().at(0, int(scale * Stage::stageHeight) - 1)[0]);
     };
     EXPECT_EQ(redInCorner(1), 128);
+    EXPECT_EQ(redInCorner(1.5), 191);
     EXPECT_EQ(redInCorner(2), 255);
     EXPECT_EQ(redInCorner(1), 128);
 }

@@ -172,11 +172,11 @@ TEST(Pack, WritesClipsAsFramesOfObjects) {
       </clip>)");
     ASSERT_THAT(project.build(), IsEmpty());
 
-    const std::vector<ZipEntry> entries = readZip(project.read("fx.zip")).value();
+    const std::vector<ZipEntry> entries = readZip(FileBytes(project.read("fx.zip"))).value();
     ASSERT_EQ(entries.size(), 1u);
     EXPECT_EQ(entries[0].name, "burst.xml");
     EXPECT_EQ(
-        entries[0].content,
+        entries[0].content(),
         R"(<?xml version="1.0" encoding="utf-8"?><clipData version="1.4" frameRate="60"><objects>)"
         R"(<object name="burst_102" type="movie clip"><frames><frame><child object="1" name="burst_103"/></frame>)"
         R"(</frames><scenes><scene name="" numFrames="1"/></scenes></object>)"

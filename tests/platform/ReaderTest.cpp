@@ -69,19 +69,19 @@ TEST(Zip, ReadsFilesInTheirOrder) {
         "000000000000000000800100000000636c6970732f504b010214031400000008000000215c47e4b4f30f000000710000000b0000000000"
         "000000000000800124000000636c6970732f622e786d6c504b010214031400000008000000215c86a61036070000000500000005000000"
         "000000000000000080015c000000612e747874504b05060000000003000300a0000000860000000000");
-    const auto entries = readZip(file);
+    const auto entries = readZip(FileBytes(file));
     ASSERT_TRUE(entries);
     ASSERT_EQ(entries->size(), 2u);
     EXPECT_EQ((*entries)[0].name, "clips/b.xml");
-    EXPECT_EQ((*entries)[0].content, "<clip>" + std::string(100, 'x') + "</clip>");
+    EXPECT_EQ((*entries)[0].content(), "<clip>" + std::string(100, 'x') + "</clip>");
     EXPECT_EQ((*entries)[1].name, "a.txt");
-    EXPECT_EQ((*entries)[1].content, "hello");
+    EXPECT_EQ((*entries)[1].content(), "hello");
 
     std::string damaged = file;
     damaged[90] ^= 0x55;
-    EXPECT_FALSE(readZip(damaged));
-    EXPECT_FALSE(readZip(file.substr(0, 100)));
-    EXPECT_FALSE(readZip(""));
+    EXPECT_FALSE(readZip(FileBytes(damaged)));
+    EXPECT_FALSE(readZip(FileBytes(file.substr(0, 100))));
+    EXPECT_FALSE(readZip(FileBytes("")));
 }
 
 }  // namespace

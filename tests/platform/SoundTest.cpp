@@ -10,13 +10,13 @@ namespace marovell {
 namespace {
 
 // An MP3 file of silence: empty frames of 26 ms.
-std::string silentMp3(int frames = 400) {
+FileBytes silentMp3(int frames = 400) {
     std::string file;
     for (int i = 0; i < frames; ++i) {
         file += "\xFF\xFB\x90\xC4";
         file.append(413, '\0');
     }
-    return file;
+    return FileBytes(file);
 }
 
 // Each test runs on the mixer, with a device that drops everything, and in memory.
@@ -97,7 +97,7 @@ TEST_P(SoundTest, UnknownNamesAndDamagedFilesAreHarmless) {
     sound->playEffect("nobody added this");
     sound->stop("nobody added this");
     sound->remove("nobody added this");
-    EXPECT_FALSE(sound->add("click", ""));
+    EXPECT_FALSE(sound->add("click", FileBytes("")));
     EXPECT_EQ(playingSoon(), "lobby ");
     sound->playMusic("nobody added this");
     EXPECT_EQ(playing(), "");
@@ -117,10 +117,25 @@ TEST(MixerSound, ALoopedEffectOutlastsALongerOne) {
     EXPECT_FALSE(sound.playing("shuffle"));
 }
 
+TEST(MixerSound, AnEffectThatHasMadeRoomForOthersPlaysAgain) {
+    TestWorld world;
+    MixerSound sound(false);
+    const std::string names[] = {"click", "deal", "win", "lose"};
+    for (const std::string& name : names) sound.add(name, silentMp3());
+    for (int round = 0; round < 2; ++round) {
+        for (const std::string& name : names) {
+            sound.playEffect(name);
+            world.loop.advance(10ms);
+            EXPECT_TRUE(sound.playing(name));
+            sound.stop(name);
+        }
+    }
+}
+
 TEST(MixerSound, EndsWhileItDecodes) {
     TestWorld world;
     auto sound = std::make_unique<MixerSound>(false);
-    EXPECT_FALSE(sound->add("text", "this is no sound"));
+    EXPECT_FALSE(sound->add("text", FileBytes("this is no sound")));
     sound->add("click", silentMp3());
     sound->playEffect("click");
     sound.reset();

@@ -75,7 +75,7 @@ TEST_F(Assets, GiveTheirMemoryBack) {
     EXPECT_FALSE(assets.getTexture("ace"));
     EXPECT_TRUE(page.expired());
 
-    assets.assetLoadProcess("song", SoundFile{"mp3"});
+    assets.assetLoadProcess("song", SoundFile{FileBytes("mp3")});
     assets.assetLoadProcess("layout", xml("<a/>"));
     world.sound.playMusic("song");
     assets.dispose();
@@ -167,8 +167,9 @@ TEST(ClipDocuments, GoWithTheirGroup) {
 TEST(ClipDocuments, AreReadOnceWhenTheyAreAskedFor) {
     TestWorld world;
     auto& clips = CZipManager::getInstance();
-    clips.Add("<glow/>", "glow");
-    clips.Add("<star", "star");
+    const auto documents = readZip(FileBytes(writeZip({{"glow.xml", "<glow/>"}, {"star.xml", "<star"}}))).value();
+    clips.Add(documents[0], "glow");
+    clips.Add(documents[1], "star");
     const XmlPtr glow = clips.GetXML("glow");
     EXPECT_TRUE(glow->child("glow"));
     EXPECT_EQ(clips.GetXML("glow"), glow);

@@ -116,7 +116,7 @@ TEST_F(Language, ChangesWhileTheGameRuns) {
     CFileListManager::getInstance().AddXML(std::get<XmlPtr>(list).get());
     EXPECT_EQ(change("tai"), "tai ");
     EXPECT_EQ(texts.GetInfo("game_win")->text, "ชนะ");
-    EXPECT_EQ(*texts.GetFont("tai_regular"), font);
+    EXPECT_EQ(std::string_view(texts.GetFont("tai_regular").value()), font);
 
     world.files.remove("/program/fonts.pak");
     EXPECT_EQ(change("tai"), "tai ");  // all is there already

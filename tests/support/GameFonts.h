@@ -18,7 +18,7 @@ inline void addGameFonts(Fonts& fonts) {
         const std::string path = std::string(MAROVELL_FONTS "/") + file + ".ttf";
         std::string bytes(std::filesystem::file_size(path), '\0');
         std::ifstream(path, std::ios::binary).read(bytes.data(), static_cast<std::streamsize>(bytes.size()));
-        fonts.add(name, std::make_shared<const std::string>(std::move(bytes)));
+        fonts.add(name, FileBytes(std::move(bytes)));
     }
     fonts.fallbacks({"notosans", "notosansthai", "nanumgothic"});
 }

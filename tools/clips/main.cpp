@@ -11,9 +11,9 @@ static std::vector<gallery::Page> clips(TestWorld& world) {
     std::vector<gallery::Page> pages;
     for (const auto& file : std::filesystem::recursive_directory_iterator(world.files.programFolder)) {
         if (file.path().extension() != ".zip") continue;
-        const Content documents = readDocuments(world.files.read(file.path()).value());
-        for (const auto& [id, document] : std::get<Documents>(documents)) {
-            pages.push_back({id, [id = id] { return std::make_shared<gallery::ClipPage>(id); }});
+        const Content documents = readDocuments(world.files.map(file.path()).value());
+        for (const ZipEntry& document : std::get<Documents>(documents)) {
+            pages.push_back({document.name, [id = document.name] { return std::make_shared<gallery::ClipPage>(id); }});
         }
     }
     return pages;

@@ -18,7 +18,7 @@ void Fonts::add(const std::string& name, std::shared_ptr<Font> font) {
     ++m_revision;
 }
 
-void Fonts::add(const std::string& name, FontFile file) {
+void Fonts::add(const std::string& name, FileBytes file) {
     add(name, std::make_shared<TrueTypeFont>(m_library, m_atlas, std::move(file)));
 }
 

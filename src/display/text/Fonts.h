@@ -26,7 +26,7 @@ public:
 
     // A font added under a name that is taken is used by all texts set from then on.
     void add(const std::string& name, std::shared_ptr<Font> font);
-    void add(const std::string& name, FontFile file);
+    void add(const std::string& name, FileBytes file);
 
     // Names of the fonts that help out, the preferred one first.
     void fallbacks(std::vector<std::string> names);

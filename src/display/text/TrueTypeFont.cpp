@@ -58,17 +58,17 @@ TrueTypeFont::Library TrueTypeFont::makeLibrary() {
     return {library, [](FT_Library done) { FT_Done_FreeType(done); }};
 }
 
-TrueTypeFont::TrueTypeFont(Library library, std::shared_ptr<GlyphAtlas> atlas, FontFile file)
+TrueTypeFont::TrueTypeFont(Library library, std::shared_ptr<GlyphAtlas> atlas, FileBytes file)
     : m_library(std::move(library)), m_atlas(std::move(atlas)), m_file(std::move(file)) {
     FT_Face face = nullptr;
-    const auto* bytes = reinterpret_cast<const FT_Byte*>(m_file->data());
-    if (FT_New_Memory_Face(m_library.get(), bytes, static_cast<FT_Long>(m_file->size()), 0, &face) != 0) {
+    const std::string_view bytes = m_file;
+    const auto size = static_cast<unsigned>(bytes.size());
+    if (FT_New_Memory_Face(m_library.get(), reinterpret_cast<const FT_Byte*>(bytes.data()), size, 0, &face) != 0) {
         throw std::runtime_error("not a font file");
     }
     m_face.reset(face);
 
-    hb_blob_t* blob = hb_blob_create(m_file->data(), static_cast<unsigned>(m_file->size()), HB_MEMORY_MODE_READONLY,
-                                     nullptr, nullptr);
+    hb_blob_t* blob = hb_blob_create(bytes.data(), size, HB_MEMORY_MODE_READONLY, nullptr, nullptr);
     hb_face_t* shaperFace = hb_face_create(blob, 0);
     m_shaper.reset(hb_font_create(shaperFace));
     m_unit = 1.0F / static_cast<float>(hb_face_get_upem(shaperFace));

@@ -9,11 +9,9 @@
 
 #include "display/text/Font.h"
 #include "display/text/GlyphAtlas.h"
+#include "platform/storage/FileBytes.h"
 
 namespace marovell {
-
-// Bytes of a font file; worlds share them.
-using FontFile = std::shared_ptr<const std::string>;
 
 // A typeface out of a TrueType file. HarfBuzz sets its letters, FreeType draws them.
 class TrueTypeFont : public Font {
@@ -22,7 +20,7 @@ public:
     static Library makeLibrary();
 
     // Raises an error when the file is no font.
-    TrueTypeFont(Library library, std::shared_ptr<GlyphAtlas> atlas, FontFile file);
+    TrueTypeFont(Library library, std::shared_ptr<GlyphAtlas> atlas, FileBytes file);
 
     std::vector<Shaped> shape(std::u32string_view run) override;
 
@@ -47,7 +45,7 @@ private:
 
     Library m_library;
     std::shared_ptr<GlyphAtlas> m_atlas;
-    FontFile m_file;
+    FileBytes m_file;
     std::unique_ptr<FT_FaceRec_, Release<FT_Done_Face>> m_face;
     std::unique_ptr<hb_font_t, Release<hb_font_destroy>> m_shaper;
     std::unique_ptr<hb_buffer_t, Release<hb_buffer_destroy>> m_buffer{hb_buffer_create()};

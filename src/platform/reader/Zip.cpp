@@ -21,44 +21,50 @@ Archive open(std::string_view file) {
     return {archive, zip_discard};
 }
 
-// Adds what fits; false when the file is damaged or doesn't fit.
-bool read(zip_file_t* entry, std::size_t atMost, std::string& content) {
+// Unpacks a file, to keep it or only to see that it can be read; false when it is damaged or there is no room for it.
+bool read(const Archive& archive, std::uint64_t index, std::size_t& room, std::string* content = nullptr) {
+    const Entry entry(zip_fopen_index(archive.get(), index, 0), zip_fclose);
     char part[1 << 16];
-    zip_int64_t size;
-    while ((size = zip_fread(entry, part, sizeof part)) > 0) {
-        if (content.size() + std::size_t(size) > atMost) return false;
-        content.append(part, std::size_t(size));
+    zip_int64_t size = -1;
+    while (entry && (size = zip_fread(entry.get(), part, sizeof part)) > 0) {
+        if (std::size_t(size) > room) return false;
+        room -= std::size_t(size);
+        if (content) content->append(part, std::size_t(size));
     }
     return size == 0;
 }
 
 }  // namespace
 
-std::optional<std::vector<ZipEntry>> readZip(std::string_view file) {
+std::string ZipEntry::content() const {
+    std::string content;
+    std::size_t room = largestContent;
+    read(open(m_zip), m_index, room, &content);
+    return content;
+}
+
+std::optional<std::vector<ZipEntry>> readZip(const FileBytes& file) {
     const Archive archive = open(file);
-    if (!archive || file.empty()) return {};
+    if (!archive || std::string_view(file).empty()) return {};
     std::vector<ZipEntry> entries;
     std::size_t room = largestContent;
-    for (zip_int64_t i = 0; i < zip_get_num_entries(archive.get(), 0); ++i) {
-        const std::string name = zip_get_name(archive.get(), zip_uint64_t(i), 0);
+    for (std::uint64_t i = 0; i < std::uint64_t(zip_get_num_entries(archive.get(), 0)); ++i) {
+        std::string name = zip_get_name(archive.get(), i, 0);
         if (name.ends_with('/')) continue;  // a folder
-        const Entry entry(zip_fopen_index(archive.get(), zip_uint64_t(i), 0), zip_fclose);
-        std::string content;
-        if (!entry || !read(entry.get(), room, content)) return {};
-        room -= content.size();
-        entries.push_back({name, std::move(content)});
+        if (!read(archive, i, room)) return {};
+        entries.emplace_back(std::move(name), file, i);
     }
     return entries;
 }
 
-std::string writeZip(const std::vector<ZipEntry>& entries) {
+std::string writeZip(const FilesToZip& files) {
     zip_error_t error;
     zip_source_t* const content = zip_source_buffer_create(nullptr, 0, 0, &error);
     zip_source_keep(content);  // for reading it after the archive is closed
     zip_t* const archive = zip_open_from_source(content, ZIP_TRUNCATE, &error);
-    for (const ZipEntry& entry : entries) {
-        zip_source_t* const source = zip_source_buffer(archive, entry.content.data(), entry.content.size(), 0);
-        const auto index = zip_uint64_t(zip_file_add(archive, entry.name.c_str(), source, ZIP_FL_ENC_UTF_8));
+    for (const auto& [name, bytes] : files) {
+        zip_source_t* const source = zip_source_buffer(archive, bytes.data(), bytes.size(), 0);
+        const auto index = zip_uint64_t(zip_file_add(archive, name.c_str(), source, ZIP_FL_ENC_UTF_8));
         zip_file_set_mtime(archive, index, 0, 0);
     }
     if (zip_close(archive) != 0) throw std::runtime_error("can't be zipped");

@@ -17,8 +17,9 @@ using Chunk = std::unique_ptr<Mix_Chunk, void (*)(Mix_Chunk*)>;
 using Music = std::unique_ptr<Mix_Music, void (*)(Mix_Music*)>;
 
 constexpr int soundsAtOnce = 32;
+constexpr std::size_t roomForDecoded = 4 << 20;  // which takes eleven times the memory of its files
 
-SDL_RWops* reader(const std::string& file) {
+SDL_RWops* reader(std::string_view file) {
     return SDL_RWFromConstMem(file.data(), int(file.size()));
 }
 
@@ -57,14 +58,14 @@ struct MixerSound::Device {
     Device(const Device&) = delete;
     Device& operator=(const Device&) = delete;
 
-    std::string musicFile;  // read while the music plays
+    FileBytes musicFile{""};  // read while the music plays
     Music music{nullptr, Mix_FreeMusic};
 };
 
 struct MixerSound::Clip {
-    explicit Clip(std::string content) : file(std::move(content)) {}
+    explicit Clip(FileBytes content) : file(std::move(content)) {}
 
-    const std::string file;
+    const FileBytes file;
     Chunk chunk{nullptr, Mix_FreeChunk};  // once it is decoded
     bool decoding = false;
     std::vector<Effect> waiting;  // to be played then
@@ -90,7 +91,7 @@ MixerSound::MixerSound(bool audible) : m_device(std::make_shared<Device>(audible
 
 MixerSound::~MixerSound() = default;
 
-bool MixerSound::add(const std::string& name, std::string file) {
+bool MixerSound::add(const std::string& name, FileBytes file) {
     remove(name);
     if (!Music(Mix_LoadMUS_RW(reader(file), 1), Mix_FreeMusic)) return false;
     m_clips[name] = std::make_shared<Clip>(std::move(file));
@@ -102,6 +103,16 @@ std::shared_ptr<MixerSound::Clip> MixerSound::find(const std::string& name) cons
     return found == m_clips.end() ? nullptr : found->second;
 }
 
+// Those that have ended are decoded anew when they are played again.
+void MixerSound::makeRoom() {
+    std::size_t size = 0;
+    for (const auto& [name, clip] : m_clips) size += clip->chunk ? clip->chunk->alen : 0;
+    if (size < roomForDecoded) return;
+    for (const auto& [name, clip] : m_clips) {
+        if (clip->channels().empty()) clip->chunk.reset();
+    }
+}
+
 void MixerSound::startEffect(const std::string& name, Effect how) {
     const auto clip = find(name);
     if (!clip) return;
@@ -110,7 +121,8 @@ void MixerSound::startEffect(const std::string& name, Effect how) {
     if (std::exchange(clip->decoding, true)) return;
 
     const auto decoded = std::make_shared<Chunk>(nullptr, Mix_FreeChunk);
-    const auto playWaiting = [clip, decoded] {
+    const auto playWaiting = [this, clip, decoded] {
+        makeRoom();
         clip->decoding = false;
         clip->chunk = std::move(*decoded);
         for (const Effect wanted : std::exchange(clip->waiting, {})) clip->play(wanted);

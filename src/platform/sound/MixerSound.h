@@ -9,13 +9,13 @@
 namespace marovell {
 
 // Sound through the machine's speakers; silent where there are none. An effect is decoded on a worker when it is first
-// played, and kept; music is decoded while it plays.
+// played, and kept while there is room; music is decoded while it plays.
 class MixerSound : public Sound, public Owner {
 public:
     explicit MixerSound(bool audible = true);
     ~MixerSound() override;
 
-    bool add(const std::string& name, std::string file) override;
+    bool add(const std::string& name, FileBytes file) override;
 
 private:
     struct Device;
@@ -31,6 +31,7 @@ private:
     void setVolume(double effects, double music) override;
 
     std::shared_ptr<Clip> find(const std::string& name) const;
+    void makeRoom();
 
     std::shared_ptr<Device> m_device;
     std::map<std::string, std::shared_ptr<Clip>> m_clips;

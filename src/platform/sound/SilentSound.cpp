@@ -2,8 +2,8 @@
 
 namespace marovell {
 
-bool SilentSound::add(const std::string& name, std::string file) {
-    if (file.empty()) return false;
+bool SilentSound::add(const std::string& name, FileBytes file) {
+    if (std::string_view(file).empty()) return false;
     m_names.insert(name);
     return true;
 }

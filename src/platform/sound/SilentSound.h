@@ -10,7 +10,7 @@ namespace marovell {
 // Sounds that nobody hears. An effect plays until it is stopped, and what was started can be read afterwards.
 class SilentSound : public Sound {
 public:
-    bool add(const std::string& name, std::string file) override;
+    bool add(const std::string& name, FileBytes file) override;
 
     std::vector<std::string> played;
 

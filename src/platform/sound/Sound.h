@@ -2,6 +2,8 @@
 
 #include <string>
 
+#include "platform/storage/FileBytes.h"
+
 namespace marovell {
 
 // Plays sounds by name. Effects sound together; of music there is one piece at a time, which repeats until it is
@@ -12,7 +14,7 @@ public:
 
     // Takes the content of a sound file, such as an MP3, in place of an earlier one of that name. Tells whether it is
     // one.
-    virtual bool add(const std::string& name, std::string file) = 0;
+    virtual bool add(const std::string& name, FileBytes file) = 0;
     void remove(const std::string& name);
 
     void playEffect(const std::string& name, double volume = 1);

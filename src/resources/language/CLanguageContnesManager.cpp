@@ -105,16 +105,16 @@ void CLanguageContnesManager::log(const char* list, const Texts& texts) {
     }
 }
 
-void CLanguageContnesManager::AddFont(const std::string& name, FontFile file) {
+void CLanguageContnesManager::AddFont(const std::string& name, FileBytes file) {
     if (GetFont(name)) return debug("ERROR", "AddFont 이미등록된 Font:", name);
     debug("LOG6", "Font register List : ", name);
     Fonts::getInstance().add(name, file);
     m_vFontList.push_back({name, std::move(file)});
 }
 
-FontFile CLanguageContnesManager::GetFont(std::string_view name) const {
+std::optional<FileBytes> CLanguageContnesManager::GetFont(std::string_view name) const {
     const auto found = std::ranges::find(m_vFontList, name, &SFontData::name);
-    return found == m_vFontList.end() ? nullptr : found->file;
+    return found == m_vFontList.end() ? std::nullopt : std::optional(found->file);
 }
 
 void CLanguageContnesManager::ChangeLanguage(Container* container, std::string_view language) const {

@@ -2,6 +2,7 @@
 
 #include <array>
 #include <map>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -28,7 +29,7 @@ struct SLanguageInfo {
 
 struct SFontData {
     std::string name;
-    FontFile file;
+    FileBytes file;
 };
 
 // The texts of screens and dialogs by name. English ones stand in for those that a language lacks; of the others one
@@ -53,8 +54,8 @@ public:
     void LogToAll() const;
 
     // Adds a font for all texts under its name.
-    void AddFont(const std::string& name, FontFile file);
-    FontFile GetFont(std::string_view name) const;  // nothing when it wasn't added here
+    void AddFont(const std::string& name, FileBytes file);
+    std::optional<FileBytes> GetFont(std::string_view name) const;  // nothing when it wasn't added here
 
     // Give nodes the texts that are named like them, or a text of another name. What has no text stays as it is.
     void ChangeLanguage(Container* container, std::string_view language = {}) const;

@@ -68,7 +68,7 @@ void CLanguageDataLoading::LoadCompleteNextProcess(const std::string& language) 
 
     for (const char* cut : {"_bold", "_regular"}) {
         if (const auto font = CPackDecryptManager::getInstance().GetPackClass(language + cut)) {
-            texts.AddFont(language + cut, font);
+            texts.AddFont(language + cut, FileBytes(*font, font));
         }
     }
     sendChangeLanguageMessage(language);

@@ -7,11 +7,13 @@ namespace marovell {
 
 Content CPackDecryptManager::PackBinaryDecoder(std::string_view bytes) {
     constexpr std::string_view plainSignature = "PK";
-    auto entries = bytes.starts_with(plainSignature) ? readZip(bytes) : readZip(scramble(std::string(bytes)));
+    std::string zip(bytes);
+    if (!bytes.starts_with(plainSignature)) zip = scramble(std::move(zip));
+    const auto entries = readZip(FileBytes(std::move(zip)));
     if (!entries) return {};
     Pack pack;
-    for (ZipEntry& entry : *entries) {
-        pack[FileAddress::assetName(entry.name)] = std::make_shared<std::string>(std::move(entry.content));
+    for (const ZipEntry& entry : *entries) {
+        pack[FileAddress::assetName(entry.name)] = std::make_shared<std::string>(entry.content());
     }
     return pack;
 }

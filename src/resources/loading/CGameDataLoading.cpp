@@ -128,7 +128,7 @@ void CGameDataLoading::keep(Load& load, LoaderFile& file) {
         CContensManager::getInstance().AddXML(xml->get(), name);
     }
     if (auto* documents = std::get_if<Documents>(&content)) {
-        for (auto& [id, text] : *documents) CZipManager::getInstance().Add(std::move(text), id, load.group);
+        for (const ZipEntry& each : *documents) CZipManager::getInstance().Add(each, each.name, load.group);
     } else {
         CAssetManager::getInstance().assetLoadProcess(name, std::move(content));
     }

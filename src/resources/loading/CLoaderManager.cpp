@@ -12,8 +12,8 @@ namespace {
 
 constexpr std::size_t filesAtOnce = 5;
 
-Content readSound(std::string_view file) {
-    return SoundFile{std::string(file)};
+Content readSound(const FileBytes& file) {
+    return SoundFile{file};
 }
 Content readBytes(std::string_view file) {
     return std::string(file);

@@ -5,9 +5,9 @@
 namespace marovell {
 
 static XmlPtr parsed(const SXMLData& document) {
-    const auto* const text = std::get_if<std::string>(&document.m_oXML);
-    if (!text) return std::get<XmlPtr>(document.m_oXML);
-    const Content read = readXml(*text);
+    const auto* const packed = std::get_if<ZipEntry>(&document.m_oXML);
+    if (!packed) return std::get<XmlPtr>(document.m_oXML);
+    const Content read = readXml(packed->content());
     return isThere(read) ? std::get<XmlPtr>(read) : nullptr;
 }
 

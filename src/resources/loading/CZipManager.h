@@ -12,27 +12,26 @@ namespace marovell {
 struct ClipDocument;
 
 struct SXMLData {
-    std::variant<std::string, XmlPtr> m_oXML;  // its text, until somebody asks for it
+    std::variant<ZipEntry, XmlPtr> m_oXML;
     std::string m_strID;
     std::string m_strGroup;
     std::shared_ptr<const ClipDocument> m_clip = {};
 };
 
-// The documents that came in zip files, nearly all of them clip animations. Each is read when it is first asked for:
-// then it takes five times the memory of its text.
+// The documents that came in zip files, nearly all of them clip animations. Each stays packed until somebody asks for
+// it: read, it takes fifty times that memory.
 class CZipManager {
 public:
     static CZipManager& getInstance() { return World::current().single<CZipManager>(); }
 
-    void Add(std::variant<std::string, XmlPtr> xml, const std::string& id, const std::string& group = {}) {
+    void Add(std::variant<ZipEntry, XmlPtr> xml, const std::string& id, const std::string& group = {}) {
         m_documents.push_back({std::move(xml), id, group});
     }
 
     // The first one of that id; nothing when there is none, or it is no XML.
     XmlPtr GetXML(std::string_view id);
 
-    // What `read` makes of that document at the first call. Only that is kept, in less than half the memory of its
-    // text.
+    // What `read` makes of that document at the first call. Only that is kept.
     using Reader = std::shared_ptr<const ClipDocument> (*)(std::string_view id, const XmlPtr& document);
     std::shared_ptr<const ClipDocument> GetClip(std::string_view id, Reader read);
 

@@ -1,7 +1,6 @@
 #include "resources/loading/Content.h"
 
 #include "platform/reader/Picture.h"
-#include "platform/reader/Zip.h"
 
 namespace marovell {
 
@@ -9,27 +8,27 @@ namespace {
 
 std::optional<std::map<std::string, Content, std::less<>>> keptContents;  // by their files
 
-Content readOnce(std::string_view file, Content (*read)(std::string_view)) {
+template <class File>
+Content readOnce(const File& file, Content (*read)(const File&)) {
     if (!keptContents) return read(file);
-    const auto kept = keptContents->find(file);
-    return (kept != keptContents->end() ? kept : keptContents->emplace(file, read(file)).first)->second;
+    const std::string_view bytes = file;
+    const auto kept = keptContents->find(bytes);
+    return (kept != keptContents->end() ? kept : keptContents->emplace(bytes, read(file)).first)->second;
 }
 
-Content parseDocument(std::string_view file) {
+Content parseDocument(const std::string_view& file) {
     const auto document = std::make_shared<pugi::xml_document>();
     return document->load_buffer(file.data(), file.size()) ? Content(XmlPtr(document)) : Content();
 }
 
-Content unpackDocuments(std::string_view zip) {
+Content listDocuments(const FileBytes& zip) {
     auto entries = readZip(zip);
     if (!entries) return {};
-    Documents documents;
     for (ZipEntry& entry : *entries) {
         constexpr std::size_t extension = 4;  // ".xml"
-        const std::string name = entry.name.substr(0, entry.name.size() - std::min(extension, entry.name.size()));
-        documents.emplace_back(name, std::move(entry.content));
+        entry.name.resize(entry.name.size() - std::min(extension, entry.name.size()));
     }
-    return documents;
+    return std::move(*entries);
 }
 
 }  // namespace
@@ -53,8 +52,8 @@ Content readXml(std::string_view file) {
     return readOnce(file, parseDocument);
 }
 
-Content readDocuments(std::string_view zip) {
-    return readOnce(zip, unpackDocuments);
+Content readDocuments(const FileBytes& zip) {
+    return readOnce(zip, listDocuments);
 }
 
 }  // namespace marovell

@@ -9,17 +9,18 @@
 #include <vector>
 
 #include "display/TiledPicture.h"
+#include "platform/reader/Zip.h"
 
 namespace marovell {
 
 using XmlPtr = std::shared_ptr<const pugi::xml_document>;
 
 struct SoundFile {
-    std::string bytes;
+    FileBytes bytes;
 };
 
-// The texts of a zip file's documents by their names, in its order.
-using Documents = std::vector<std::pair<std::string, std::string>>;
+// The documents in a zip file, by their names without ".xml".
+using Documents = std::vector<ZipEntry>;
 
 // Data by name, such as the fonts of a language.
 using Pack = std::map<std::string, std::shared_ptr<const std::string>>;
@@ -35,7 +36,7 @@ inline bool isThere(const Content& content) {
 Content readImage(std::string_view file);
 Content readTiles(const FileBytes& file);
 Content readXml(std::string_view file);
-Content readDocuments(std::string_view zip);
+Content readDocuments(const FileBytes& zip);
 
 // From now on each document and each bundle of them is read only once in this process, and kept. For tests, which start
 // the game over and over and have no workers.

@@ -31,11 +31,11 @@ std::vector<Product> ClipSource::products(const Workshop& workshop) {
              }}};
 }
 
-std::vector<ZipEntry> ClipSource::makeClips(const Regions& regions) const {
-    std::vector<ZipEntry> files;
+FilesToZip ClipSource::makeClips(const Regions& regions) const {
+    FilesToZip files;
     for (const auto& [id, clip] : m_clips) {
         try {
-            files.push_back({id + ".xml", ClipMaker(id, regions).make(clip.document_element())});
+            files.emplace_back(id + ".xml", ClipMaker(id, regions).make(clip.document_element()));
         } catch (const std::exception& error) {
             throw Problem(m_name + "/" + id + ".xml", error.what());
         }

@@ -16,7 +16,7 @@ public:
     std::vector<Item> items() const override { return {{id() + ".zip", m_target + ".zip", "zip"}}; }
 
 private:
-    std::vector<ZipEntry> makeClips(const Regions& regions) const;
+    FilesToZip makeClips(const Regions& regions) const;
 
     std::map<std::string, pugi::xml_document> m_clips;
 };

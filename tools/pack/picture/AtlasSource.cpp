@@ -13,7 +13,7 @@ namespace marovell::pack {
 namespace {
 
 constexpr int longestSide = 4096;
-constexpr int wideBorder = 8;  // keeps regions apart on a page that is halved three times
+constexpr int wideBorder = 8;  // keeps regions apart on a page that has all levels
 
 }  // namespace
 
@@ -100,8 +100,8 @@ std::vector<File> AtlasSource::pack() {
         if (!m_drawings[i].slices.empty()) region.append_attribute("slices") = m_drawings[i].slices.c_str();
     }
     m_pictures.clear();
-    const int levels = m_shrinks ? TileGrid::mostLevels : m_scale > 1 ? 2 : 1;
-    std::string picture = m_extension == ".png" ? writePng(page) : TiledPicture::write(std::move(page), levels);
+    const int levels = m_shrinks ? TileGrid::mostLevels : m_scale > 1 ? TileGrid::levelsForWindows : 1;
+    std::string picture = m_extension == ".png" ? writePng(page) : TiledPicture::write(page, levels);
     return {{m_target + m_extension, std::move(picture)}, {m_target + ".xml", writeXml(document)}};
 }
 
