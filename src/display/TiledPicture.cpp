@@ -81,31 +81,27 @@ std::string TiledPicture::write(const Pixels& pixels, int levels, Effort effort)
 }
 
 std::optional<TiledPicture> TiledPicture::read(FileBytes bytes) {
-    const std::string_view file = bytes;
-    if (file.size() < sizesAt || !file.starts_with(tiledMark)) return {};
-    const std::uint32_t width = numberAt(file, 4), height = numberAt(file, 8), levels = numberAt(file, 12);
+    const std::string head = bytes.part(0, sizesAt);
+    if (head.size() < sizesAt || !head.starts_with(tiledMark)) return {};
+    const std::uint32_t width = numberAt(head, 4), height = numberAt(head, 8), levels = numberAt(head, 12);
     const auto isUpTo = [](std::uint32_t number, std::uint32_t most) { return number > 0 && number <= most; };
     if (!isUpTo(width, Patch::reach) || !isUpTo(height, Patch::reach) || !isUpTo(levels, TileGrid::mostLevels))
         return {};
 
     TiledPicture picture({int(width), int(height), int(levels)}, std::move(bytes));
-    const std::size_t tilesAt = sizesAt + 4 * picture.m_grid.count();
-    if (file.size() < tilesAt) return {};
-    picture.m_starts = {tilesAt};
-    for (std::size_t at = sizesAt; at < tilesAt; at += 4) {
-        const std::size_t start = picture.m_starts.back(), size = numberAt(file, at);
-        if (size > file.size() - start) return {};
+    const std::string sizes = picture.m_file.part(sizesAt, 4 * picture.m_grid.count());
+    if (sizes.size() < 4 * picture.m_grid.count()) return {};
+    picture.m_starts = {sizesAt + sizes.size()};
+    for (std::size_t at = 0; at < sizes.size(); at += 4) {
+        const std::size_t start = picture.m_starts.back(), size = numberAt(sizes, at);
+        if (size > picture.bytes() - start) return {};
         picture.m_starts.push_back(start + size);
     }
     return picture;
 }
 
-std::string_view TiledPicture::packed(std::size_t number) const {
-    return std::string_view(m_file).substr(m_starts[number], m_starts[number + 1] - m_starts[number]);
-}
-
 void TiledPicture::unpack(std::size_t number, Pixels& tile) const {
-    const std::string_view from = packed(number);
+    const std::string from = m_file.part(m_starts[number], m_starts[number + 1] - m_starts[number]);
     const int size = int(tile.bytes.size());
     if (LZ4_decompress_safe(from.data(), reinterpret_cast<char*>(tile.bytes.data()), int(from.size()), size) != size) {
         std::ranges::fill(tile.bytes, 0);

@@ -26,12 +26,11 @@ public:
     const TileGrid& grid() const { return m_grid; }
     std::size_t bytes() const { return std::string_view(m_file).size(); }
 
-    bool isEmpty(std::size_t number) const { return packed(number).empty(); }
+    bool isEmpty(std::size_t number) const { return m_starts[number] == m_starts[number + 1]; }
     void unpack(std::size_t number, Pixels& tile) const;  // a damaged one is transparent
 
 private:
     TiledPicture(TileGrid grid, FileBytes file) : m_grid(grid), m_file(std::move(file)) {}
-    std::string_view packed(std::size_t number) const;
 
     TileGrid m_grid;
     FileBytes m_file;

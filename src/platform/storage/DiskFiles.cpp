@@ -73,11 +73,16 @@ std::optional<FileBytes> DiskFiles::map(const Path& file) const {
     struct stat facts {};
     const std::size_t size = ::fstat(descriptor, &facts) == 0 ? std::size_t(facts.st_size) : 0;
     void* const bytes = ::mmap(nullptr, size, PROT_READ, MAP_PRIVATE, descriptor, 0);
-    ::close(descriptor);
-    if (bytes == MAP_FAILED) return Files::map(file);  // such as an empty one
-    ::madvise(bytes, size, MADV_WILLNEED);             // so that nobody has to wait for the disk later
-    return FileBytes({static_cast<const char*>(bytes), size},
-                     std::shared_ptr<void>(bytes, [size](void* mapped) { ::munmap(mapped, size); }));
+    if (bytes == MAP_FAILED) {  // such as an empty one
+        ::close(descriptor);
+        return Files::map(file);
+    }
+    ::madvise(bytes, size, MADV_WILLNEED);  // so that nobody has to wait for the disk later
+    const auto release = [size, descriptor](void* mapped) {
+        ::munmap(mapped, size);
+        ::close(descriptor);
+    };
+    return FileBytes({static_cast<const char*>(bytes), size}, std::shared_ptr<void>(bytes, release), descriptor);
 }
 
 bool DiskFiles::write(const Path& file, std::string_view content, bool durable) {
