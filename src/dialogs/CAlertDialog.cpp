@@ -30,6 +30,20 @@ constexpr Look looks[] = {
     {SAlertInfo::ALERT_TYPE_NORMAL, noHeading, "otxtType3", {"ok"}},
 };
 
+// How messages begin that come in the system's own words.
+constexpr std::pair<std::string_view, int> ownWords[] = {{"Disconnected ", 1578}, {"Please try again.", 1579}};
+
+std::string inPlayersLanguage(const SAlertInfo& alert) {
+    const std::string& message = alert.strMessage;
+    const bool isSignedInElsewhere = alert.strType == SAlertInfo::ALERT_TYPE_ONEBTN &&
+                                     message == SFacadeMessage::MAIN_ERROR_MESSAGE_DUPLICATE_CONNECT;
+    if (isSignedInElsewhere) return localized(signedInElsewhereText);
+    for (const auto& [words, text] : ownWords) {
+        if (message.starts_with(words)) return localized(text) + message.substr(words.size());
+    }
+    return message;
+}
+
 }  // namespace
 
 CAlertDialog::CAlertDialog(Task close) : m_close(std::move(close)) {
@@ -55,9 +69,7 @@ void CAlertDialog::setAlert(const SAlertInfo* alert) {
     show("Alert_Panel");
     const std::string heading = look->heading == ownTitle ? m_alert.strTitle : look->heading;
     heading.empty() ? show("bell") : show("title", heading == notice ? localized(noticeText) : heading);
-    const bool isSignedInElsewhere = look->type == SAlertInfo::ALERT_TYPE_ONEBTN &&
-                                     m_alert.strMessage == SFacadeMessage::MAIN_ERROR_MESSAGE_DUPLICATE_CONNECT;
-    show(look->message, isSignedInElsewhere ? localized(signedInElsewhereText) : m_alert.strMessage);
+    show(look->message, inPlayersLanguage(m_alert));
     for (const char* button : look->buttons) {
         if (button) show(button);
     }

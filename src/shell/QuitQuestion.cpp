@@ -1,6 +1,7 @@
 #include "shell/QuitQuestion.h"
 
 #include "display/NativeDialog.h"
+#include "resources/text/LocalizedText.h"
 #include "startup/social/CFBAPI.h"
 
 namespace marovell {
@@ -10,7 +11,8 @@ void QuitQuestion::ask() {
     const auto chosen = [](int button) {
         if (button == 0) CFBAPI::getInstance()->exitApplication();
     };
-    m_dialog = NativeDialog::show("Notice", "Are you sure to quit JOV?", {"OK", "NO"}, {*this, chosen});
+    m_dialog = NativeDialog::show(localized(1576), localized(1577), {{"OK", localized(189)}, {"NO", localized(187)}},
+                                  {*this, chosen});
 }
 
 void QuitQuestion::onDispose() {

@@ -2,12 +2,13 @@
 
 #include "core/CApplicationFacade.h"
 #include "display/NativeDialog.h"
+#include "resources/text/LocalizedText.h"
 
 namespace marovell {
 
 void CNativeAlertWindow::showResourceLoadFail() {
     const auto game = CApplicationFacade::getInstance().gs_oParentLayer();
-    NativeDialog::show("", "리소스 로드에 실패하였습니다.", {"OK"},
+    NativeDialog::show("", localized(1574), {{"OK", localized(189)}},
                        {*this, [game](int) { game->FacebookLogOut(false); }});
 }
 

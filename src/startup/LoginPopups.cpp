@@ -14,10 +14,6 @@ namespace {
 
 constexpr int toldByServer = 105;  // an error code: its message is for the players
 
-constexpr const char* restriction =
-    "RESTIRICTION\n\nWe confirmed that you're been\nviolating the terms or our policies.\n\n"
-    " Your account will be temporarily closed.\n\n Pleas contact to SupportCenter for help\n\n ";
-
 const SAppInfo& app() {
     return CGlobalInfo::getInstance().gs_oMobileAppInfo();
 }
@@ -76,8 +72,7 @@ void LoginPopups::showNetworkError() {
 }
 
 LoginPopups::Popup LoginPopups::NetWorkErrorDialog() {
-    const Popup popup =
-        make("network-notice", "Failed to connect with the network.\n\nCheck your network and try again.");
+    const Popup popup = make("network-notice", localized(1572));
     addRetryButton(*popup, "CNetworkRetryBtn", retryNetwork);
     return popup;
 }
@@ -150,7 +145,7 @@ void LoginPopups::showRestirictionPopup() {
 
 // It stays when the player comes back from the browser: behind it there is nothing for him.
 LoginPopups::Popup LoginPopups::RestirictionDlgCallback() {
-    const Popup popup = make("restriction-notice", restriction + localized(59));
+    const Popup popup = make("restriction-notice", localized(1573) + localized(59));
     popup->addButton("CSupportBtn", 132, 400, {*this, OnGoToSupportClick});
     return popup;
 }

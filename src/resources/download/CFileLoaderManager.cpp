@@ -3,6 +3,7 @@
 #include "base/CDebug.h"
 #include "core/CApplicationFacade.h"
 #include "display/NativeDialog.h"
+#include "resources/text/LocalizedText.h"
 
 namespace marovell {
 
@@ -24,7 +25,7 @@ void CFileLoaderManager::tellPlayer() {
         const auto& main = CApplicationFacade::getInstance().gs_oParentLayer();
         if (main) main->FacebookLogOut(false);
     };
-    NativeDialog::show("", "게임 데이터 로드에 실패 하셨습니다.", {"OK"}, {*this, signOut});
+    NativeDialog::show("", localized(1575), {{"OK", localized(189)}}, {*this, signOut});
 }
 
 void CFileLoaderManager::onDispose() {
