@@ -44,8 +44,8 @@ void ShownChips::settleDoubt() {
 }
 
 bool ShownChips::read(std::uint32_t key) {
-    ++m_readings;
     m_isCounting = key == doubtKey;
+    m_readings += !m_isCounting;
     VOZ::GDS::Tessaro::GetGameUserAssetInfo_Req request;
     request.seqKey = key;
     request.userKey.uid = CGlobalInfo::getInstance().gs_oMobileAppInfo().gs_strUID();
@@ -63,6 +63,7 @@ bool ShownChips::take(const VOZ::GDS::Tessaro::GetGameUserAssetInfo_Res& answer)
         const BigInt owned(answer.gameUserAssetInfo.totalMoney.gs_strNumber());
         // Fewer are no fault: a purchase may still wait for its answer.
         if (shown > owned) debug("ERROR", "chips were counted twice: ", shown, " in place of ", owned);
+        m_readings += shown != owned;
         shown = owned;
         sendNotification(SFacadeMessage::MAIN_SET_MYMONEY);
     }
