@@ -30,8 +30,16 @@ constexpr Look looks[] = {
     {SAlertInfo::ALERT_TYPE_NORMAL, noHeading, "otxtType3", {"ok"}},
 };
 
-// How messages begin that come in the system's own words.
-constexpr std::pair<std::string_view, int> ownWords[] = {{"Disconnected ", 1578}, {"Please try again.", 1579}};
+// How messages begin that come in the system's own words; some go on with a name or a number.
+constexpr std::pair<std::string_view, int> ownWords[] = {
+    {"Disconnected ", 1578},
+    {"Please try again.", 1579},
+    {"Cannot show profile.", 1580},
+    {"The network is not stable.\n\nPlease Try again later.", 1581},
+    {"inbox fail", 1582},
+    {"league prize fail", 1583},
+    {"IOError", 1584},
+};
 
 std::string inPlayersLanguage(const SAlertInfo& alert) {
     const std::string& message = alert.strMessage;

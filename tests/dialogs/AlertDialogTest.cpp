@@ -89,7 +89,7 @@ TEST_F(AlertDialog, TranslatesTheSystemsOwnWords) {
     LocalizedText::GetInstance().Load("../files/resourceAnd/main/language/LocalizedText.csv", "de");
     world.loop.advance(1s);
     for (const auto& [message, words] : {std::pair("Disconnected VOZ Server", "Verbindung unterbrochen: VOZ Server"),
-                                         {"Please try again.(7)", "Bitte versuch es noch einmal.(7)"},
+                                         {"Please try again.(7)", "Bitte versuch es noch einmal. (7)"},
                                          {"Danke.", "Danke."}}) {
         const SAlertInfo alert = request(SAlertInfo::ALERT_TYPE_ONEBTN, message);
         dialog->setAlert(&alert);

@@ -77,7 +77,7 @@ void CProfilePopupView::onPurchase(int errorCode) {
     sendNotification(SFacadeMessage::DIALOG_SHOW_ALERTDIALOG,
                      SAlertInfo{.strType = SAlertInfo::ALERT_TYPE_CLOSE,
                                 .strTitle = "Go to the home",
-                                .strMessage = errorCode == 0 ? avatarBoughtText() : "fail",
+                                .strMessage = errorCode == 0 ? avatarBoughtText() : localized(1585),
                                 .oOkCallBackFunc = {CGlobalInfo::getInstance(), tellOfAvatarChange}});
     WaitingAnimation::stop();
     close();
