@@ -76,7 +76,10 @@ void CFBAPIMobile::GetFriendListToUser(std::size_t start, std::size_t count) {
 
 void CFBAPIMobile::askForFriends(std::size_t start, std::size_t count) {
     const auto tell = [this](const SocialAnswer& answer) {
-        if (!answer.ok) return m_fnOnResultInit(false, "CFBAPI QueryResults Fail error");
+        if (!answer.ok) {
+            debug("LOG1", answer.json);
+            return m_fnOnResultInit(false, "CFBAPI QueryResults Fail error");
+        }
         addFriends(answer);
         m_fnOnResultInit(true, "CFBAPI Count Success");
     };

@@ -22,7 +22,7 @@ bool isTrue(const pugi::xml_node& element, const char* flag) {
 template <class Kind>
 std::shared_ptr<Kind> made(std::shared_ptr<Kind> node, const char* maker, const SControlInfo& info) {
     if (!node) {
-        debug("LOG1", maker, " Not found:", info.strid);
+        if (info.strType == "image") debug("LOG1", "MakeImage Not found:", info.strid);
         CAssert(false, std::string(maker) + " Error 발생. :" + info.strid);
     }
     return node;
