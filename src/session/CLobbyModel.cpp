@@ -199,8 +199,12 @@ void CLobbyModel::onRecvGetHurnAccessTokenRes(const VOZ::Auth::GetHurnAccessToke
     if (!table) return showAlert(failedAtToken, tryAnotherTableText);
 
     global.gs_oMyInfo().gs_llTableId = table->m_llTUID;
+    if (!global.gs_bDirectInputUse()) {
+        global.gs_strGameServerIP(table->m_strGameServerIP);
+        global.gs_strGameServerPort(std::to_string(table->m_iGameServerPort));
+    }
     CommonConnector& game = *CApplicationFacade::getInstance().gs_oGameSock();
-    const bool isTried = game.Connect(table->m_strGameServerIP, table->m_iGameServerPort,
+    const bool isTried = game.Connect(global.gs_strGameServerIP(), std::atoi(global.gs_strGameServerPort().c_str()),
                                       {*this, [this] { m_proxy.OnGameServerConnectHandler(); }});
     if (!isTried) return showAlert(failedAtToken, tryAnotherTableText);
     game.gs_strConnctorName(table->m_strGameId + "Connect");

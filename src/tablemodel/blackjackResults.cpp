@@ -143,7 +143,9 @@ void CBlackjackModel::onPacketRoundTournamentResultNoti(const ConnectorEvent& ev
     if (result.nRank == 1) {
         CCollectionManager::getInstance().setRoundWin(CChannelListManager::getInstance().gs_iNowChannelCode());
     }
-    CGlobalInfo::getInstance().gs_nCurrentRoundTicket(CRandomNum::wholeNumber(result.nTournamentResultChannelCode));
+    const int nextChannel = CRandomNum::wholeNumber(result.nTournamentResultChannelCode);
+    CGlobalInfo::getInstance().gs_nCurrentRoundTicket(nextChannel);
+    CGlobalInfo::getInstance().gs_vRoundTournament2RoundChannelCode().push_back(nextChannel);
     gs_oRoundTournamentResult(std::move(result));
 }
 

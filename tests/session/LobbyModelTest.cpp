@@ -1,5 +1,7 @@
 #include <gmock/gmock.h>
 
+#include "VOZ/Auth/GetHurnAccessToken_Req.h"
+#include "VOZ/Auth/GetHurnAccessToken_Res.h"
 #include "VOZ/GDS/Tessaro/GetAllChannelRecommendedTableInfo_Req.h"
 #include "VOZ/GDS/Tessaro/GetAllChannelRecommendedTableInfo_Res.h"
 #include "VOZ/GDS/Tessaro/GetMoreTable_Req.h"
@@ -17,6 +19,7 @@
 #include "core/CTutorialInfoManager.h"
 #include "core/SLobbyState.h"
 #include "core/records/SReqTabliListInfo.h"
+#include "core/records/STableInfo.h"
 #include "session/CCommonProxy.h"
 #include "session/CLobbyProxy.h"
 #include "session/SessionWorld.h"
@@ -116,6 +119,28 @@ TEST_F(LobbyModel, HasATableMadeForWhoWantsHisOwn) {
     proxy->gs_lobbyModel().onGetRecommendedTableInfoReq();
     world.loop.advance(1s);
     EXPECT_EQ(created(), "BLACKJACK 100 ");
+}
+
+TEST_F(LobbyModel, ConnectsToTheTablesServerOrToTheOneThatIsSet) {
+    server.on<VOZ::Auth::GetHurnAccessToken_Req, VOZ::Auth::GetHurnAccessToken_Res>();
+    const auto isConnected = [this] {
+        const auto game = std::make_shared<CommonConnector>("GameServerConnect");
+        CApplicationFacade::getInstance().gs_oGameSock(game);
+        const auto table = std::make_shared<STableInfo>();
+        table->m_strGameServerIP = "table";
+        table->m_iGameServerPort = server.listener->port();
+        CTableListManager::getInstance().gs_oCurrentTableInfo(table);
+        proxy->gs_lobbyModel().onGetHurnAccessToKenReq();
+        world.loop.advance(1s);
+        return game->isConnected();
+    };
+    EXPECT_TRUE(isConnected());
+    EXPECT_EQ(global.gs_strGameServerIP(), "table");
+    EXPECT_EQ(global.gs_strGameServerPort(), std::to_string(server.listener->port()));
+
+    global.gs_bDirectInputUse(true);
+    global.gs_strGameServerPort("1");
+    EXPECT_FALSE(isConnected());
 }
 
 TEST_F(LobbyModel, KeepsOnlyPagesThatItAskedFor) {

@@ -190,6 +190,7 @@ TEST_F(RoomTest, ATournamentsResultHoldsMeAtTheTable) {
     EXPECT_EQ(endTournament(), "");
     EXPECT_EQ(global.gs_oMyInfo().gs_llTotalMoney, 900);
     EXPECT_EQ(global.gs_nCurrentRoundTicket(), 2002);
+    EXPECT_EQ(global.gs_vRoundTournament2RoundChannelCode(), std::vector{2002});
     EXPECT_EQ(CCollectionManager::getInstance().getPendantInfo(1000)->gs_nWinCount, 1);
 
     for (const char* id : {"ann", "me", "me"}) EXPECT_EQ(tell(about<ExitRoom_Ans>(id)), "");

@@ -90,13 +90,19 @@ void goToLobbyOfTicket(CJovView& view, int lobby) {
     home->onTicketOnMoveCity(lobby);
 }
 
+void playLobbyMusic() {
+    Sound& sound = World::current().platform().sound;
+    if (CGlobalInfo::getInstance().gs_bSlowNetworkCountry()) return sound.stopAll();
+    sound.playMusic("bgm_lobby", musicVolume);
+}
+
 // Unless a table that could not be entered is tried again at once.
 void ShowHome(CJovView& view) {
     CGlobalInfo::getInstance().gs_oMyInfo().gs_strGameId.clear();
     if (view.get<Rejoin>().restarts()) return;
     CMoneyParticle::getInstance().createCommonMoney();
     CMoneyParticle::getInstance().addParticle();
-    World::current().platform().sound.playMusic("bgm_lobby", musicVolume);
+    playLobbyMusic();
     CLoadingView& loading = *view.find<CLoadingView>();
     loading.HideLoading();
     loading.DeleteEffect();
