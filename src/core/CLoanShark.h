@@ -7,7 +7,6 @@
 #include <vector>
 
 #include "platform/Signal.h"
-#include "platform/Timer.h"
 
 namespace marovell {
 
@@ -25,7 +24,6 @@ struct PoolRules {
         else
             return std::make_shared<Kind>();
     };
-    bool delaysReturns = false;  // returned objects become idle one at a time, every TIMER_DELAY_TIME
 };
 
 // Why a strict pool refused an object.
@@ -41,7 +39,6 @@ template <class Kind>
 class CLoanShark {
 public:
     static constexpr int ERROR_RECYCLE_UNUSED = 1, ERROR_NULL_CHECK_IN = 2, ERROR_MULTI_CHECK_IN = 4;
-    static constexpr Duration TIMER_DELAY_TIME = 5s;
 
     explicit CLoanShark(PoolRules<Kind> rules = {}) : m_rules(std::move(rules)) {
         while (m_idle.size() < m_rules.initialSize) m_idle.push_back(m_rules.make());
@@ -66,7 +63,8 @@ public:
         if (lent == m_lent.end()) return refuse(object.get());
         m_lent.erase(lent);
         if (m_rules.reset) m_rules.reset(*object);
-        m_rules.delaysReturns ? hold(std::move(object)) : keep(std::move(object));
+        m_idle.push_back(std::move(object));
+        if (m_rules.idleMaximum > 0 && m_idle.size() > m_rules.idleMaximum) clean();
     }
 
     // Lets go of the idle objects.
@@ -92,13 +90,12 @@ public:
     }
     void Destroy() {
         m_rules = {.make = nullptr};
-        m_delay.reset();
         forgetAll();
         for (Signal<>* event : {&cleaned, &flushed, &disposed}) event->clear();
     }
 
     const std::vector<std::shared_ptr<Kind>>& gs_aPool() const { return m_idle; }
-    std::size_t gs_iPoolCount() const { return m_idle.size() + m_lent.size() + m_held.size(); }
+    std::size_t gs_iPoolCount() const { return m_idle.size() + m_lent.size(); }
     std::size_t gs_iUnUsedCount() const { return m_idle.size(); }
     std::size_t gs_iUseCount() const { return m_lent.size(); }
 
@@ -107,27 +104,9 @@ public:
     Signal<> disposed;
 
 private:
-    void keep(std::shared_ptr<Kind> object) {
-        m_idle.push_back(std::move(object));
-        if (m_rules.idleMaximum > 0 && m_idle.size() > m_rules.idleMaximum) clean();
-    }
-
-    void hold(std::shared_ptr<Kind> object) {
-        m_held.push_back(std::move(object));
-        m_delay.onTick = {m_delay, [this] { releaseOne(); }};
-        if (!m_delay.running()) m_delay.start();
-    }
-
-    void releaseOne() {
-        if (m_held.empty()) return m_delay.stop();
-        keep(std::move(m_held.back()));
-        m_held.pop_back();
-    }
-
     void forgetAll() {
         m_idle.clear();
         m_lent.clear();
-        m_held.clear();
     }
 
     void disposeIdle() {
@@ -150,8 +129,6 @@ private:
     PoolRules<Kind> m_rules;
     std::vector<std::shared_ptr<Kind>> m_idle;  // the last one is lent next
     std::vector<const Kind*> m_lent;            // only compared
-    std::vector<std::shared_ptr<Kind>> m_held;  // returned, but not yet idle
-    Timer m_delay{TIMER_DELAY_TIME};
 };
 
 }  // namespace marovell

@@ -4,7 +4,7 @@
 #include <map>
 #include <string>
 
-#include "core/CLoanShark.h"
+#include "core/GameObjectPool.h"
 #include "platform/World.h"
 
 namespace marovell {
@@ -16,17 +16,18 @@ public:
 
     // Nothing when there is no such pool of this kind.
     template <class Kind>
-    std::shared_ptr<CLoanShark<Kind>> GetManager(const std::string& name) const {
+    std::shared_ptr<GameObjectPool<Kind>> GetManager(const std::string& name) const {
         const auto found = m_pools.find(name);
-        const auto* pool =
-            found == m_pools.end() ? nullptr : std::any_cast<std::shared_ptr<CLoanShark<Kind>>>(&found->second.pool);
+        const auto* pool = found == m_pools.end()
+                               ? nullptr
+                               : std::any_cast<std::shared_ptr<GameObjectPool<Kind>>>(&found->second.pool);
         return pool ? *pool : nullptr;
     }
 
     // The first pool of a name stays.
     template <class Kind>
-    void AddManager(const std::string& name, std::shared_ptr<CLoanShark<Kind>> pool) {
-        m_pools.emplace(name, Entry{pool, [pool] { pool->dispose(); }});
+    void AddManager(const std::string& name, std::shared_ptr<GameObjectPool<Kind>> pool) {
+        m_pools.emplace(name, Entry{pool, [pool] { pool->Clear(); }});
     }
 
     // Ends the pools, too.

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "core/CLoanShark.h"
 #include "core/CRandomNum.h"
 #include "core/CTextShadowManager.h"
 #include "core/CUtilFunctions.h"
@@ -88,12 +89,23 @@ TEST(PoolTest, LendsObjectsAgain) {
     EXPECT_EQ(counts(), (std::array<std::size_t, 3>{0, 0, 0}));
 }
 
+TEST(PoolTest, KeepsWhatIsGivenBackOnce) {
+    TestWorld world;
+    EXPECT_EQ(GameObjectPool<Chip>(5).GetSize(), 0u);
+    GameObjectPool<Chip> pool(5, 2);
+    const auto a = pool.Make(), b = pool.Make(), c = pool.Make();
+    EXPECT_EQ(pool.GetSize(), 0u);
+    for (const auto& chip : {a, b, a, std::shared_ptr<Chip>(), c}) pool.Destroy(chip);
+    EXPECT_EQ(pool.GetSize(), 3u);
+    EXPECT_EQ(pool.Make(), c);
+}
+
 TEST(PoolTest, CanTakeObjectsBackOneAtATime) {
     TestWorld world;
-    CLoanShark<Chip> pool({.delaysReturns = true});
-    for (const auto& chip : {pool.borrowObject(), pool.borrowObject()}) pool.returnObject(chip);
+    GameObjectPool<Chip> pool(0, 0, GameObjectPool<Chip>::DELAY);
+    for (const auto& chip : {pool.Make(), pool.Make()}) pool.Destroy(chip);
     for (const std::size_t idle : {0, 1, 2, 2}) {
-        EXPECT_EQ(pool.gs_iUnUsedCount(), idle);
+        EXPECT_EQ(pool.GetSize(), idle);
         world.loop.advance(5s);
     }
 }
@@ -119,20 +131,16 @@ TEST(PoolTest, RefusesWrongReturnsWhenItIsStrict) {
 TEST(PoolTest, FindsPoolsByName) {
     TestWorld world;
     auto& pools = GameObjectPoolManager::GetInstance();
-    const auto first = std::make_shared<CLoanShark<Chip>>();
+    const auto first = std::make_shared<GameObjectPool<Chip>>(1, 1);
     pools.AddManager("Hands", first);
-    pools.AddManager("Hands", std::make_shared<CLoanShark<Chip>>());
+    pools.AddManager("Hands", std::make_shared<GameObjectPool<Chip>>());
     EXPECT_EQ(pools.GetManager<Chip>("Hands"), first);
     EXPECT_EQ(pools.GetManager<int>("Hands"), nullptr);
-    first->returnObject(first->borrowObject());
-    const auto lent = first->borrowObject();
-    int ends = 0;
-    first->disposed.add({world, [&] { ++ends; }});
+    const auto lent = first->Make();
     pools.Clear();
-    EXPECT_EQ(ends, 1);
-    first->returnObject(lent);
-    EXPECT_EQ(first->borrowObject(), nullptr);
-    EXPECT_EQ(first->gs_iPoolCount(), 0u);
+    first->Destroy(lent);
+    EXPECT_EQ(first->Make(), nullptr);
+    EXPECT_EQ(first->GetSize(), 0u);
     EXPECT_EQ(pools.GetManager<Chip>("Hands"), nullptr);
 }
 

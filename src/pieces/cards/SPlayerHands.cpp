@@ -23,12 +23,12 @@ Point fromCorner(Point corner, Point place) {
     return props::shifted(corner, place.x, place.y);
 }
 
-CLoanShark<SPlayerHands>& handsPool() {
+GameObjectPool<SPlayerHands>& handsPool() {
     const std::string name = "Hands";
+    constexpr std::size_t hands = TablePieces::SEATS * TablePieces::HANDS + 1;  // of all players and the dealer
     auto& pools = GameObjectPoolManager::GetInstance();
     if (!pools.GetManager<SPlayerHands>(name)) {
-        const PoolRules<SPlayerHands> rules{.initialSize = TablePieces::SEATS * TablePieces::HANDS + 1};
-        pools.AddManager(name, std::make_shared<CLoanShark<SPlayerHands>>(rules));
+        pools.AddManager(name, std::make_shared<GameObjectPool<SPlayerHands>>(hands, hands));
     }
     return *pools.GetManager<SPlayerHands>(name);
 }
@@ -37,14 +37,14 @@ CLoanShark<SPlayerHands>& handsPool() {
 
 std::shared_ptr<SPlayerHands> SPlayerHands::Borrow(TablePieces& table, std::uint32_t seat, std::uint32_t hand,
                                                    const Layers& layers) {
-    const auto slot = handsPool().borrowObject();
+    const auto slot = handsPool().Make();
     slot->Init(table, seat, hand, layers);
     return slot;
 }
 
 void SPlayerHands::GiveBack(std::shared_ptr<SPlayerHands> hand) {
     hand->AllClear();
-    handsPool().returnObject(std::move(hand));
+    handsPool().Destroy(std::move(hand));
 }
 
 void SPlayerHands::Init(TablePieces& table, std::uint32_t seat, std::uint32_t hand, const Layers& layers) {
