@@ -16,12 +16,17 @@ CSocketManager::CSocketManager() {
 
 void CSocketManager::receive(Bytes data) {
     constexpr int patience = 20;
+    std::clog << "_count = " << m_arrivals++ << std::endl;
     m_protocol.readResponse(data);
     if (m_protocol.stalls() >= patience) m_socket.close();
 }
 
 void CSocketManager::connect(const std::string& host, std::uint16_t port) {
-    if (host.empty() || gs_bConnected()) return;
+    if (host.empty()) return;
+    if (gs_bConnected()) {
+        std::clog << "connection" << std::endl;
+        return;
+    }
     if (m_host.empty()) {
         m_host = host;
         m_port = port;

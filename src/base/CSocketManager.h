@@ -38,6 +38,7 @@ private:
     CProtocol m_protocol;
     std::string m_host;
     std::uint16_t m_port = 0;
+    int m_arrivals = 0;  // of data, for the console
 };
 
 }  // namespace marovell
