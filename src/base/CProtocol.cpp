@@ -1,5 +1,6 @@
 #include "base/CProtocol.h"
 
+#include <iostream>
 #include <stdexcept>
 
 namespace marovell {
@@ -33,7 +34,11 @@ void CProtocol::readResponse(Bytes arrived) {
         const Bytes packet = rest.first(packetLength(rest));
         rest = rest.subspan(packet.size());
         const auto reader = m_readers.find(number(packet.subspan(2, 4)));
-        if (reader != m_readers.end()) reader->second(packet.subspan(LENGTH_HEADER));
+        if (reader == m_readers.end()) {
+            std::clog << "skipData" << std::endl;
+        } else {
+            reader->second(packet.subspan(LENGTH_HEADER));
+        }
     }
     m_stalls = pending && rest.size() == m_buffer.size() ? m_stalls + 1 : 0;
     m_buffer.erase(m_buffer.begin(), m_buffer.end() - rest.size());
