@@ -162,6 +162,18 @@ TEST_F(Hand, EachLevelUpIsCreditedOnce) {
         "expect oLevelupLeveltxt \"32\" \n tap BlackJack_Btn_game_back \n until no table \n expect no levelExdlg");
 }
 
+TEST_F(Hand, ALevelUpIsCollectedOnceAndTheNextOneAgain) {
+    sitDown();
+    for (const std::uint32_t level : {31u, 32u}) {
+        SGameResult result;
+        result.gs_uiLevelId = level;
+        result.gs_llLevelUpBonusMoney = chips(1'000);
+        view().proxy().SetLevelUpInfo({result});
+        tell(LEVELUP_REFRESH);
+        game.play("tap levelExdlg/collect \n expect locked levelExdlg/collect \n until no levelExdlg");
+    }
+}
+
 TEST_F(Hand, ALevelThatHisStakeReachesAfterHeHasLeftIsCountedAtHome) {
     game.play(R"(player level 1 chips 20K
                  do sign-in

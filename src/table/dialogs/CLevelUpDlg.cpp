@@ -87,12 +87,14 @@ void CLevelUpDlg::open() {
     m_oBanner->parent()->add(m_oBanner);
     m_oBanner->y(-m_oBanner->height());
     m_oBanner->visible(true);
+    inBanner<Button>("collect")->touchable(true);
     m_slide = Ticker::current().tween(*m_oBanner, 400ms).y(0).ease("easeOut");
     if (!CGlobalInfo::getInstance().gs_bFBLogin()) m_oAutoClose.start();
 }
 
 void CLevelUpDlg::close() {
     m_oAutoClose.reset();
+    inBanner<Button>("collect")->touchable(false);  // a second tap would share it twice
     m_slide.stop();
     const Task hide{*this, [this] { m_oBanner->visible(false); }};
     m_slide = Ticker::current().tween(*m_oBanner, 300ms).y(-m_oBanner->height()).ease("easeIn").onEnd(hide);
