@@ -11,7 +11,7 @@ namespace marovell {
 namespace {
 
 // From a point of the layout to the point of a piece.
-constexpr Point toChip{-CSmallChip::WIDTH / 2, -CSmallChip::HEIGHT / 2};
+constexpr Point toChip{-CGameUIPos::CHIPWIDTH_HALF, -CGameUIPos::CHIPHEIGHT_HALF};
 constexpr Point toCard{0, CCardGroup::FULL.height / 2};
 constexpr Point toWaitingCard{-CCardGroup::WAITING.width / 2, CCardGroup::WAITING.height / 2};
 constexpr Point toShoe{CCardGroup::FULL.width / 2, 0};
@@ -91,7 +91,10 @@ CGameUIPos::Found CGameUIPos::GetOrderToMainChipPos(std::uint32_t seat, std::uin
 
 CGameUIPos::Found CGameUIPos::GetMainChipPos(std::uint32_t seat, std::uint32_t hand, std::uint32_t bettorSeat) const {
     const CGamePlayer* player = m_table.seat(seat);
-    return player ? GetOrderToMainChipPos(seat, hand, player->GetMainPlayerOrder(hand, bettorSeat)) : Found();
+    const int slot = player ? player->GetMainPlayerOrder(hand, bettorSeat) : BetSlots::NONE;
+    if (slot != BetSlots::NONE) return GetOrderToMainChipPos(seat, hand, slot);
+    debug("ERROR", "the bettor of seat ", bettorSeat, " has no chips on seat ", seat, ", hand ", hand);
+    return {};
 }
 
 CGameUIPos::Found CGameUIPos::GetPairChipPos(std::uint32_t seat, std::uint32_t bettorSeat) const {

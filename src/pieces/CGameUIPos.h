@@ -20,6 +20,8 @@ class CGameUIPos {
 public:
     using Found = std::optional<Point>;
 
+    static constexpr double CHIPWIDTH_HALF = 12, CHIPHEIGHT_HALF = 11;
+
     CGameUIPos(const CGUIManager& layout, const TablePieces& table);
 
     Point gs_poCardStart() const { return m_poCardStart; }

@@ -17,7 +17,7 @@ CShufflingAni::CShufflingAni(Dots dots) : m_dots(std::move(dots)) {
     m_timer.onTick = {m_timer, [this] { show(std::size_t(m_timer.currentCount()) % (m_dots.size() + 1)); }};
 }
 
-void CShufflingAni::start() {
+void CShufflingAni::onStart() {
     show(0);
     m_timer.start();
 }
@@ -32,14 +32,14 @@ CShufflingDlg::CShufflingDlg(CBlackjackView& view)
 void CShufflingDlg::Show() {
     if (IsOpen()) return;
     open();
-    m_dots.start();
+    m_dots.onStart();
     World::current().platform().sound.loopEffect(shuffleSound);
 }
 
 void CShufflingDlg::CloseWindow() {
     World::current().platform().sound.stop(shuffleSound);
     if (!IsOpen()) return;
-    m_dots.stop();
+    m_dots.onEnd();
     close();
     m_view.gs_oBetButtonUI().BettingButtonAllDisable();
 }

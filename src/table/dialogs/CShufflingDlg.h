@@ -14,8 +14,8 @@ public:
 
     explicit CShufflingAni(Dots dots);
 
-    void start();
-    void stop() { m_timer.reset(); }
+    void onStart();
+    void onEnd() { m_timer.reset(); }
 
 private:
     void show(std::size_t count);
@@ -33,7 +33,7 @@ public:
     void CloseWindow();
 
 private:
-    void onDispose() override { m_dots.stop(); }
+    void onDispose() override { m_dots.onEnd(); }
 
     CShufflingAni m_dots;
 };

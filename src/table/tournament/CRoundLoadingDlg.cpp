@@ -11,6 +11,7 @@
 #include "session/CLeagueManager.h"
 #include "state/bodies/SRejoinNotice.h"
 #include "table/CBlackjackView.h"
+#include "table/panels/CBackUI.h"
 #include "table/tournament/CPlayer.h"
 #include "table/tournament/TableGuide.h"
 #include "table/tournament/TableTournament.h"
@@ -48,19 +49,27 @@ CRoundLoadingDlg::CRoundLoadingDlg(CBlackjackView& view)
       m_board(std::make_shared<WaitingBoard>(isSpinAndGo())),
       m_oRoundSelectPosition(*m_screen) {
     sendNotification(SFacadeMessage::TYPE_EVENT_TUTORIAL_LOBBY_END);
-    CGlobalInfo::getInstance().gs_bRoundLoadingDlgOpen(true);
     m_screen->name("oRoundLoadingMc");
     const Node& backdrop = m_screen->get("backdrop");
     m_screen->get<Container>("dim").add(std::make_shared<Quad>(backdrop.width(), backdrop.height(), Color(0x000000)));
     m_screen->get<Container>("waiting").add(m_board);
     m_screen->onTap("oMatchingCancel", [this] { model().sendExitMatching(); });
-    view.add(m_screen);
+}
+
+void CRoundLoadingDlg::Show() {
+    CGlobalInfo::getInstance().gs_bRoundLoadingDlgOpen(true);
+    m_view.add(m_screen);
     CLeagueManager::GetInstance().HideUserView(true);  // its bar would cover the cancel button and the titles
     m_steps.after(beforeWheelsTurn, [this] { OnPlayWatingMovie(); });
     OnCreateTimer();
 }
 
-void CRoundLoadingDlg::makeRoomForHostess() {
+void CRoundLoadingDlg::OnTutorialStart() {
+    OnGuideStart();
+    m_view.gs_oBackUI().OnTutorialStart();
+}
+
+void CRoundLoadingDlg::OnGuideStart() {
     m_board->makeRoomForHostess();
 }
 

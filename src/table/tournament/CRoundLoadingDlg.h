@@ -18,7 +18,9 @@ public:
 
     explicit CRoundLoadingDlg(CBlackjackView& view);
 
-    void makeRoomForHostess();
+    void Show();
+    void OnTutorialStart();
+    void OnGuideStart();                      // the hostess explains his first tournament
     void OnPlayWatingMovie();                 // comes by itself after a moment
     void OnCreateTimer();                     // the minute begins anew
     void RefreshTimer() { OnCreateTimer(); }  // somebody has sat down

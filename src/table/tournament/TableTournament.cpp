@@ -47,6 +47,7 @@ TableTournament::TableTournament(CBlackjackView& view) : TablePart(view) {
     m_oRoundtourStartTypeAni = std::make_unique<CRoundtournamentStartTypeAni>(view);
     m_oSpecialChangeDlg = std::make_unique<CSpecialChangeDlg>(view);
     m_oRoundTournamentResultDlg = std::make_unique<CRoundTournamentResultDlg>(view);
+    m_oRoundLoadingDlg = std::make_unique<CRoundLoadingDlg>(view);
 }
 
 TableTournament::~TableTournament() = default;
@@ -59,11 +60,14 @@ void TableTournament::onDispose() {
 
 void TableTournament::OninitRoundTournament() {
     if (!isRoundTournament()) return freeFriendStrip();
-    m_oRoundLoadingDlg = std::make_unique<CRoundLoadingDlg>(m_view);
+    m_oRoundLoadingDlg->Show();
     m_view.gs_oBackUI().zones().ZoneSelectedAll();
     m_view.guide().onTableOpened();
-    if (m_view.guide().hasHostess()) m_oRoundLoadingDlg->makeRoomForHostess();
-    if (m_view.guide().isTutorial()) m_view.gs_oBackUI().OnTutorialStart();
+    if (m_view.guide().isTutorial()) {
+        m_oRoundLoadingDlg->OnTutorialStart();
+    } else if (m_view.guide().hasHostess()) {
+        m_oRoundLoadingDlg->OnGuideStart();
+    }
     const auto sitDown = [this] { m_view.guide().isTutorial() ? onDelayAutoSeatDown() : onAutoSeatDown(anySeat); };
     DelayCallManager::GetInstance().CallOnce({*this, sitDown}, 1s);
 }
