@@ -8,6 +8,8 @@
 #include "core/records/SLoadingRequest.h"
 #include "display/Quad.h"
 #include "driver/Script.h"
+#include "platform/Platform.h"
+#include "platform/sound/Sound.h"
 #include "resources/text/LocalizedText.h"
 #include "shell/routes/Route.h"
 #include "state/CInventoryManager.h"
@@ -66,6 +68,15 @@ TEST_F(ShellRoutes, SecondsAreCountedOnceWhateverSessionsThereWere) {
     CSpecialBonusManager::getInstance().gs_iRemainTop100Time(100);
     game.play("wait 10s");
     EXPECT_EQ(CSpecialBonusManager::getInstance().gs_iRemainTop100Time(), 90);
+}
+
+TEST_F(ShellRoutes, TheLobbyIsQuietWhereTheNetworkIsSlow) {
+    const Sound& sound = World::current().platform().sound;
+    for (const auto& [country, hasMusic] : {std::pair("CH", true), {"IN", false}}) {
+        CGlobalInfo::getInstance().gs_strCountryCode(country);
+        signInAnew();
+        EXPECT_EQ(sound.playing("bgm_lobby"), hasMusic) << country;
+    }
 }
 
 // What no script comes to in its play.
