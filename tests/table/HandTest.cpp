@@ -9,6 +9,7 @@
 #include "table/dialogs/CEvenInsurManager.h"
 #include "table/dialogs/CWaitTimeDlg.h"
 #include "table/hand/TableNotices.h"
+#include "table/hand/TableTurns.h"
 #include "table/panels/CEmoticonUI.h"
 #include "table/panels/CRoundEventGageUI.h"
 
@@ -137,6 +138,13 @@ TEST_F(Hand, AGuestWhoDoesNotFollowADoubleStakesNothing) {
     };
     EXPECT_EQ(doubleWithMe(BET_STAND), bet);
     EXPECT_EQ(doubleWithMe(BET_DOUBLEDOWN), bet * 2);
+
+    const std::string ownerId = view().pieces().seat(1)->gs_strPlayerID();
+    const SBettingResult owner{
+        .gs_strBetPlayerId = ownerId, .gs_uiSelectedButton = BET_DOUBLEDOWN, .gs_uiBetPlayerSeatId = 1};
+    const SBettingResult guest{.gs_uiSelectedButton = BET_STAND, .gs_uiBetPlayerSeatId = 2};
+    tell(BLACKJACK_BETTINGINFOANS, {.betseatid = 1, .handsid = 1, .data = {guest, owner}, .mainbetplayerid = ownerId});
+    EXPECT_TRUE(view().turns().gs_bDoubleDownBetting());
 }
 
 TEST_F(Hand, TheShuffleIsShownUntilTheNextHandStarts) {

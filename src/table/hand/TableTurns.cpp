@@ -18,6 +18,16 @@
 
 namespace marovell {
 
+namespace {
+
+// The choice of the player in turn. Another bettor of the hand, who doesn't follow him, may come first in the answer.
+std::uint32_t decisionIn(const SBettingInfoAns& answer) {
+    const auto own = std::ranges::find(answer.data, answer.mainbetplayerid, &SBettingResult::gs_strBetPlayerId);
+    return (own == answer.data.end() ? answer.data.front() : *own).gs_uiSelectedButton;
+}
+
+}  // namespace
+
 void TableTurns::reset() {
     stopTimer();
     m_oCurrentBettingInfo.clear();
@@ -135,7 +145,7 @@ void TableTurns::BettingInfoAns(const SBettingInfoAns& answer) {
     }
     if (answer.data.empty()) return model().CallQueue("a decision for nobody");
     pieces().HideAllBetCommandMark();
-    if (CGamePlayer* own = seat(deciderSeatId)) own->SetBetCommandMark(answer.data.front().gs_uiSelectedButton);
+    if (CGamePlayer* own = seat(deciderSeatId)) own->SetBetCommandMark(decisionIn(answer));
     showDecision(*box, answer);
 }
 
@@ -143,7 +153,7 @@ void TableTurns::BettingInfoAns(const SBettingInfoAns& answer) {
 void TableTurns::showDecision(CGamePlayer& box, const SBettingInfoAns& answer) {
     HandAnimations& animations = pieces().animations();
     const std::uint32_t hand = answer.handsid;
-    const std::uint32_t decision = answer.data.front().gs_uiSelectedButton;
+    const std::uint32_t decision = decisionIn(answer);
     auto followers =
         answer.data | std::views::filter([=](const auto& bet) { return bet.gs_uiSelectedButton == decision; });
     switch (decision) {
