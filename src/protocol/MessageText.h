@@ -27,7 +27,7 @@ private:
     template <class Type>
     void add(const MessageField& field, std::span<const Type> run) {
         if (field.secret) {
-            quote(run.front() == Type() ? "" : "***");
+            quote(mask(field, run.front() == Type()));
         } else {
             add(run.front());
         }
@@ -49,6 +49,12 @@ private:
             add(records.type, record);
         });
         m_to += before == '[' ? "[]" : "]";
+    }
+
+    // Of a password the log doesn't even tell whether there is one.
+    static std::string_view mask(const MessageField& field, bool empty) {
+        if (std::string_view(field.name).ends_with("Pwd")) return "********";
+        return empty ? "" : "***";
     }
 
     void add(const std::string& text) { quote(text); }

@@ -25,6 +25,7 @@ namespace marovell {
 namespace {
 
 using testing::EndsWith;
+using testing::HasSubstr;
 
 std::string hexOf(const IKivMsg& message) {
     std::string text;
@@ -107,12 +108,18 @@ TEST(GameMessages, AreTheBytesThatThePlatformServerKnows) {
     EXPECT_EQ(hexOf(mission), unspaced("01 00000000 0000000000000005 0000000000000004 00000001 000F4240 00"));
 }
 
-TEST(GameMessages, HideThePasswordOfARoom) {
+TEST(GameMessages, HidePasswordsAndTheirLength) {
     Service::Room::ChangeRoomInfo_Req lock;
     lock.strPlayerId = "1234";
     lock.strRoomPwd = "5678";
     EXPECT_EQ(lock.toJsonString(),
-              R"({"strPlayerId":"1234","strGameId":"","nRoomId":0,"strRoomTitle":"","strRoomPwd":"***"})");
+              R"({"strPlayerId":"1234","strGameId":"","nRoomId":0,"strRoomTitle":"","strRoomPwd":"********"})");
+
+    Service::Lobby::Login_Req login;
+    for (const char* token : {"", "a game server's token"}) {
+        login.strPlayerPwd = token;
+        EXPECT_THAT(login.toJsonString(), HasSubstr(R"("strPlayerPwd":"********","dClientVersion":0,)"));
+    }
 }
 
 TEST(GameMessages, AreReadAsEachOfTheirLowerLayers) {
