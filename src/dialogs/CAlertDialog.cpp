@@ -39,6 +39,8 @@ constexpr std::pair<std::string_view, int> ownWords[] = {
     {"inbox fail", 1582},
     {"league prize fail", 1583},
     {"IOError", 1584},
+    {"Oops! Unable to start.\nTry again?", 1586},
+    {"JoinChannel_Ans errorCode:", 1587},
 };
 
 std::string inPlayersLanguage(const SAlertInfo& alert) {

@@ -88,9 +88,12 @@ TEST_F(AlertDialog, TellsASecondSignInInThePlayersWordsWhereItStandsAlone) {
 TEST_F(AlertDialog, TranslatesTheSystemsOwnWords) {
     LocalizedText::GetInstance().Load("../files/resourceAnd/main/language/LocalizedText.csv", "de");
     world.loop.advance(1s);
-    for (const auto& [message, words] : {std::pair("Disconnected VOZ Server", "Verbindung unterbrochen: VOZ Server"),
-                                         {"Please try again.(7)", "Bitte versuch es noch einmal. (7)"},
-                                         {"Danke.", "Danke."}}) {
+    for (const auto& [message, words] :
+         {std::pair("Disconnected VOZ Server", "Verbindung unterbrochen: VOZ Server"),
+          {"Please try again.(7)", "Bitte versuch es noch einmal. (7)"},
+          {"Oops! Unable to start.\nTry again?(300)", "Der Start hat nicht geklappt.\nNoch einmal versuchen? (300)"},
+          {"JoinChannel_Ans errorCode:8", "Eintreten nicht möglich. Fehler 8"},
+          {"Danke.", "Danke."}}) {
         const SAlertInfo alert = request(SAlertInfo::ALERT_TYPE_ONEBTN, message);
         dialog->setAlert(&alert);
         EXPECT_EQ(shown(), std::string(words) + "|OK|");
