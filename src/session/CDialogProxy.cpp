@@ -16,8 +16,8 @@ namespace marovell {
 
 void CDialogProxy::Init() {
     CommonConnector& platform = *CApplicationFacade::getInstance().gs_oVOZConnector();
-    platform.AddDispatcherFuncEx(*this, &CDialogProxy::onProfile<VOZ::GDS::Tessaro::GetGameUserInfoEx_Res>);
-    platform.AddDispatcherFuncEx(*this, &CDialogProxy::onProfile<VOZ::GDS::Tessaro::GetUserProfileInfo_Res>);
+    platform.AddDispatcherFuncEx(*this, &CDialogProxy::onGetGameUserInfoExRes);
+    platform.AddDispatcherFuncEx(*this, &CDialogProxy::onGetUserProfileInfoRes);
     platform.AddDispatcherFuncEx(*this, &CDialogProxy::onGetPrivateRoomInfoListRes);
     sendNotification(DIALOG_INIT);
     onGetInboxList_Req();
@@ -30,7 +30,7 @@ void CDialogProxy::onGetInboxList_Req() {
 }
 
 template <class Answer>
-void CDialogProxy::onProfile(const Answer& answer) {
+void CDialogProxy::showProfile(const Answer& answer) {
     if (answer.errorCode == 0) {
         return sendNotification(SFacadeMessage::DIALOG_SHOW_DIALOG, Answer(answer), DIALOG_SHOW_PROFILE);
     }
@@ -38,6 +38,14 @@ void CDialogProxy::onProfile(const Answer& answer) {
     const SLanguageInfo* const why =
         CLanguageContnesManager::getInstance().GetInfo("dialog_alert_error_cannot_show_profile");
     reportError(why ? why->text : "");
+}
+
+void CDialogProxy::onGetGameUserInfoExRes(const VOZ::GDS::Tessaro::GetGameUserInfoEx_Res& answer) {
+    showProfile(answer);
+}
+
+void CDialogProxy::onGetUserProfileInfoRes(const VOZ::GDS::Tessaro::GetUserProfileInfo_Res& answer) {
+    showProfile(answer);
 }
 
 void CDialogProxy::onGetPrivateRoomInfoListRes(const VOZ::GDS::Tessaro::GetPrivateRoomInfoList_Res& answer) {

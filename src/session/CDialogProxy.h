@@ -23,7 +23,9 @@ public:
 
 private:
     template <class Answer>
-    void onProfile(const Answer& answer);
+    void showProfile(const Answer& answer);
+    void onGetGameUserInfoExRes(const VOZ::GDS::Tessaro::GetGameUserInfoEx_Res& answer);
+    void onGetUserProfileInfoRes(const VOZ::GDS::Tessaro::GetUserProfileInfo_Res& answer);
     void onGetPrivateRoomInfoListRes(const VOZ::GDS::Tessaro::GetPrivateRoomInfoList_Res& answer);
     void reportError(std::string message);
 };

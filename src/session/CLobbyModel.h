@@ -59,6 +59,9 @@ private:
     template <class Answer>
     void enterRecommended(const Answer& answer);
     void onGetRecommendedTableInfoRes(const VOZ::GDS::Tessaro::GetRecommendedTableInfo_Res& answer);
+    void onGetAllChannelRecommendedTableInfoRes(const VOZ::GDS::Tessaro::GetAllChannelRecommendedTableInfo_Res& answer);
+    void onGetFriendChannelRecommendTableInfoRes(
+        const VOZ::GDS::Tessaro::GetFriendChannelRecommendedTableInfo_Res& answer);
     template <class Answer>
     void keepPage(const Answer& answer, int order);
     void onRecvGetTableListByRecommendChannelRes(const VOZ::GDS::Tessaro::GetTableListByRecommendChannel_Res& answer);

@@ -58,11 +58,9 @@ void namePlayingFriends(auto& request) {
 }  // namespace
 
 void CLobbyModel::listenForLists() {
-    using namespace VOZ::GDS::Tessaro;
-    hear(*this, &CLobbyModel::onGetRecommendedTableInfoRes,
-         &CLobbyModel::enterRecommended<GetAllChannelRecommendedTableInfo_Res>,
-         &CLobbyModel::enterRecommended<GetFriendChannelRecommendedTableInfo_Res>,
-         &CLobbyModel::onRecvGetTableListByRecommendChannelRes, &CLobbyModel::onRecvGetTableListByFriendListRes);
+    hear(*this, &CLobbyModel::onGetRecommendedTableInfoRes, &CLobbyModel::onGetAllChannelRecommendedTableInfoRes,
+         &CLobbyModel::onGetFriendChannelRecommendTableInfoRes, &CLobbyModel::onRecvGetTableListByRecommendChannelRes,
+         &CLobbyModel::onRecvGetTableListByFriendListRes);
 }
 
 void CLobbyModel::onGetRecommendedTableInfoReq(int recommendType, std::string_view subGameId) {
@@ -97,6 +95,16 @@ void CLobbyModel::enterRecommended(const Answer& answer) {
 void CLobbyModel::onGetRecommendedTableInfoRes(const VOZ::GDS::Tessaro::GetRecommendedTableInfo_Res& answer) {
     if (answer.errorCode != noTableToRecommend) return enterRecommended(answer);
     CreateTable(SDefine::GAMEID_BLACKJACK, CChannelListManager::FREEBET_CHANNEL_ROOKIE, freeBetSeats);
+}
+
+void CLobbyModel::onGetAllChannelRecommendedTableInfoRes(
+    const VOZ::GDS::Tessaro::GetAllChannelRecommendedTableInfo_Res& answer) {
+    enterRecommended(answer);
+}
+
+void CLobbyModel::onGetFriendChannelRecommendTableInfoRes(
+    const VOZ::GDS::Tessaro::GetFriendChannelRecommendedTableInfo_Res& answer) {
+    enterRecommended(answer);
 }
 
 void CLobbyModel::onRecvGetTableListByRecommendChannelReq1(const SReqTabliListInfo& page) {

@@ -70,22 +70,23 @@ void CLobbyProxy::changeGameType(std::string gameId) {
 }
 
 void CLobbyProxy::SetChannelInfo(std::string gameId) {
-    if (gameId == SDefine::GAMEID_BLACKJACK) setChannelListItem(gameId);
+    setChannelListItem(gameId, CChannelListManager::getInstance().gs_aChannelList());
     CTableListManager::getInstance().initManager();
     sendNotification(SLobbyState::LOBBY_INIT_LOBBY_BY_GAMEID, gameId);
 }
 
-void CLobbyProxy::setChannelListItem(const std::string& gameId) {
-    const CChannelListManager& channels = CChannelListManager::getInstance();
+void CLobbyProxy::setChannelListItem(const std::string& gameId, const std::vector<SChannelInfo>& channels) {
+    if (gameId != SDefine::GAMEID_BLACKJACK) return;
+    const CChannelListManager& catalogue = CChannelListManager::getInstance();
     const BigInt& money = CGlobalInfo::getInstance().gs_oMyInfo().gs_llTotalMoney;
     SChannelItems items{gameId, {}};
-    for (const SChannelInfo& channel : channels.gs_aChannelList()) {
+    for (const SChannelInfo& channel : channels) {
         if (channel.gs_strGameId != gameId) continue;
         items.channellist.push_back(
             {.itemstring = betRangeOf(channel, "/"),
              .itemcolor = SDefine::TABLECOLOR(channel.gs_strChannelName()),
              .channelcode = channel.gs_iChannelCode,
-             .recommendflag = channels.IsRecommendChannel(gameId, channel.gs_iChannelCode, money)});
+             .recommendflag = catalogue.IsRecommendChannel(gameId, channel.gs_iChannelCode, money)});
     }
     sendNotification(SLobbyState::LOBBY_SET_CHANNELLIST_ITEM, items);
 }

@@ -11,6 +11,7 @@ namespace marovell {
 namespace Hurn::HostManager {
 class TableUserInfo;
 }
+class SChannelInfo;
 struct SReqTabliListInfo;
 
 // Stands between a lobby's screens and what is known of channels and tables. It follows the player from game to game,
@@ -26,6 +27,9 @@ public:
 
     void Init(const Notification&);
     void changeGameType(std::string gameId);
+    void SetChannelInfo(std::string gameId);
+    void setChannelListItem(const std::string& gameId, const std::vector<SChannelInfo>& channels);  // of free bet only
+    void checkTutorialMode();
     void ConnectGameServer();
 
     void MakeChannelList();
@@ -48,9 +52,6 @@ public:
     static std::string getChannelListMoneyString(std::uint32_t amount);  // "999", "2.5K", "1.5M"
 
 private:
-    void SetChannelInfo(std::string gameId);
-    void setChannelListItem(const std::string& gameId);
-    void checkTutorialMode();
     void showUser(const BigInt& uid, std::string_view how);
     void onDispose() override;
 

@@ -4,6 +4,7 @@
 
 #include "mvc/Mediator.h"
 #include "platform/Timer.h"
+#include "session/IInboxController.h"
 #include "shell/CEventMediator.h"
 #include "shell/routes/Route.h"
 
@@ -20,6 +21,7 @@ public:
     void handleNotification(const Notification& notification) override;
 
     CEventMediator& gs_oEventMediator() { return m_oEventMediator; }
+    static IInboxController& gs_oInboxDialogMediator() { return IInboxController::current(); }
 
 private:
     void countDown();

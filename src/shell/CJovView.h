@@ -11,12 +11,19 @@
 
 namespace marovell {
 
+class CHomeView;
+class CInboxDialogView;
+class CProfileView;
+class CStoreDialog;
+class CTopUIView;
+class TutorialView;
+
 // The game's root view, on the lowest layer. It holds one of each screen, and of whatever else lasts as long as the
 // player is signed in: known by its class, made when it is first needed, and disposed with the root view. The routes
 // say what is shown when.
 //
 //     view.show<CHomeView>().onRefresh();
-//     if (CTopUIView* const bar = view.find<CTopUIView>()) bar->refreshPhoto();
+//     if (CTopUIView* const bar = view.gs_oTopView()) bar->refreshPhoto();
 class CJovView : public Container, public Notifier {
 public:
     // Nothing when there is none, or when it has disposed itself.
@@ -51,6 +58,14 @@ public:
     void release() {
         release(typeid(Kind));
     }
+
+    // Those that several areas reach; nothing while there is none, and a dialog only while it is open.
+    CHomeView* gs_oHome() const;
+    CTopUIView* gs_oTopView() const;
+    TutorialView* gs_oTutorialView() const;
+    static std::shared_ptr<CInboxDialogView> gs_oInboxView();
+    static std::shared_ptr<CProfileView> gs_oProfileView();
+    static std::shared_ptr<CStoreDialog> gs_oStoreCoin();
 
     TexturePtr loadingPicture;  // behind the first load
 

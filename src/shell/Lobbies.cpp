@@ -20,7 +20,7 @@ Panel& Lobbies::panel() {
     if (Panel* const made = m_view.find<Panel>()) return *made;
     Panel& panel = m_view.show<Panel>();
     panel.visible(false);
-    m_view.move(panel, m_view.indexOf(*m_view.find<CHomeView>()) + 1);
+    m_view.move(panel, m_view.indexOf(*m_view.gs_oHome()) + 1);
     offerToRejoin(panel, std::is_same_v<Panel, CSpinAndGoLobbyView>);
     return panel;
 }
@@ -38,7 +38,7 @@ void Lobbies::offerToRejoin(LobbyPanel& panel, bool isSpinAndGo) {
 }
 
 void Lobbies::ShowLobby(const SLobbyData& data) {
-    if (!m_view.find<CHomeView>()) return;
+    if (!m_view.gs_oHome()) return;
     m_oBeforeData = data;
     CLeagueManager::GetInstance().CancelHideUserView();
     if (!CChannelListManager::IsSpinAndGo(data.iChannelCode)) return showCityOrFreeBet(data);
@@ -95,8 +95,8 @@ void Lobbies::clearLobby() {
 }
 
 void Lobbies::coverHome(bool isCovered) {
-    if (CTopUIView* const bar = m_view.find<CTopUIView>()) bar->MoveBottomMenu(!isCovered, true);
-    if (CHomeView* const home = m_view.find<CHomeView>()) home->onlockMove(isCovered);
+    if (CTopUIView* const bar = m_view.gs_oTopView()) bar->MoveBottomMenu(!isCovered, true);
+    if (CHomeView* const home = m_view.gs_oHome()) home->onlockMove(isCovered);
 }
 
 void Lobbies::RefreshLobbyTicket() {
@@ -106,7 +106,7 @@ void Lobbies::RefreshLobbyTicket() {
 
 void Lobbies::onTicketRecevie() {
     if (CGlobalInfo::getInstance().gs_iCurrentRoomChannel() == CChannelListManager::ROUND_CHANNEL_TUTORIAL) return;
-    const CHomeView* const home = m_view.find<CHomeView>();
+    const CHomeView* const home = m_view.gs_oHome();
     if (m_oBeforeData && home && home->visible() && std::ranges::none_of(panels(), &LobbyPanel::isOpen))
         ShowLobby(SLobbyData(*m_oBeforeData));
 }

@@ -78,7 +78,7 @@ void showProfilePopupView(const SProfilePopupRequest& request) {
 }
 
 void showNewAvatar() {
-    if (const auto profile = Popup::find<CProfileView>()) profile->onRefreshAvata();
+    if (const auto profile = CJovView::gs_oProfileView()) profile->onRefreshAvata();
 }
 
 void showOptionView() {

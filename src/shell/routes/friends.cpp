@@ -14,15 +14,6 @@ namespace {
 
 using FriendStrip = CWebBottomFriendListView;
 
-// A route that is followed once the root view holds such a screen.
-template <class Screen>
-Route toFriendScreen(std::string_view notification, void (Screen::*action)()) {
-    const auto ifThere = [action](CJovView& view) {
-        if (Screen* const screen = view.find<Screen>()) (screen->*action)();
-    };
-    return {notification, ifThere};
-}
-
 void prepareFriends(CJovView& view) {
     CFriendListManager::getInstance();  // it listens to the social network
     IInboxController::set(
@@ -33,6 +24,16 @@ void showFriendStrip(CJovView& view) {
     if (!CGlobalInfo::getInstance().gs_bWeb()) return;
     if (FriendStrip* const strip = view.find<FriendStrip>()) return strip->hideWaitingWindow();
     view.showOn<FriendStrip>(*CApplicationFacade::getInstance().gs_oFriendListLayer()).y(Constants::STAGE_HEIGHT);
+}
+
+void onWebBottonFirendListViewShow(CJovView& view, bool isCovered) {
+    FriendStrip* const strip = view.find<FriendStrip>();
+    if (strip) isCovered ? strip->showWaitinWindow() : strip->hideWaitingWindow();
+}
+
+void refreshFreindView(CJovView& view) {
+    if (CFriendsDialogView* const dialog = view.find<CFriendsDialogView>()) dialog->OnRefreshChangeList();
+    if (FriendStrip* const strip = view.find<FriendStrip>()) strip->refreshState();
 }
 
 void forgetFriends() {
@@ -56,12 +57,12 @@ Routes friendsRoutes() {
         {SFacadeMessage::TESSARO_INIT, prepareFriends},
         {SFacadeMessage::DIALOG_INBOXOPEN, showInbox},
         {SFacadeMessage::DIALOG_SHOW_FRIENDSVIEW, showFriendView},
-        toFriendScreen(SFacadeMessage::MAIN_REFRESH_FRIEND_INFO, &CFriendsDialogView::OnRefreshChangeList),
+        {SFacadeMessage::MAIN_REFRESH_FRIEND_INFO, refreshFreindView},
 
         {ShellMessage::HOME_SHOWN, showFriendStrip},
-        toFriendScreen(SFacadeMessage::TESSARO_LOADING, &FriendStrip::showWaitinWindow),
-        toFriendScreen(SFacadeMessage::TYPE_EVENT_WEBBOTTOMFRIENDLIST_STATEREFRESH, &FriendStrip::hideWaitingWindow),
-        toFriendScreen(SFacadeMessage::MAIN_REFRESH_FRIEND_INFO, &FriendStrip::refreshState),
+        {SFacadeMessage::TESSARO_LOADING, [](CJovView& view) { onWebBottonFirendListViewShow(view, true); }},
+        {SFacadeMessage::TYPE_EVENT_WEBBOTTOMFRIENDLIST_STATEREFRESH,
+         [](CJovView& view) { onWebBottonFirendListViewShow(view, false); }},
 
         {ShellMessage::SIGNING_OUT, forgetFriends},
     };

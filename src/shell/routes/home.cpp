@@ -28,13 +28,13 @@ constexpr double musicVolume = 0.2;
 template <class Action>
 Route toTopBar(std::string_view notification, Action action) {
     const auto ifThere = [action](CJovView& view) {
-        if (CTopUIView* const bar = view.find<CTopUIView>()) action(*bar);
+        if (CTopUIView* const bar = view.gs_oTopView()) action(*bar);
     };
     return {notification, ifThere};
 }
 
 void showScreens(CJovView& view) {
-    const bool isBack = view.find<CHomeView>();
+    const bool isBack = view.gs_oHome();
     CHomeView& home = view.show<CHomeView>();
     CTopUIView& bar = view.show<CTopUIView>();
     home.visible(true);
@@ -52,8 +52,8 @@ void showScreens(CJovView& view) {
 
 void hideHome(CJovView& view, const Notification& loading) {
     if (!loading.body()) return;
-    if (CHomeView* const home = view.find<CHomeView>()) home->visible(false);
-    if (CTopUIView* const bar = view.find<CTopUIView>()) bar->visible(false);
+    if (CHomeView* const home = view.gs_oHome()) home->visible(false);
+    if (CTopUIView* const bar = view.gs_oTopView()) bar->visible(false);
 }
 
 void setMoneyRefresh(CTopUIView& bar) {
@@ -66,12 +66,12 @@ void onSecondPassed(CTopUIView& bar) {
 }
 
 void setLevelRefresh(CJovView& view) {
-    if (CTopUIView* const bar = view.find<CTopUIView>()) bar->setLevel();
-    if (CHomeView* const home = view.find<CHomeView>()) home->onRefresh();
+    if (CTopUIView* const bar = view.gs_oTopView()) bar->setLevel();
+    if (CHomeView* const home = view.gs_oHome()) home->onRefresh();
 }
 
 void setMyInfoByGlobalInfo(CJovView& view) {
-    if (CTopUIView* const bar = view.find<CTopUIView>()) setMoneyRefresh(*bar);
+    if (CTopUIView* const bar = view.gs_oTopView()) setMoneyRefresh(*bar);
     setLevelRefresh(view);
 }
 
@@ -80,11 +80,11 @@ void OnRefreshTicketCount(CTopUIView& bar) {
 }
 
 void tellOfMission(CJovView& view, const SMissionNotice& notice) {
-    if (CTopUIView* const bar = view.find<CTopUIView>()) bar->setMission(notice);
+    if (CTopUIView* const bar = view.gs_oTopView()) bar->setMission(notice);
 }
 
 void goToLobbyOfTicket(CJovView& view, int lobby) {
-    CHomeView* const home = view.find<CHomeView>();
+    CHomeView* const home = view.gs_oHome();
     if (!home) return;
     home->onEnterGame(std::to_string(lobby));
     home->onTicketOnMoveCity(lobby);

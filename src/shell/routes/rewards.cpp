@@ -73,14 +73,14 @@ Task hidingOfFanPage(BottomMenu& menu) {
 }
 
 void offerFanPage(CJovView& view) {
-    CTopUIView* const bar = view.find<CTopUIView>();
+    CTopUIView* const bar = view.gs_oTopView();
     if (!bar) return;
     BottomMenu& menu = bar->menu();
     menu.fanPageTapped.add({menu, [&menu] { Popup::open<CFanPageLikeView>(hidingOfFanPage(menu)); }});
 }
 
 void OnFanPageResult(CJovView& view, int isNewFan) {
-    CTopUIView* const bar = view.find<CTopUIView>();
+    CTopUIView* const bar = view.gs_oTopView();
     if (bar && isNewFan == 1) Popup::open<CFanPageLikeResultView>(hidingOfFanPage(bar->menu()));
 }
 

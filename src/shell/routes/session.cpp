@@ -66,11 +66,15 @@ void showHomeLoading(CJovView& view, const SLoadingRequest& request) {
     loading(view).showDataload(request.id, request.listener, "FileLoading ", staysOpen);
 }
 
+void showReloadLoading(CJovView& view) {
+    loading(view).showReloadData();
+}
+
 void onLoading(CJovView& view, const Notification& notification) {
     const auto* const request = notification.body().as<SLoadingRequest>();
     if (!request) return showLoading(view);
     if (request->id == SLoadingRequest::GAMETOHOME) return;
-    if (request->id == SLoadingRequest::DATADOWNLOAD) return loading(view).showReloadData();
+    if (request->id == SLoadingRequest::DATADOWNLOAD) return showReloadLoading(view);
     StageClock::current().clear();
     showHomeLoading(view, *request);
 }

@@ -32,7 +32,7 @@ void showStoreView(CJovView& view, const Notification& request) {
 }
 
 void showAvatarInStore() {
-    if (const auto store = Popup::find<CStoreDialog>()) store->OnRefresh(CStoreDialog::TAB_TYPE_AVATAR);
+    if (const auto store = CJovView::gs_oStoreCoin()) store->OnRefresh(CStoreDialog::TAB_TYPE_AVATAR);
 }
 
 void showSpecialOfferView(CJovView& view, const SSpecialOfferRequest& request) {

@@ -50,8 +50,8 @@ void tellOfLostGameServer(CJovView& view, CBlackjackProxy& table) {
     CGlobalInfo& global = CGlobalInfo::getInstance();
     const Task leaveTable(table, [&table] { table.gs_oGameModel().OnClientExitRoom(); });
     if (global.gs_oMobileAppInfo().gs_bIosType && global.gs_bReloadingDlgOpen()) {
-        Task signInAnew(view, [&view] { view.sendNotification(SFacadeMessage::GOTO_FIRSTPAGE, false); });
-        view.sendNotification(CBlackjackProxy::SYSTEM_APP_INGAME_DISCONNECTED, signInAnew);
+        Task onOkHandler(view, [&view] { view.sendNotification(SFacadeMessage::GOTO_FIRSTPAGE, false); });
+        view.sendNotification(CBlackjackProxy::SYSTEM_APP_INGAME_DISCONNECTED, onOkHandler);
     } else if (hasJustAskedToLeave()) {
         global.gs_oSendExitGameTime(0);
         leaveTable();

@@ -15,21 +15,21 @@ namespace {
 
 void OnChangeTutorialStep(CJovView& view, const Notification& sent) {
     const auto show = [&view, step = sent.body<int>(), city = sent.type()] {
-        if (CHomeView* const home = view.find<CHomeView>()) view.get<TutorialView>(*home).OnShow(step, city);
+        if (CHomeView* const home = view.gs_oHome()) view.get<TutorialView>(*home).OnShow(step, city);
     };
     CGameResourceManager::GetInstance().LoadGroup("tutorialpopup", {view, show});
 }
 
 void onStartTutorial(CJovView& view) {
-    if (!view.find<TutorialView>()) return;
-    view.find<CTopUIView>()->onTutorialStart();
-    view.find<CHomeView>()->onTutorialStart();
+    if (!view.gs_oTutorialView()) return;
+    view.gs_oTopView()->onTutorialStart();
+    view.gs_oHome()->onTutorialStart();
 }
 
 void onEndTutorial(CJovView& view) {
-    if (!view.find<TutorialView>()) return;
-    view.find<CTopUIView>()->onTutorialEnd();
-    view.find<CHomeView>()->onTutorialEnd();
+    if (!view.gs_oTutorialView()) return;
+    view.gs_oTopView()->onTutorialEnd();
+    view.gs_oHome()->onTutorialEnd();
     if (CLobbyView* const lobby = view.find<CLobbyView>()) {
         lobby->OnGuideEnd();
         lobby->OnTutorialEnd();
@@ -42,7 +42,7 @@ void reportTutorial(const STutorialReport& report) {
 
 // Who comes home before he has sat at the tutorial's table isn't asked again until he next signs in.
 void welcomeBack(CJovView& view) {
-    TutorialView* const tutorial = view.find<TutorialView>();
+    TutorialView* const tutorial = view.gs_oTutorialView();
     if (!tutorial) return;
     if (tutorialStatus() != CTutorialInfoManager::TUTORIAL_STATUS_PROGRESS) return tutorial->ShowRewardPopup();
     onEndTutorial(view);
