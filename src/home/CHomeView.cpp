@@ -7,6 +7,7 @@
 #include "core/SLobbyState.h"
 #include "home/CGameElent.h"
 #include "platform/Loop.h"
+#include "startup/social/CFBAPI.h"
 #include "state/CChannelListManager.h"
 #include "state/CPaymentManager.h"
 #include "state/TutorialStatus.h"
@@ -59,7 +60,7 @@ CHomeView::CHomeView() : LayoutView("homeuidata"), m_row(get<Container>("oContai
     window.touched().add(*this, &CHomeView::onRowTouch);
     World::current().loop().everyFrame({*this, [this](Duration) { onFrame(); }});
     setScale();
-    CPaymentManager::getInstance().sendTicketShop(false);
+    CPaymentManager::getInstance().sendTicketShop(CFBAPI::getInstance()->gs_strAccessToken(), false);
 }
 
 CHomeView::~CHomeView() = default;

@@ -191,8 +191,9 @@ void CEventDialogManager::openFrom(const std::string& group, std::function<void(
 
 void CEventDialogManager::openWheel(Wheel::Mode mode) {
     openFrom("dailybonus", [this, mode] {
-        const CDailyBonusEventView::Result result{*this, std::bind_front(&Queue::showDailyBonusResultDialog, this)};
-        Popup::open<CDailyBonusEventView>(mode, mode == Wheel::Mode::MODE_MEGA ? m_megaRest : Wheel::Angles(), result);
+        const Wheel::Angles rest = mode == Wheel::Mode::MODE_MEGA ? m_megaRest : Wheel::Angles();
+        Popup::open<CDailyBonusEventView>(mode, rest)
+            ->startWheel({*this, std::bind_front(&Queue::showDailyBonusResultDialog, this)});
     });
 }
 

@@ -89,7 +89,8 @@ void CInboxModel::onAcceptCoinRes(const AcceptCoin_Res& answer) {
     IInboxController::current().onReceiveAcceptCointRes({.requestKey = answer.sendCoinRequestKey.toString(),
                                                          .seqKey = answer.seqKey,
                                                          .sendMoney = answer.result.sendMoney.toNumber(),
-                                                         .userKey = answer.userKey.uid.toString()});
+                                                         .userKey = answer.userKey.uid.toString(),
+                                                         .errorCode = answer.errorCode});
 }
 
 void CInboxModel::onAcceptUserInboxMessageReq(const std::string& messageUid) {

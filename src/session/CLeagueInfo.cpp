@@ -58,24 +58,25 @@ std::optional<std::pair<std::uint32_t, std::uint32_t>> parseMode(const std::stri
 
 }  // namespace
 
-bool CLeagueInfo::SetInfo(const Hurn::SlotTournament::GameInfo& game, const Hurn::SlotTournament::GameUserInfo* entry) {
-    m_oGameUID = game.gameUid;
-    m_oPrize = game.credits;
-    m_iState = game.state;
-    m_oStartDate = game.startDate;
+bool CLeagueInfo::SetInfo(const Hurn::SlotTournament::GameInfo& oInfo,
+                          const Hurn::SlotTournament::GameUserInfo* oUserInfo) {
+    m_oGameUID = oInfo.gameUid;
+    m_oPrize = oInfo.credits;
+    m_iState = oInfo.state;
+    m_oStartDate = oInfo.startDate;
     if (!m_end) m_end = World::current().loop().now() + restOfLeagueDay();
-    if (entry) {
-        m_oRank = entry->rank;
-        m_oUserPrize = entry->prizeMoney;
+    if (oUserInfo) {
+        m_oRank = oUserInfo->rank;
+        m_oUserPrize = oUserInfo->prizeMoney;
     }
-    const auto mode = parseMode(game.modeName);
+    const auto mode = parseMode(oInfo.modeName);
     if (mode) std::tie(m_iLeague, m_iLeagueStep) = *mode;
     return mode.has_value();
 }
 
-void CLeagueInfo::SetUserList(const VOZ::GDS::Tessaro::OnUpdateSlotTournamentUserRank_Noti& push) {
+void CLeagueInfo::SetUserList(const VOZ::GDS::Tessaro::OnUpdateSlotTournamentUserRank_Noti& oResMsg) {
     m_vUserList.clear();
-    for (const auto& row : push.highRankList) {
+    for (const auto& row : oResMsg.highRankList) {
         m_vUserList.push_back({.m_iRank = static_cast<std::uint32_t>(row.rank),
                                .m_oScore = row.score,
                                .m_oState = static_cast<std::uint32_t>(row.state),

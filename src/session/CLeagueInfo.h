@@ -31,8 +31,9 @@ public:
 
     // False when the game's mode tells no tier and step; these stay then. Without the player's entry his rank and
     // prize stay.
-    bool SetInfo(const Hurn::SlotTournament::GameInfo& game, const Hurn::SlotTournament::GameUserInfo* entry = nullptr);
-    void SetUserList(const VOZ::GDS::Tessaro::OnUpdateSlotTournamentUserRank_Noti& push);
+    bool SetInfo(const Hurn::SlotTournament::GameInfo& oInfo,
+                 const Hurn::SlotTournament::GameUserInfo* oUserInfo = nullptr);
+    void SetUserList(const VOZ::GDS::Tessaro::OnUpdateSlotTournamentUserRank_Noti& oResMsg);
 
     const Int64& GameUID() const { return m_oGameUID; }
     std::uint32_t League() const { return m_iLeague; }  // the tier

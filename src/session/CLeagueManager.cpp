@@ -47,12 +47,12 @@ void CLeagueManager::CheckAppointmentLeagueInfoReq() {
     if (std::exchange(m_bAppointmentLeagueInfoReq, false) && playerLevel() >= MIN_LEVEL) RefreshLeagueInfo();
 }
 
-void CLeagueManager::ResLeagueInfo(const VOZ::GDS::Tessaro::GetSlotTournamentUserGameHistList_Res& answer) {
+void CLeagueManager::ResLeagueInfo(const VOZ::GDS::Tessaro::GetSlotTournamentUserGameHistList_Res& oResMsg) {
     const bool isForPrizePool = std::exchange(m_bReqPrizePool, false);
-    if (answer.errorCode != 0) {
-        return debug("LOG1", "*** Error : GetSlotTournamentUserGameHistList_Res - ", answer.errorCode);
+    if (oResMsg.errorCode != 0) {
+        return debug("LOG1", "*** Error : GetSlotTournamentUserGameHistList_Res - ", oResMsg.errorCode);
     }
-    const auto& lines = answer.result.infoList;
+    const auto& lines = oResMsg.result.infoList;
     const auto inPlay = std::ranges::find_if(lines, isInPlay);
     const bool hasGame = inPlay != lines.end();
     if ((hasGame && processPrizePool(inPlay->gameInfo)) || isForPrizePool) return;
@@ -93,9 +93,9 @@ void CLeagueManager::addGame(const GDS::Tessaro::SlotTournamentUserGameHist& lin
     }
 }
 
-void CLeagueManager::ResUserList(const VOZ::GDS::Tessaro::OnUpdateSlotTournamentUserRank_Noti& push) {
+void CLeagueManager::ResUserList(const VOZ::GDS::Tessaro::OnUpdateSlotTournamentUserRank_Noti& oResMsg) {
     if (!m_oLeagueInfo) return;
-    m_oLeagueInfo->SetUserList(push);
+    m_oLeagueInfo->SetUserList(oResMsg);
     if (std::exchange(m_bNewJoinLeague, false)) return StartLeagueView();
     sendNotification(SFacadeMessage::DIALOG_REFRESH_LEAGUE_USER_LIST);
 }
@@ -123,8 +123,8 @@ void CLeagueManager::ShowLeagueResult() {
     sendNotification(SFacadeMessage::DIALOG_SHOW_LEAGUE_RESULT);
 }
 
-void CLeagueManager::SetUserView(const std::shared_ptr<ILeagueUserView>& bar) {
-    if (bar) m_oUserView = bar;
+void CLeagueManager::SetUserView(const std::shared_ptr<ILeagueUserView>& oUserView) {
+    if (oUserView) m_oUserView = oUserView;
 }
 
 void CLeagueManager::ShowUserView(double delay, bool bReqPrizePool) {

@@ -32,8 +32,8 @@ public:
     void AppointmentLeagueInfoReq() { m_bAppointmentLeagueInfoReq = true; }
     void CheckAppointmentLeagueInfoReq();
 
-    void ResLeagueInfo(const VOZ::GDS::Tessaro::GetSlotTournamentUserGameHistList_Res& answer);
-    void ResUserList(const VOZ::GDS::Tessaro::OnUpdateSlotTournamentUserRank_Noti& push);
+    void ResLeagueInfo(const VOZ::GDS::Tessaro::GetSlotTournamentUserGameHistList_Res& oResMsg);
+    void ResUserList(const VOZ::GDS::Tessaro::OnUpdateSlotTournamentUserRank_Noti& oResMsg);
 
     // Once for each league, when the popups of the start are over: the change of tier, the result, or just the bar.
     void StartLeagueView();
@@ -41,7 +41,7 @@ public:
     void ShowLeagueResult();
 
     // The bar with the ranking. Without one the last three do nothing.
-    void SetUserView(const std::shared_ptr<ILeagueUserView>& bar);
+    void SetUserView(const std::shared_ptr<ILeagueUserView>& oUserView);
     std::shared_ptr<ILeagueUserView> GetUserView() const { return m_oUserView.lock(); }
     void ShowUserView(double delay = 0, bool bReqPrizePool = false);
     void HideUserView(bool bImmediately = false);

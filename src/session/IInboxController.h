@@ -23,7 +23,8 @@ public:
     // Gifts of the social network. In a batch of "accept all" single ones may have failed.
     virtual void onReceiveAcceptGiftListRes(std::uint32_t /*seqKey*/,
                                             const std::vector<GDS::Tessaro::AcceptGiftResult>& /*requestKeylist*/) {}
-    virtual void deleteMessageUsingRequestKey(const std::string& /*requestKey*/) {}  // a gift that is gone
+    // A gift is gone, or a tournament's prize.
+    virtual void deleteMessageUsingRequestKey(const std::string& /*requestKey*/, bool /*tournament*/ = false) {}
     virtual void onAcceptAllFailed() {}  // a whole batch; its gifts were deleted before
 
     // Chips of a buddy.
@@ -32,6 +33,7 @@ public:
         std::uint32_t seqKey;
         double sendMoney;
         std::string userKey;
+        std::uint32_t errorCode;
     };
     virtual void onReceiveAcceptCointRes(const AcceptedCoin&) {}
 

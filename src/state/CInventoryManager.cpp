@@ -18,18 +18,18 @@ CInventoryManager::CInventoryManager() {
     whenAccountChanges({*this, forget});
 }
 
-int CInventoryManager::getAvataItemid(std::string_view product) {
-    return numberOrZero(partsOf(product).back());
+int CInventoryManager::getAvataItemid(std::string_view strAvataId) {
+    return numberOrZero(partsOf(strAvataId).back());
 }
 
-void CInventoryManager::addTicket(const SInventoryInfo& ticket) {
-    SInventoryInfo& held = m_oHashTicektList.try_emplace(ticket.strItemid, ticket).first->second;
-    held.nCurCnt = ticket.nCurCnt;
-    held.nTotCnt = ticket.nTotCnt;
+void CInventoryManager::addTicket(const SInventoryInfo& oinventoryItem) {
+    SInventoryInfo& held = m_oHashTicektList.try_emplace(oinventoryItem.strItemid, oinventoryItem).first->second;
+    held.nCurCnt = oinventoryItem.nCurCnt;
+    held.nTotCnt = oinventoryItem.nTotCnt;
 }
 
-const SInventoryInfo* CInventoryManager::getGameTicket(std::string_view product) const {
-    const auto found = m_oHashTicektList.find(product);
+const SInventoryInfo* CInventoryManager::getGameTicket(std::string_view strGameid) const {
+    const auto found = m_oHashTicektList.find(strGameid);
     return found == m_oHashTicektList.end() ? nullptr : &found->second;
 }
 

@@ -21,14 +21,14 @@ public:
     static CInventoryManager& getInstance() { return World::current().single<CInventoryManager>(); }
 
     const std::vector<SInventoryInfo>& gs_vAvataList() const { return m_vAvataList; }
-    void addAvatar(SInventoryInfo avatar) { m_vAvataList.push_back(std::move(avatar)); }
+    void addAvatar(SInventoryInfo oinventoryItem) { m_vAvataList.push_back(std::move(oinventoryItem)); }
     void deleteAvatar() { m_vAvataList.clear(); }
-    static int getAvataItemid(std::string_view product);  // 12 for "p_avatar_default_12"
+    static int getAvataItemid(std::string_view strAvataId);  // 12 for "p_avatar_default_12"
 
     const Tickets& gs_oHashTicektList() const { return m_oHashTicektList; }
-    void addTicket(const SInventoryInfo& ticket);  // its counts take the place of those that were known
+    void addTicket(const SInventoryInfo& oinventoryItem);  // its counts take the place of those that were known
     void deleteAllTicket() { m_oHashTicektList.clear(); }
-    const SInventoryInfo* getGameTicket(std::string_view product) const;
+    const SInventoryInfo* getGameTicket(std::string_view strGameid) const;
     double getHasTicketCount() const;
 
     // The kinds of tickets that there are, owned or not.

@@ -18,7 +18,6 @@ namespace {
 
 constexpr std::string_view cataloguePage = "payment/getShopInfo.php", purchasePage = "api/purchaseProduct.php";
 constexpr std::string_view chipsCategory = "1", ticketsCategory = "2";
-constexpr std::string_view maskedToken = "***";  // the catalogue needs none, so only the log tells of it
 constexpr int chipsBand = 50, firstOfferBand = 900;
 constexpr int MAXLOADCNT = 3;  // the second refusal in a row after as many is reported
 constexpr int avatarCount = 20;
@@ -39,6 +38,10 @@ constexpr TicketPicture ticketPictures[] = {
     {"Dubai", {"p_ticket_round_dub", "p_ticket_round_dub_e"}},
     {"MonteCarlo", {"p_ticket_round_mon", "p_ticket_round_mon_e"}},
 };
+
+std::string_view masked(std::string_view accessToken) {
+    return accessToken.empty() ? "" : "***";
+}
 
 // Prices go by tens of levels.
 int getMarketLevel() {
@@ -74,8 +77,8 @@ bool isRefusal(const WebAnswer& answer) {
 
 }  // namespace
 
-void CPaymentManager::sendNormalShop(Task callback) {
-    debug("LOG1", "sendNormalShop - accessToken :", maskedToken);
+void CPaymentManager::sendNormalShop(std::string_view accessToken, Task callback) {
+    debug("LOG1", "sendNormalShop - accessToken :", masked(accessToken));
     Fields query = catalogueQuery(chipsBand);
     query.emplace_back("category", m_category = chipsCategory);
     if (CPromotionManager::GetInstance().IsActivatedSalePromotion()) query.emplace_back("promotion", "1");
@@ -88,9 +91,9 @@ void CPaymentManager::keepCoins(Products products) {
     m_vCoinList = std::move(products);
 }
 
-void CPaymentManager::sendTicketShop(bool isRefresh, Task callback) {
+void CPaymentManager::sendTicketShop(std::string_view accessToken, bool isRefresh, Task callback) {
     if (!isRefresh && !m_vTicketList.empty()) return;
-    debug("LOG1", "sendTicketShop - accessToken :", maskedToken);
+    debug("LOG1", "sendTicketShop - accessToken :", masked(accessToken));
     Fields query = catalogueQuery(getMarketLevel());
     query.emplace_back("category", m_category = ticketsCategory);
     askForProducts(std::move(query), &CPaymentManager::keepTickets, std::move(callback));
@@ -133,7 +136,7 @@ void CPaymentManager::askForProducts(Fields query, void (CPaymentManager::*keep)
     ask(cataloguePage, std::move(query), onAnswer, onFailure);
 }
 
-void CPaymentManager::sendSpacialShop(Callback<void(bool)> callback) {
+void CPaymentManager::sendSpacialShop(std::string_view /*accessToken*/, Callback<void(bool)> callback) {
     const auto onAnswer = [this, callback](const WebAnswer& answer) {
         if (isRefusal(answer)) {
             if (isOneTooMany(m_iOfferRefusals)) debug("LOG6", "spacialinfo error = ", answer.json());
@@ -160,14 +163,14 @@ void CPaymentManager::setAvatar() {
     }
 }
 
-void CPaymentManager::sendAvartaShop(const std::string& product, const std::string& accessToken,
+void CPaymentManager::sendAvartaShop(const std::string& strProducid, const std::string& accessToken,
                                      Callback<void(int)> callback) {
     const auto onFailure = [this, callback](const Failure& failure) { fail(failure, [&] { callback(NO_ANSWER); }); };
-    const auto onAnswer = [product, callback, onFailure](const WebAnswer& answer) {
+    const auto onAnswer = [strProducid, callback, onFailure](const WebAnswer& answer) {
         if (answer.isNull()) return onFailure({false, purchasePage, "null"});
         if (!answer.succeeded()) return callback(answer.integer("errorCode") ? answer.integer("errorCode") : NO_ANSWER);
         SInventoryInfo avatar;
-        avatar.strItemid = product;
+        avatar.strItemid = strProducid;
         avatar.iItemType = 1;
         CInventoryManager::getInstance().addAvatar(std::move(avatar));
         callback(0);
@@ -175,7 +178,7 @@ void CPaymentManager::sendAvartaShop(const std::string& product, const std::stri
     const CGlobalInfo& global = CGlobalInfo::getInstance();
     Fields query = {{"uid", global.gs_oMobileAppInfo().gs_strUID()},
                     {"hurnAccessToken", accessToken},
-                    {"productId", product},
+                    {"productId", strProducid},
                     {"gameId", global.gs_oMyInfo().gs_strGameId}};
     ask(purchasePage, std::move(query), onAnswer, onFailure);
 }

@@ -20,7 +20,8 @@ class HttpLoader;
 class WebAnswer;
 
 // What the shop sells, as the web server tells it for the player's level, and the purchase of avatars for chips. Each
-// request calls back once, however it ends; after a failure the lists are as they were.
+// request calls back once, however it ends; after a failure the lists are as they were. A catalogue needs no access
+// token: only the log tells whether there was one.
 class CPaymentManager : public Owner, Notifier {
 public:
     using Products = std::vector<SPaymentInfo>;
@@ -29,22 +30,22 @@ public:
 
     static CPaymentManager& getInstance() { return World::current().single<CPaymentManager>(); }
 
-    void sendNormalShop(Task callback = {});
+    void sendNormalShop(std::string_view accessToken = {}, Task callback = {});
     const Products& gs_vCoinList() const { return m_vCoinList; }  // the most chips first
 
     // Without a refresh nothing is asked for, and nobody is called, when tickets are known already.
-    void sendTicketShop(bool isRefresh = true, Task callback = {});
+    void sendTicketShop(std::string_view accessToken = {}, bool isRefresh = true, Task callback = {});
     const Products& gs_vTicketList() const { return m_vTicketList; }        // the cheapest first
     const SPaymentInfo* GetTicketInfo(std::string_view productName) const;  // the cheapest whose name contains this
     static std::optional<std::string> getTicketImgName(std::string_view productName);  // the picture of its city
 
-    void sendSpacialShop(Callback<void(bool answered)> callback = {});
+    void sendSpacialShop(std::string_view accessToken = {}, Callback<void(bool answered)> callback = {});
     const Products& gs_oInternetPaySpacial() const { return m_oInternetPaySpacial; }
 
     // The avatars by their numbers; number 0 is the player's own picture, and free.
     void setAvatar();
     const std::vector<SAvataInfo>& gs_vAvatarList() const { return m_vAvatarList; }
-    void sendAvartaShop(const std::string& product, const std::string& accessToken,
+    void sendAvartaShop(const std::string& strProducid, const std::string& accessToken,
                         Callback<void(int errorCode)> callback = {});
 
 private:

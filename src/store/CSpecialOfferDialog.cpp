@@ -2,6 +2,7 @@
 
 #include "core/SFacadeMessage.h"
 #include "resources/text/LocalizedText.h"
+#include "startup/social/CFBAPI.h"
 #include "state/CPaymentManager.h"
 #include "state/bodies/SSpecialOfferRequest.h"
 #include "store/Amounts.h"
@@ -46,7 +47,7 @@ void CSpecialOfferDialog::OnRefresh(int iType, Task oCallback) {
     const auto onCatalogue = [this](bool hasCome) {
         if (hasCome) showOffers();
     };
-    CPaymentManager::getInstance().sendSpacialShop({*this, onCatalogue});
+    CPaymentManager::getInstance().sendSpacialShop(CFBAPI::getInstance()->gs_strAccessToken(), {*this, onCatalogue});
 }
 
 void CSpecialOfferDialog::showOffers() {

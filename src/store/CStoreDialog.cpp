@@ -2,6 +2,7 @@
 
 #include "core/EventManager.h"
 #include "core/WaitingAnimation.h"
+#include "startup/social/CFBAPI.h"
 #include "state/CPaymentManager.h"
 #include "store/Checkout.h"
 #include "store/avatars/CAvata.h"
@@ -34,8 +35,9 @@ void CStoreDialog::OnRefresh(int itype) {
     m_iCurrentType = itype;
     onChangetab(m_shownType == 0 ? itype : m_shownType);
     const Task show{*this, [this] { onCallBackHandler(); }};
-    if (itype == TAB_TYPE_MONEY) return CPaymentManager::getInstance().sendNormalShop(show);
-    if (itype == TAB_TYPE_TICKET) return CPaymentManager::getInstance().sendTicketShop(true, show);
+    const std::string& accessToken = CFBAPI::getInstance()->gs_strAccessToken();
+    if (itype == TAB_TYPE_MONEY) return CPaymentManager::getInstance().sendNormalShop(accessToken, show);
+    if (itype == TAB_TYPE_TICKET) return CPaymentManager::getInstance().sendTicketShop(accessToken, true, show);
     show();
 }
 

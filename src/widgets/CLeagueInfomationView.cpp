@@ -5,9 +5,10 @@
 
 namespace marovell {
 
-CLeagueInfomationView::CLeagueInfomationView(Task closed)
-    : LayoutView("leagueinformation"),
-      m_tabs(*this, {"leagueTab", "prizeTab"}, [this](int tab) { showPage(STATE_LEAGUE + tab); }) {
+CLeagueInfomationView::CLeagueInfomationView(Task oCallback)
+    : LayoutView("leagueinformation"), m_tabs(*this, {"leagueTab", "prizeTab"}, [this](int tab) {
+          tab + 1 == STATE_LEAGUE ? createLeagueUI() : createPrizeUI();
+      }) {
     constexpr double gap = 12;
     constexpr int textLeague = 330;
     write("leagueTab", inCapitalLetters(localized(textLeague)));
@@ -18,15 +19,20 @@ CLeagueInfomationView::CLeagueInfomationView(Task closed)
     const TextField& firstRule = get<TextField>("firstRule");
     get("fromLevel").x(firstRule.x() + firstRule.textBounds().width + gap);
     m_tabs.choose(0);
-    onTap("closeInformation", [this, closed = std::move(closed)] {
+    onTap("closeInformation", [this, oCallback = std::move(oCallback)] {
         visible(false);
-        closed();
+        oCallback();
     });
 }
 
-void CLeagueInfomationView::showPage(int state) {
-    show("leaguePage", state == STATE_LEAGUE);
-    show("prizePage", state == STATE_PRIZE);
+void CLeagueInfomationView::createLeagueUI() {
+    show("leaguePage");
+    show("prizePage", false);
+}
+
+void CLeagueInfomationView::createPrizeUI() {
+    show("prizePage");
+    show("leaguePage", false);
 }
 
 void CLeagueInfomationView::showOver(Container& screen, std::shared_ptr<CLeagueInfomationView>& held) {

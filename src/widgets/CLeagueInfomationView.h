@@ -10,14 +10,15 @@ class CLeagueInfomationView : public LayoutView {
 public:
     static constexpr int STATE_LEAGUE = 1, STATE_PRIZE = 2;
 
-    explicit CLeagueInfomationView(Task closed = {});
+    explicit CLeagueInfomationView(Task oCallback = {});
 
     // Shows the one that a screen holds, on top of that screen. It is made the first time.
     static void showOver(Container& screen, std::shared_ptr<CLeagueInfomationView>& held);
 
-private:
-    void showPage(int state);
+    void createLeagueUI();
+    void createPrizeUI();
 
+private:
     Tabs m_tabs;
 };
 

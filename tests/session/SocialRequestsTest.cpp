@@ -42,7 +42,7 @@ protected:
                                         const std::vector<GDS::Tessaro::AcceptGiftResult>& all) override {
             log += "accepted " + std::to_string(all.size()) + "|";
         }
-        void deleteMessageUsingRequestKey(const std::string& key) override { log += "gone " + key + "|"; }
+        void deleteMessageUsingRequestKey(const std::string& key, bool) override { log += "gone " + key + "|"; }
         void onAcceptAllFailed() override { log += "all failed|"; }
         void onReceiveAcceptCointRes(const AcceptedCoin& coin) override { log += "coin " + coin.requestKey + "|"; }
         void OnAcceptUserInboxMessageResError(const AcceptedNotice&) override { log += "no notice|"; }

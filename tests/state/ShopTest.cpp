@@ -53,11 +53,11 @@ struct Shop : testing::Test {
 TEST_F(Shop, KeepsEachListOfRequestsThatOverlap) {
     global.gs_oMyInfo().gs_strLevel = "11";
     EXPECT_TRUE(CPromotionManager::GetInstance().ActivateFromString("CHRISTMAS"));  // and yet it doesn't begin
-    shop.sendNormalShop(count);
-    shop.sendTicketShop(false, count);
+    shop.sendNormalShop({}, count);
+    shop.sendTicketShop({}, false, count);
     shop.sendSpacialShop();
     world.loop.advance(1s);
-    shop.sendTicketShop(false, count);
+    shop.sendTicketShop({}, false, count);
     global.gs_oMyInfo().gs_strLevel = "101";
     shop.sendSpacialShop();
     world.loop.advance(1s);
@@ -75,7 +75,7 @@ TEST_F(Shop, KeepsEachListOfRequestsThatOverlap) {
 TEST_F(Shop, CallsBackAfterEachFailureAndKeepsItsLists) {
     const auto ask = [this](HttpAnswer next) {
         answer = std::move(next);
-        shop.sendNormalShop(count);
+        shop.sendNormalShop({}, count);
         world.loop.advance(1s);
         return heard.take();
     };

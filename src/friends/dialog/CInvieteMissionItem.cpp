@@ -6,17 +6,17 @@
 
 namespace marovell {
 
-CInvieteMissionItem::CInvieteMissionItem(int step, const CGUIManager& layout, const SMissionInfo& mission)
-    : m_layout(layout), m_group("oMission" + std::to_string(step) + "List"), m_oMissionInfo(mission) {
-    constexpr int stepText = 1462;
-    part<TextField>("oInviteMisstionStep").text(localized(stepText) + std::to_string(step) + ".");
+void CInvieteMissionItem::setMission(const SMissionInfo& mission) {
+    m_oMissionInfo = mission;
     Image& ticket = part<Image>("ticket");
     ticket.texture(CAssetManager::getInstance().getTexture(mission.strIconType));
     ticket.takeSize();
 }
 
-void CInvieteMissionItem::OnRefresh(bool complete, bool inProgress, int count) {
+void CInvieteMissionItem::OnRefresh(bool complete, bool inProgress, int count, int step) {
     constexpr double aheadAlpha = 0.5;
+    constexpr int stepText = 1462;
+    part<TextField>("oInviteMisstionStep").text(localized(stepText) + std::to_string(step) + ".");
     part("oSelectMissionContainer").visible(inProgress);
     part("JOV_Popup_Friends_Invite_Bonus_Completed").visible(complete);
     part<TextField>("oInviteMisstionNum")

@@ -9,12 +9,13 @@ namespace marovell {
 // friends dialog's layout; all four groups have the same ids inside.
 class CInvieteMissionItem {
 public:
-    CInvieteMissionItem(int step, const CGUIManager& layout, const SMissionInfo& mission);
+    CInvieteMissionItem(const CGUIManager& layout, std::string group) : m_layout(layout), m_group(std::move(group)) {}
 
     const SMissionInfo& gs_oMissionInfo() const { return m_oMissionInfo; }
+    void setMission(const SMissionInfo& mission);
 
     // A step that is neither complete nor in progress is dimmed.
-    void OnRefresh(bool complete, bool inProgress, int count);
+    void OnRefresh(bool complete, bool inProgress, int count, int step);
 
 private:
     template <class Kind = Node>
@@ -24,7 +25,7 @@ private:
 
     const CGUIManager& m_layout;
     const std::string m_group;
-    const SMissionInfo m_oMissionInfo;
+    SMissionInfo m_oMissionInfo;
 };
 
 }  // namespace marovell

@@ -11,9 +11,13 @@ namespace marovell {
 
 InviteMission::InviteMission(const CGUIManager& layout)
     : m_iBeboreStep(CMissionManager::getinstance().gs_iCurrentInviteMissionType()) {
+    setInviteMisstionList(layout);
+}
+
+void InviteMission::setInviteMisstionList(const CGUIManager& layout) {
     int step = 0;
     for (const SMissionInfo& mission : CMissionManager::getinstance().gs_vInviteMissionTable()) {
-        m_vInviteMissionItemList.emplace_back(++step, layout, mission);
+        m_vInviteMissionItemList.emplace_back(layout, "oMission" + std::to_string(++step) + "List").setMission(mission);
     }
 }
 
@@ -25,7 +29,7 @@ void InviteMission::refresh() {
     for (CInvieteMissionItem& item : m_vInviteMissionItemList) {
         const int goal = item.gs_oMissionInfo().iMissionNum;
         const int shown = ++step < current ? goal : step == current ? count : 0;
-        item.OnRefresh(shown == goal, step == current, shown);
+        item.OnRefresh(shown == goal, step == current, shown, step);
     }
 }
 

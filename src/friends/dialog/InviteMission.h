@@ -14,6 +14,7 @@ public:
     void refresh();
 
 private:
+    void setInviteMisstionList(const CGUIManager& layout);
     void announce(int step);
 
     std::vector<CInvieteMissionItem> m_vInviteMissionItemList;

@@ -20,21 +20,27 @@ namespace marovell {
 namespace {
 
 using GDS::Tessaro::AcceptGiftResult;
-using Reward = CInboxDialogView::Reward;
+using Row = CInboxDialogAcceptGiftItem;
 
-constexpr std::size_t giftsInBatch = 50;
 constexpr int framesForRow = 5;
 
 CInboxModel& inboxModel() {
     return *CApplicationFacade::getInstance().retrieveProxy<CJovProxy>(CJovProxy::NAME)->gs_oInboxModel();
 }
 
-void showReward(Reward reward) {
-    if (const auto dialog = Popup::find<CInboxDialogView>()) dialog->ShowRewardPopup(reward);
+// Nothing while it is closed.
+std::shared_ptr<CInboxDialogView> openInbox() {
+    return Popup::find<CInboxDialogView>();
 }
 
-bool isGift(const AcceptGiftResult& result) {
-    return result.giftType == MessageType::gift || result.giftType == 0;
+bool isGift(int giftType) {
+    return giftType == MessageType::gift || giftType == 0;
+}
+
+// In the social network and in the store.
+void forgetGift(const std::string& requestId) {
+    CFBAPI::getInstance()->deleteAppRequest(requestId);
+    CInboxManager::getInstance().deleteMessage(requestId);
 }
 
 Friend recordOfSender(const std::string& facebookId) {
@@ -55,7 +61,6 @@ void returnGift(const std::string& facebookId) {
 }  // namespace
 
 void CInboxDialogMediator::onAnswer(const SMessageInfo& message) {
-    using Row = CInboxDialogAcceptGiftItem;
     const std::string &answer = message.m_strEventType, &id = message.m_strRequestId;
     if (answer == Row::ACCEPT_COIN) return onClickSendCoinBtn(id);
     if (answer == Row::ACCEPT_GIFT || answer == Row::RETURN_GIFT) {
@@ -79,33 +84,37 @@ void CInboxDialogMediator::onReceiveAcceptGiftListRes(std::uint32_t seqKey,
     if (seqKey == SDefineSeqKey::SEQKEY_ACCEPT_AND_SENDGIFTALL_MESSAGE_IN_INBOX) return onBatch(requestKeylist);
     if (requestKeylist.empty()) return;
     const AcceptGiftResult& result = requestKeylist.front();
-    if (result.giftType == MessageType::invitation) return removeGift(result.fullRequestKey);
+    if (result.giftType == MessageType::invitation) {
+        forgetGift(result.fullRequestKey);
+        return deleteMessageUsingRequestKey(result.fullRequestKey);
+    }
     const bool returnsGift = seqKey == SDefineSeqKey::SEQKEY_ACCEPT_AND_SENDGIFT_MESSAGE_IN_INBOX;
     if (returnsGift || seqKey == SDefineSeqKey::SEQKEY_ONLYACCEPT_MESSAGE_IN_INBOX) onSingleGift(result, returnsGift);
 }
 
 void CInboxDialogMediator::onSingleGift(const AcceptGiftResult& result, bool returnsGift) {
     const auto sender = CInboxManager::getInstance().getSenderFBID(result.fullRequestKey);
-    if (!sender || !isGift(result)) return;
-    removeGift(result.fullRequestKey);
-    showReward(Reward::chips);
+    if (!sender || !isGift(result.giftType)) return;
+    forgetGift(result.fullRequestKey);
+    if (const auto inbox = openInbox()) {
+        const std::string money = result.giftMoney.toString();
+        returnsGift ? inbox->setSendAndGift(result.fullRequestKey, money, Row::SENDGIFT_COINSENTSTATE)
+                    : inbox->setOnlyAcceptGift(result.fullRequestKey, money, *sender);
+    }
+    refreshBadge();
     if (returnsGift) returnGift(*sender);
 }
 
-void CInboxDialogMediator::removeGift(const std::string& requestId) {
-    CFBAPI::getInstance()->deleteAppRequest(requestId);
-    CInboxManager::getInstance().deleteMessage(requestId);
-    deleteMessageUsingRequestKey(requestId);
-}
-
-void CInboxDialogMediator::deleteMessageUsingRequestKey(const std::string& requestKey) {
-    removeRow(MessageType::gift, requestKey);
+void CInboxDialogMediator::deleteMessageUsingRequestKey(const std::string& requestKey, bool tournament) {
+    removeRow(tournament ? MessageType::notice : MessageType::gift, requestKey, tournament);
 }
 
 // Accept all.
 
-void CInboxDialogMediator::onClickAcceptAndSendAllGiftBtn(std::vector<std::string> requestIds) {
-    m_sendAllList = std::move(requestIds);
+void CInboxDialogMediator::onClickAcceptAndSendAllGiftBtn(const std::vector<GiftEntry>& gifts,
+                                                          const std::vector<GiftEntry>& /*coins*/) {
+    m_sendAllList.clear();
+    for (const GiftEntry& gift : gifts) m_sendAllList.push_back(gift.requestid);
     m_accpetAllMoney = 0;
     m_oProccessList.clear();
     m_bListEnd = false;
@@ -113,7 +122,7 @@ void CInboxDialogMediator::onClickAcceptAndSendAllGiftBtn(std::vector<std::strin
 }
 
 void CInboxDialogMediator::requestBatch() {
-    const auto end = m_sendAllList.begin() + std::ptrdiff_t(std::min(giftsInBatch, m_sendAllList.size()));
+    const auto end = m_sendAllList.begin() + std::ptrdiff_t(std::min(m_iMaxCount, m_sendAllList.size()));
     std::vector<std::string> batch(m_sendAllList.begin(), end);
     m_sendAllList.erase(m_sendAllList.begin(), end);
     inboxModel().sendAcceptGiftListReq(std::move(batch), SDefineSeqKey::SEQKEY_ACCEPT_AND_SENDGIFTALL_MESSAGE_IN_INBOX);
@@ -126,15 +135,15 @@ void CInboxDialogMediator::onAcceptAllFailed() {
 void CInboxDialogMediator::onBatch(const std::vector<AcceptGiftResult>& results) {
     for (const AcceptGiftResult& result : results) {
         const auto sender = CInboxManager::getInstance().getSenderFBID(result.fullRequestKey);
-        m_oProccessList.push_back({result.fullRequestKey, sender.value_or(""), result.giftMoney.toNumber(),
-                                   result.errorCode == 0 && isGift(result)});
+        m_oProccessList.push_back({result.fullRequestKey, sender.value_or(""), result.giftMoney.toString(),
+                                   int(result.giftType), result.errorCode != 0});
     }
     if (!m_frames) {
         m_frames = std::make_shared<Owner>();
         World::current().loop().everyFrame({*m_frames, [this](Duration) { onFrame(); }});
     }
     WaitingAnimation::start();
-    if (results.empty() || !isGift(results.front())) m_sendAllList.clear();
+    if (results.empty() || !isGift(results.front().giftType)) m_sendAllList.clear();
     m_bListEnd = m_sendAllList.empty();
     if (!m_bListEnd) requestBatch();
 }
@@ -150,13 +159,15 @@ void CInboxDialogMediator::onFrame() {
 }
 
 void CInboxDialogMediator::process(const AnsweredGift& gift) {
-    removeGift(gift.requestKey);
-    if (!gift.isPaid) return;
-    m_accpetAllMoney += gift.giftMoney;
+    forgetGift(gift.requestKey);
+    if (gift.fail || !isGift(gift.gifttype)) return deleteMessageUsingRequestKey(gift.requestKey);
+    m_accpetAllMoney += BigInt(gift.giftMoney).toNumber();
     const std::string& sender = gift.strSenderFBID;
+    const bool hasGift = sender.empty() || CInboxManager::getInstance().getInboxSentSendGiftId(sender);
     const auto isHe = [&sender](const Friend& listed) { return personOf(*listed).gs_strUID == sender; };
-    if (sender.empty() || CInboxManager::getInstance().getInboxSentSendGiftId(sender)) return;
-    if (std::ranges::none_of(m_arrRequestList, isHe)) m_arrRequestList.push_back(recordOfSender(sender));
+    if (!hasGift && std::ranges::none_of(m_arrRequestList, isHe)) m_arrRequestList.push_back(recordOfSender(sender));
+    const int state = hasGift ? Row::SENDGIFT_ACCEPTEDSTATA : Row::SENDGIFT_COINSENTSTATE;
+    if (const auto inbox = openInbox()) inbox->setInfoChange(gift.requestKey, gift.giftMoney, state, false);
 }
 
 void CInboxDialogMediator::endRun() {
@@ -166,8 +177,11 @@ void CInboxDialogMediator::endRun() {
     refreshBadge();
     Friends senders = std::exchange(m_arrRequestList, {});
     if (std::exchange(m_accpetAllMoney, 0) <= 0) return;
-    const Task celebrate{*this, [] { showReward(Reward::gifts); }};
-    senders.empty() ? celebrate() : CJovModel::current()->sendGift(std::move(senders), MessageType::gift, celebrate);
+    const auto celebrate = [] {
+        if (const auto inbox = openInbox()) inbox->ShowRewardPopup(CInboxDialogView::Reward::gifts);
+    };
+    if (senders.empty()) return celebrate();
+    CJovModel::current()->sendGift(std::move(senders), MessageType::gift, {*this, celebrate});
 }
 
 void CInboxDialogMediator::onDispose() {
@@ -182,8 +196,8 @@ void CInboxDialogMediator::onClickSendCoinBtn(const std::string& requestKey) {
 
 void CInboxDialogMediator::onReceiveAcceptCointRes(const AcceptedCoin& coin) {
     CInboxManager::getInstance().deleteCoinMessage(coin.requestKey);
-    removeRow(MessageType::coin, coin.requestKey);
-    showReward(Reward::chips);
+    if (const auto inbox = openInbox()) inbox->setSendCoinAccept(coin.requestKey);
+    refreshBadge();
 }
 
 // Notices and prizes. Nothing is pushed for them.
@@ -197,7 +211,7 @@ void CInboxDialogMediator::OnAcceptUserInboxMessageRes(const AcceptedNotice& not
     for (const auto& item : notice.itemList) lastKind = handOver(item);
     CInboxManager::getInstance().deleteMineAdminMessage(notice.requestKey);
     removeRow(MessageType::notice, notice.requestKey);
-    if (lastKind > 0) showReward(Reward(lastKind));
+    if (const auto inbox = openInbox()) inbox->setSendAdminAccept(notice.requestKey, lastKind);
     sendNotification(SFacadeMessage::TYPE_EVENT_REFRESH_TICKETCOUNT);
 }
 
@@ -228,7 +242,7 @@ int CInboxDialogMediator::handOver(const Hurn::UserManager::ItemInfo& item) {
 void CInboxDialogMediator::OnAcceptSlotTournamentPrize(const VOZ::GDS::Tessaro::AcceptSlotTournamentPrize_Res& answer) {
     const std::string game = answer.gameUid.toString();
     credit(BigInt(answer.result.prizeMoney.toString()));
-    showReward(Reward::chips);
+    if (const auto inbox = openInbox()) inbox->setSendAdminAccept({}, CInboxManager::REWARD_CHIPS);
     CInboxManager::getInstance().DeleteLeagueMessage(game);
     removeRow(MessageType::notice, game, true);
 }
@@ -246,11 +260,11 @@ void CInboxDialogMediator::onFriendDelete(const std::string& uid) {
 void CInboxDialogMediator::onChangeFriend(const std::string& uid, bool added) {
     CInboxManager::getInstance().deleteFriendList(uid);
     removeRow(MessageType::buddyRequest, uid);
-    if (added) showReward(Reward::buddy);
+    if (const auto inbox = openInbox(); added && inbox) inbox->setFriendAdd();
 }
 
 void CInboxDialogMediator::removeRow(int type, const std::string& id, bool league) {
-    if (const auto dialog = Popup::find<CInboxDialogView>()) dialog->deleteMessage(type, id, league);
+    if (const auto inbox = openInbox()) inbox->deleteMessage(type, id, league);
     refreshBadge();
 }
 

@@ -23,13 +23,22 @@ public:
     void onFriendAdd(const std::string& uid);
     void onFriendDelete(const std::string& uid);
 
+    // A gift that is to be accepted with all the others.
+    struct GiftEntry {
+        bool bAccpet;  // the player has sent its sender one already
+        std::string requestid;
+        int istate;
+        std::string strFb;  // the sender
+    };
+
     // Asks for these gifts batch after batch while their rows leave one by one, and at the end returns a gift to each
-    // sender. A batch that fails as a whole, or whose answer tells of no gifts, is the last one.
-    void onClickAcceptAndSendAllGiftBtn(std::vector<std::string> requestIds);
+    // sender. A batch that fails as a whole, or whose answer tells of no gifts, is the last one. Coins are accepted
+    // only one by one.
+    void onClickAcceptAndSendAllGiftBtn(const std::vector<GiftEntry>& gifts, const std::vector<GiftEntry>& coins = {});
 
     void onReceiveAcceptGiftListRes(std::uint32_t seqKey,
                                     const std::vector<GDS::Tessaro::AcceptGiftResult>& requestKeylist) override;
-    void deleteMessageUsingRequestKey(const std::string& requestKey) override;
+    void deleteMessageUsingRequestKey(const std::string& requestKey, bool tournament = false) override;
     void onAcceptAllFailed() override;
     void onReceiveAcceptCointRes(const AcceptedCoin& coin) override;
     void OnAcceptUserInboxMessageRes(const AcceptedNotice& notice) override;
@@ -42,8 +51,9 @@ private:
     struct AnsweredGift {
         std::string requestKey;
         std::string strSenderFBID;
-        double giftMoney;
-        bool isPaid;
+        std::string giftMoney;
+        int gifttype;
+        bool fail;
     };
 
     void onSingleGift(const GDS::Tessaro::AcceptGiftResult& result, bool returnsGift);
@@ -55,11 +65,11 @@ private:
     void onDispose() override;
 
     int handOver(const Hurn::UserManager::ItemInfo& item);  // tells the kind of reward
-    void removeGift(const std::string& requestId);          // from everywhere
     void removeRow(int type, const std::string& id, bool league = false);
     void refreshBadge();
 
-    std::vector<std::string> m_sendAllList;  // still to be asked for
+    static constexpr std::size_t m_iMaxCount = 50;  // gifts of one batch
+    std::vector<std::string> m_sendAllList;         // still to be asked for
     std::deque<AnsweredGift> m_oProccessList;
     bool m_bListEnd = false;  // the last batch is answered
     int m_oAllMotionCount = 0;

@@ -55,11 +55,12 @@ void CInboxDialogView::setMessageItemList() {
 
 void CInboxDialogView::acceptAll() {
     get<Button>("acceptAll").enabled(false);
-    std::vector<std::string> gifts;
+    std::vector<CInboxDialogMediator::GiftEntry> gifts;
     for (const InboxMessage& message : m_vMessageList) {
-        if (isOpenGift(message)) gifts.push_back(message->m_strRequestId);
+        if (!isOpenGift(message)) continue;
+        gifts.push_back({message->m_bAccept, message->m_strRequestId, message->m_iState, message->m_strSendFBID});
     }
-    if (!gifts.empty()) m_controller.onClickAcceptAndSendAllGiftBtn(std::move(gifts));
+    if (!gifts.empty()) m_controller.onClickAcceptAndSendAllGiftBtn(gifts);
 }
 
 void CInboxDialogView::deleteMessage(int type, std::string_view id, bool league) {
@@ -68,6 +69,34 @@ void CInboxDialogView::deleteMessage(int type, std::string_view id, bool league)
     });
     if (row != m_vMessageList.end()) m_vMessageList.erase(row);
     UpdateAllData(true);
+}
+
+void CInboxDialogView::setInfoChange(std::string_view requestId, std::string_view /*amount*/, int /*state*/,
+                                     bool showPopup) {
+    deleteMessage(MessageType::gift, requestId);
+    if (showPopup) ShowRewardPopup(Reward::chips);
+}
+
+void CInboxDialogView::setOnlyAcceptGift(std::string_view requestId, std::string_view amount,
+                                         std::string_view /*senderFbId*/) {
+    setInfoChange(requestId, amount, CInboxDialogAcceptGiftItem::SENDGIFT_ACCEPTEDSTATA);
+}
+
+void CInboxDialogView::setSendAndGift(std::string_view requestId, std::string_view amount, int state) {
+    setInfoChange(requestId, amount, state);
+}
+
+void CInboxDialogView::setSendGiftBack(std::string_view requestId, std::string_view amount) {
+    setInfoChange(requestId, amount, CInboxDialogAcceptGiftItem::SENDGIFT_GIFTBACKSTATE, false);
+}
+
+void CInboxDialogView::setSendCoinAccept(std::string_view requestId) {
+    deleteMessage(MessageType::coin, requestId);
+    ShowRewardPopup(Reward::chips);
+}
+
+void CInboxDialogView::setSendAdminAccept(std::string_view /*requestId*/, int rewardType) {
+    if (rewardType > 0) ShowRewardPopup(Reward(rewardType));
 }
 
 void CInboxDialogView::UpdateAllData(bool refresh) {

@@ -22,6 +22,17 @@ public:
     // Takes away the row of that MessageType and id; a league's prize goes by its game.
     void deleteMessage(int type, std::string_view id, bool league = false);
 
+    // A gift was accepted: its row goes, and perhaps the reward is shown. The state is one of the row's; neither that
+    // nor the amount is seen.
+    void setInfoChange(std::string_view requestId, std::string_view amount, int state, bool showPopup = true);
+    void setOnlyAcceptGift(std::string_view requestId, std::string_view amount, std::string_view senderFbId);
+    void setSendAndGift(std::string_view requestId, std::string_view amount, int state);
+    void setSendGiftBack(std::string_view requestId, std::string_view amount);
+
+    void setSendCoinAccept(std::string_view requestId);
+    void setSendAdminAccept(std::string_view requestId, int rewardType = 0);  // only shows what a notice has brought
+    void setFriendAdd() { ShowRewardPopup(Reward::buddy); }
+
     void ShowRewardPopup(Reward reward);  // for a moment, over the list
 
 private:

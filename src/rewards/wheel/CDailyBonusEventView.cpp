@@ -33,10 +33,8 @@ void soundSlowing() {
 
 }  // namespace
 
-CDailyBonusEventView::CDailyBonusEventView(Wheel::Mode mode, Wheel::Angles rest, Result result)
-    : RewardPopup(mode == Wheel::Mode::MODE_MEGA ? "megawheeldata" : "dailywheeldata"),
-      m_mode(mode),
-      m_result(std::move(result)) {
+CDailyBonusEventView::CDailyBonusEventView(Wheel::Mode mode, Wheel::Angles rest)
+    : RewardPopup(mode == Wheel::Mode::MODE_MEGA ? "megawheeldata" : "dailywheeldata"), m_mode(mode) {
     get("amounts").rotation(inRadians(rest.amounts));
     get("multipliers").rotation(inRadians(rest.multipliers));
     loop("lights", mode == Wheel::Mode::MODE_MEGA ? "[F]Mega_SpinTheWheel_light" : "[F]Nomal_SpinTheWheel_light");

@@ -13,8 +13,9 @@ class CDailyBonusEventView : public RewardPopup {
 public:
     using Result = Callback<void(const Wheel::Prize&)>;
 
-    CDailyBonusEventView(Wheel::Mode mode, Wheel::Angles rest, Result result);
+    CDailyBonusEventView(Wheel::Mode mode, Wheel::Angles rest);
 
+    void startWheel(Result result) { m_result = std::move(result); }  // whom it tells
     Wheel::Mode GetMode() const { return m_mode; }
 
     // False when it is not the wheel for that prize, or has been spun already.

@@ -17,10 +17,12 @@ constexpr Ring amountRing = {500'00,   1'000'00,  2'000'00,  3'000'00,  5'000'00
 constexpr Ring dailyRing = {2, 7, 6, 5, 4, 3, 2, 7, 5, 5, 4, 3};
 constexpr Ring megaRing = {20, 70, 60, 50, 40, 30, 20, 70, 50, 50, 40, 30};
 
-double turnTo(const Ring& ring, std::int64_t value) {
-    constexpr double fullTurns = 4 * 360, RULLETTEPERVALUE = 30;  // degrees, and those of a field
+constexpr double RULLETTEPERVALUE = 30, RULLETTEPERVALUEMAL = 30;  // degrees of an amount and of a multiplier
+
+double turnTo(const Ring& ring, std::int64_t value, double degreesOfField) {
+    constexpr double fullTurns = 4 * 360;
     const auto found = std::ranges::find(ring, value);
-    return fullTurns + (found == ring.end() ? 0 : RULLETTEPERVALUE * double(found - ring.begin()));
+    return fullTurns + (found == ring.end() ? 0 : degreesOfField * double(found - ring.begin()));
 }
 
 }  // namespace
@@ -36,8 +38,9 @@ Wheel::Prize Wheel::megaPrize(const BigInt& amount, int multiplier) {
 }
 
 Wheel::Angles Wheel::anglesOf(const Prize& prize) {
-    return {-turnTo(amountRing, prize.amount.lowBits()),
-            turnTo(prize.mode == Mode::MODE_MEGA ? megaRing : dailyRing, prize.multiplier)};
+    const Ring& multiplierRing = prize.mode == Mode::MODE_MEGA ? megaRing : dailyRing;
+    return {-turnTo(amountRing, prize.amount.lowBits(), RULLETTEPERVALUE),
+            turnTo(multiplierRing, prize.multiplier, RULLETTEPERVALUEMAL)};
 }
 
 bool Wheel::hasMegaSpinToOffer() {

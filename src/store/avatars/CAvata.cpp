@@ -47,7 +47,12 @@ void CAvata::OnSelectAvatar() {
 // The model tells the shell of the change, which refreshes the store.
 void CAvata::OnSetAvatar(const std::string& product) {
     WaitingAnimation::start();
-    CJovModel::current()->OnSetUserConfigEntryReq(product, {*this, [] { WaitingAnimation::stop(); }});
+    CJovModel::current()->OnSetUserConfigEntryReq(product, {*this, [this] { onRefreshAvatar(); }});
+}
+
+void CAvata::onRefreshAvatar() {
+    OnSelectAvatar();
+    WaitingAnimation::stop();
 }
 
 }  // namespace marovell::storefront

@@ -21,6 +21,7 @@ public:
 private:
     void OnSelectAvatar();
     void OnSetAvatar(const std::string& product);
+    void onRefreshAvatar();
 
     std::vector<std::shared_ptr<CAvataItem>> m_vAvataItemList;
     std::shared_ptr<CDisplayScroll> m_oDisplayList;

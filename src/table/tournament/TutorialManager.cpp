@@ -28,7 +28,7 @@ std::string twoLines(int first, int second) {
 
 }  // namespace
 
-TutorialManager::Script TutorialManager::makeScript() {
+TutorialManager::Script TutorialManager::SequenceLoader::Make() {
     return {
         {1,
          {{EVENT_INIT_BET, "Noti", localized(131) + ". " + twoLines(132, 133)},

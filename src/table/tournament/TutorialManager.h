@@ -36,7 +36,9 @@ private:
     };
     using Script = std::map<int, std::deque<SequenceData>>;
 
-    static Script makeScript();
+    struct SequenceLoader {
+        static Script Make();
+    };
 
     void stackDeck(const CustomEvent& start);
     void onTurnEvent(const CustomEvent& event);
@@ -51,7 +53,7 @@ private:
     void onDispose() override { m_waits.end(); }
 
     TutorialNotice& m_notice;
-    Script m_script = makeScript();
+    Script m_script = SequenceLoader::Make();
     int m_hand = 0;
     StepScope m_waits;
 };
