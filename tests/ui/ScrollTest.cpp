@@ -16,11 +16,11 @@ struct ScrollerTest : testing::Test {
         const auto note = [this](Signal<>& signal, const char* text) {
             signal.add({world, [this, text] { log += text; }});
         };
-        note(scroller.onMouseDown, "down ");
-        note(scroller.onMouseMove, "move ");
-        note(scroller.onMouseUp, "up ");
-        note(scroller.touchTweenComplete, "rest ");
-        note(scroller.touchTweenDiffStart, "end ");
+        note(scroller.MOUSE_DOWN, "down ");
+        note(scroller.MOUSE_MOVE, "move ");
+        note(scroller.MOUSE_UP, "up ");
+        note(scroller.TOUCH_TWEEN_COMPLETE, "rest ");
+        note(scroller.TOUCH_TWEEN_DIFF_START, "end ");
     }
 
     // Drags from one place of the content to where it would be if it followed the finger everywhere.
@@ -153,8 +153,8 @@ struct ScrollViewTest : testing::Test {
         if (view) view->dispose();
         view = std::make_shared<CDisplayScroll>(610, 313, grid, false, Orientation::VERTICAL, showsBar);
         view->setScrollBar(600, 3);
-        view->event_scrollmove.add({world, [this] { log += "move "; }});
-        view->event_scrollcomplete.add({world, [this] { log += "complete "; }});
+        view->EVENT_SCROLLMOVE.add({world, [this] { log += "move "; }});
+        view->EVENT_SCROLLCOMPLETE.add({world, [this] { log += "complete "; }});
         stage.add(view);
     }
     Rect bar() const {
@@ -205,8 +205,10 @@ TEST_F(ScrollViewTest, TellsDragsFromTaps) {
     drag(100, 100);
     stage.touches().ended(1, {50, 100});
     EXPECT_EQ(log, "tap ");
+    EXPECT_TRUE(view->gs_bMove());
     world.loop.advance(400ms);
     EXPECT_EQ(log, "tap complete ");
+    EXPECT_FALSE(view->gs_bMove());
 
     log.clear();
     drag(200, 150);
@@ -231,6 +233,8 @@ TEST_F(ScrollViewTest, StopsAtItsEndsUnderTheWheel) {
     EXPECT_EQ(turn(1), -20);
     EXPECT_EQ(turn(3), 0);
     EXPECT_EQ(turn(-50), -487);
+    view->setScrollBar(600, 3, "", 640);
+    EXPECT_EQ(turn(-50), -640);
 }
 
 TEST_F(ScrollViewTest, IsNudgedSideways) {

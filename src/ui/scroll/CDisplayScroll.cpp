@@ -4,11 +4,12 @@
 
 namespace marovell {
 
-CDisplayScroll::CDisplayScroll(double width, double height, const std::shared_ptr<Node>& display, bool bStickTouch,
+CDisplayScroll::CDisplayScroll(double width, double height, const std::shared_ptr<Node>& oDisplay, bool bStickTouch,
                                Orientation orientation, bool bHideNoScroll)
     : CScrollArea(width, height, orientation, bStickTouch, !bHideNoScroll) {
-    m_items->add(display);
+    m_items->add(oDisplay);
     measure();
+    m_scroller.MOUSE_UP.add({*this, [this] { gs_bMove(true); }});  // it flies on, if only for a moment
 }
 
 void CDisplayScroll::measure() {
@@ -17,8 +18,9 @@ void CDisplayScroll::measure() {
     m_content.height = content.bottom();
 }
 
-void CDisplayScroll::setScrollBar(double x, double width, const std::string& skin) {
-    const auto bar = std::make_shared<CScrollBar>(width, skin);
+void CDisplayScroll::setScrollBar(double x, double width, const std::string& strSkinId, double nLastItemPosY) {
+    m_wheelEnd = nLastItemPosY;
+    const auto bar = std::make_shared<CScrollBar>(width, strSkinId);
     bar->x(x);
     setBar(bar);
 }
@@ -30,14 +32,13 @@ void CDisplayScroll::onResizeScrollBar() {
 
 void CDisplayScroll::tellTouch(const TouchEvent& touch) {
     if (!obeys(touch)) return;
-    const bool begins = touch.phase == TouchPhase::began;
-    if (begins || touch.phase == TouchPhase::wheel) measure();
-    if (begins) {
-        m_pressed = touch.place;
+    if (touch.phase == TouchPhase::began || touch.phase == TouchPhase::wheel) {
+        measure();
         gs_bMove(false);
+        m_pressed = touch.place;
     } else if (touch.phase == TouchPhase::moved && !gs_bMove() && touch.place != m_pressed) {
         gs_bMove(true);
-        event_scrollmove();
+        EVENT_SCROLLMOVE();
     }
     CScrollArea::tellTouch(touch);
 }
@@ -47,13 +48,18 @@ void CDisplayScroll::MoveList(double positionX) {
     m_scroller.killTween();
     m_scroller.startScroll({m_content.x, m_content.y});
     m_scroller.startScroll({m_content.x + positionX, m_content.y});
-    gs_bMove(m_scroller.isHoldAreaDone());
     m_scroller.fling();
 }
 
 void CDisplayScroll::MoveListLast() {
     measure();
+    gs_bMove(false);
     moveTo(-std::trunc(room()));
+}
+
+void CDisplayScroll::OnReset() {
+    gs_bMove(false);
+    moveTo(0);
 }
 
 void CDisplayScroll::show() {
@@ -63,7 +69,7 @@ void CDisplayScroll::show() {
 
 void CDisplayScroll::onRest() {
     gs_bMove(false);
-    event_scrollcomplete();
+    EVENT_SCROLLCOMPLETE();
 }
 
 void CDisplayScroll::onDispose() {

@@ -10,24 +10,25 @@ namespace marovell {
 class CDisplayScroll : public CScrollArea {
 public:
     // Unless `bHideNoScroll` is set, the bar is only seen while the content moves.
-    CDisplayScroll(double width, double height, const std::shared_ptr<Node>& display, bool bStickTouch = false,
+    CDisplayScroll(double width, double height, const std::shared_ptr<Node>& oDisplay, bool bStickTouch = false,
                    Orientation orientation = Orientation::VERTICAL, bool bHideNoScroll = true);
 
-    void setScrollBar(double x, double width, const std::string& skin = {});
+    // The wheel goes to the end, or to `nLastItemPosY` when that is above 0.
+    void setScrollBar(double x, double width, const std::string& strSkinId = {}, double nLastItemPosY = 0);
     void onResizeScrollBar();  // after what is shown has changed its size
 
     void SetClipRect(double x, double y, double width, double height) { clip(Rect{x, y, width, height}); }
 
     void MoveList(double positionX);  // throws it sideways, as a finger that moves so far at once
     void MoveListLast();              // shows the end
-    void OnReset() { moveTo(0); }     // shows the start
+    void OnReset();                   // shows the start
 
     const std::shared_ptr<Container>& gs_oContainer() const { return m_items; }
 
     // It is dragged or thrown. Both ends of that are told.
     Property<bool> gs_bMove;
-    Signal<> event_scrollmove;
-    Signal<> event_scrollcomplete;
+    Signal<> EVENT_SCROLLMOVE;
+    Signal<> EVENT_SCROLLCOMPLETE;
 
     void tellTouch(const TouchEvent& touch) override;
 

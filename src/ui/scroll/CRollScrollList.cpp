@@ -25,6 +25,10 @@ void CRollScrollList::makeRows() {
         m_items->add(row);
         m_rows.push_back(row);
     }
+    initScrollBar();
+}
+
+void CRollScrollList::initScrollBar() {
     constexpr double drawnWidth = 2, gap = 2;
     const auto bar = std::make_shared<CScrollBar>(drawnWidth, m_view.strSkinId);
     bar->x(m_view.width - bar->width() - gap);
@@ -36,7 +40,7 @@ void CRollScrollList::changeEntries(int count) {
     m_places.entries(count);
     (isHorizontal() ? m_content.width : m_content.height) = m_places.length();
     if (GetListPos() < lastRest()) moveTo(lastRest());
-    layOut(true);
+    onRefreshItemVisible(true);
     update();
 }
 
@@ -63,7 +67,7 @@ int CRollScrollList::currentEntry() const {
     return entry < m_count ? entry : -1;
 }
 
-void CRollScrollList::layOut(bool refreshesAll) {
+void CRollScrollList::onRefreshItemVisible(bool refreshesAll) {
     m_places.move(GetListPos());
     const double middle = m_view.itemHeight * m_view.iBufferNum / 2;
     for (int i = 0; i < int(m_rows.size()); ++i) {
@@ -88,7 +92,7 @@ void CRollScrollList::onRest() {
     Ticker::current()
         .tween(m_scroller, 300ms)
         .to(isHorizontal() ? m_content.x : m_content.y, goal)
-        .ease("Strong.easeOut")
+        .ease(Easing::Strong_easeOut)
         .onStep({m_scroller, [this] { m_scroller.onTweenUpdate(); }})
         .onEnd({m_scroller, [this] { m_scroller.onTweenComplete(); }});
 }

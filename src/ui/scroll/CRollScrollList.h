@@ -30,12 +30,16 @@ public:
     void MoveListReversePos(int index, double gap = 0);  // the same; a long list gives its rows entries from its end
     void resetPosition() { moveTo(0); }
 
+    // As if it had moved by itself, and as if it had come to rest.
+    void onTweenUpdate() { m_scroller.onTweenUpdate(); }
+    void onTweenComplete() { m_scroller.onTweenComplete(); }
+
     void setMask(double width, double height);  // another window, for which the rows must be enough
 
     void onTimeupdate();
 
     // The list is seen beyond its last entry.
-    Signal<>& LIST_EVENT_UPDATELIST() { return m_scroller.touchTweenDiffStart; }
+    Signal<>& LIST_EVENT_UPDATELIST() { return m_scroller.TOUCH_TWEEN_DIFF_START; }
 
 protected:
     explicit CRollScrollList(const SRollView& view);
@@ -49,8 +53,9 @@ protected:
     virtual void refresh(CRollingItem& row) = 0;
 
 private:
-    void show() override { layOut(false); }
-    void layOut(bool refreshesAll);
+    void initScrollBar();
+    void show() override { onRefreshItemVisible(false); }
+    void onRefreshItemVisible(bool refreshesAll);
     void onRest() override;
     double lastRest() const { return RollingRows::snapped(room(), itemLength()); }
     double itemLength() const { return isHorizontal() ? m_view.itemWidth : m_view.itemHeight; }

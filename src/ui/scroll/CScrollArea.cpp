@@ -13,9 +13,10 @@ CScrollArea::CScrollArea(double width, double height, Orientation orientation, b
     clip(Rect{0, 0, width, height});
     m_scroller.importProp(
         {.boundWidth = width, .boundHeight = height, .orientation = orientation, .isStickTouch = isStickTouch});
-    m_scroller.onMouseMove.add(*this, &CScrollArea::onMove);
-    m_scroller.touchTweenUpdate.add(*this, &CScrollArea::update);
-    m_scroller.touchTweenComplete.add(*this, &CScrollArea::onComplete);
+    m_scroller.MOUSE_DOWN.add(*this, &CScrollArea::onPress);
+    m_scroller.MOUSE_MOVE.add(*this, &CScrollArea::onMove);
+    m_scroller.TOUCH_TWEEN_UPDATE.add(*this, &CScrollArea::update);
+    m_scroller.TOUCH_TWEEN_COMPLETE.add(*this, &CScrollArea::onComplete);
 }
 
 void CScrollArea::setBar(const std::shared_ptr<CScrollBar>& bar) {
@@ -43,12 +44,10 @@ double CScrollArea::room() const {
 
 void CScrollArea::tellTouch(const TouchEvent& touch) {
     Container::tellTouch(touch);
-    if (touch.phase == TouchPhase::wheel) return turnWheel(touch.wheel);
+    if (touch.phase == TouchPhase::wheel) return onMouseWheel(touch.wheel);
     if (!obeys(touch)) return;
     if (touch.phase == TouchPhase::began) {
         m_finger = touch.finger;
-        m_fade.stop();
-        m_bar->alpha(1);
         m_scroller.startScroll(touch.place);
     } else if (m_finger && touch.phase == TouchPhase::moved) {
         m_scroller.startScroll(touch.place);
@@ -59,16 +58,22 @@ void CScrollArea::tellTouch(const TouchEvent& touch) {
     }
 }
 
-void CScrollArea::turnWheel(double steps) {
+void CScrollArea::onMouseWheel(double steps) {
     constexpr double way = 20;
     const double place = isHorizontal() ? m_content.x : m_content.y;
-    moveTo(std::clamp(place + steps * way, -room(), 0.0));
+    moveTo(std::clamp(place + steps * way, m_wheelEnd > 0 ? -m_wheelEnd : -room(), 0.0));
 }
 
 void CScrollArea::moveTo(double place) {
     m_scroller.killTween();
+    m_scroller.isHoldAreaDone(true);
     (isHorizontal() ? m_content.x : m_content.y) = place;
     m_scroller.onTweenUpdate();
+}
+
+void CScrollArea::onPress() {
+    m_fade.stop();
+    m_bar->alpha(1);
 }
 
 void CScrollArea::onMove() {
@@ -82,7 +87,7 @@ void CScrollArea::update() {
 }
 
 void CScrollArea::onComplete() {
-    if (m_hidesBar) m_fade = tween(*m_bar, 1s).alpha(0).ease("Cubic.easeIn");
+    if (m_hidesBar) m_fade = tween(*m_bar, 1s).alpha(0).ease(Easing::Cubic_easeIn);
     onRest();
 }
 

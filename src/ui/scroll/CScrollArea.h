@@ -35,11 +35,13 @@ protected:
     CContainer m_content;
     Scroller m_scroller{m_content};
     std::shared_ptr<Container> m_items = std::make_shared<Container>();  // what is seen of the content
+    double m_wheelEnd = 0;  // how far the wheel goes; with 0 to the content's end
 
 private:
+    void onPress();
     void onMove();
     void onComplete();
-    void turnWheel(double steps);
+    void onMouseWheel(double steps);
 
     std::shared_ptr<Node> m_floor;  // takes touches between the items
     std::shared_ptr<CScrollBar> m_bar = std::make_shared<CScrollBar>(0);

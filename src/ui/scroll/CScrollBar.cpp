@@ -8,20 +8,24 @@
 
 namespace marovell {
 
-constexpr Color skinColor = 0x0F6289;
 constexpr double shortest = 15;
 
-CScrollBar::CScrollBar(double width, const std::string& skin) {
-    const TexturePtr texture = skin.empty() ? nullptr : CAssetManager::getInstance().getTexture(skin);
+CScrollBar::CScrollBar(double width, const std::string& strSkinId) {
+    const TexturePtr texture = strSkinId.empty() ? nullptr : CAssetManager::getInstance().getTexture(strSkinId);
     if (texture) {
         const double end = std::min(texture->width(), texture->height() - 1) / 2;
         m_skin =
             std::make_shared<ThreeSlice>(texture, end, texture->height() - 2 * end, ThreeSlice::Direction::vertical);
     } else {
-        m_skin = std::make_shared<Quad>(width, shortest, skinColor);
+        m_skin = createScrollSkin(width);
     }
     touchable(false);
     add(m_skin);
+}
+
+std::shared_ptr<Node> CScrollBar::createScrollSkin(double width) {
+    constexpr Color blue = 0x0F6289;
+    return std::make_shared<Quad>(width, shortest, blue);
 }
 
 void CScrollBar::show(double window, double content, double offset) {

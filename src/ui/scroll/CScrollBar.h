@@ -10,11 +10,13 @@ namespace marovell {
 class CScrollBar : public Container {
 public:
     // As wide as its texture. Without one it is drawn in the given width.
-    explicit CScrollBar(double width, const std::string& skin = {});
+    explicit CScrollBar(double width, const std::string& strSkinId = {});
 
     void show(double window, double content, double offset);
 
 private:
+    static std::shared_ptr<Node> createScrollSkin(double width);
+
     std::shared_ptr<Node> m_skin;
 };
 

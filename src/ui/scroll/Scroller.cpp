@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "core/SDefine.h"
 #include "display/Ticker.h"
 
 namespace marovell {
@@ -29,7 +30,7 @@ void Scroller::press(Point point) {
     killTween();
     grip(point);
     m_isDown = true;
-    onMouseDown();
+    MOUSE_DOWN();
 }
 
 void Scroller::grip(Point point) {
@@ -42,7 +43,7 @@ void Scroller::grip(Point point) {
     take(m_y, point.y);
     m_newerTime = m_olderTime = now();
     m_pressed = point;
-    m_isHoldAreaDone = false;
+    isHoldAreaDone(false);
 }
 
 double Scroller::pulled(Point point) const {
@@ -52,15 +53,15 @@ double Scroller::pulled(Point point) const {
 }
 
 void Scroller::drag(Point point) {
-    if (!m_isHoldAreaDone && pulled(point) < m_prop.holdArea) return;
+    if (!isHoldAreaDone() && pulled(point) < m_prop.holdArea) return;
     if (follows(m_y)) drag(m_y, point.y);
     if (follows(m_x)) drag(m_x, point.x);
     if (now() - m_olderTime > 50ms) {
         for (Axis* axis : {&m_x, &m_y}) axis->older = std::exchange(axis->newer, axis->offset);
         m_olderTime = std::exchange(m_newerTime, now());
     }
-    m_isHoldAreaDone = true;
-    onMouseMove();
+    isHoldAreaDone(true);
+    MOUSE_MOVE();
 }
 
 void Scroller::drag(Axis& axis, double finger) {
@@ -73,10 +74,12 @@ void Scroller::drag(Axis& axis, double finger) {
 void Scroller::fling() {
     if (!m_isDown) grip(m_pressed);  // the owner has moved the content under the finger, which is no speed
     m_isDown = false;
-    onMouseUp();
+    MOUSE_UP();
     const double seconds = std::max(std::chrono::duration<double>(now() - m_olderTime).count(), 0.02);
     const auto thrown = [seconds](const Axis& axis, double upper) {
-        return Thrown{axis.offset, (axis.offset - axis.older) / seconds, upper - axis.overlap, upper};
+        const double velocity = (axis.offset - axis.older) / seconds;
+        SDefine::s_trace("thrown at", velocity, "with room for", axis.overlap);
+        return Thrown{axis.offset, velocity, upper - axis.overlap, upper};
     };
     const bool isRightBound = m_prop.reverse && m_content.width <= m_prop.boundWidth;
     const double right = isRightBound ? std::trunc(m_prop.boundWidth - m_content.width) : 0;
@@ -92,13 +95,13 @@ void Scroller::fling() {
 void Scroller::onTweenUpdate() {
     computeXPerc();
     computeYPerc();
-    touchTweenUpdate();
+    TOUCH_TWEEN_UPDATE();
 }
 
 void Scroller::onTweenComplete() {
     computeXPerc();
     computeYPerc();
-    touchTweenComplete();
+    TOUCH_TWEEN_COMPLETE();
 }
 
 bool Scroller::follows(const Axis& axis) const {
@@ -109,7 +112,7 @@ void Scroller::measure(Axis& axis) {
     if (!follows(axis) || axis.room() == 0) return;
     const double scrolled = -axis.offset;
     axis.percentage = std::clamp(scrolled / axis.room(), 0.0, 1.0) * 100;
-    if (&axis == &m_y && scrolled > axis.room()) touchTweenDiffStart();
+    if (&axis == &m_y && scrolled > axis.room()) TOUCH_TWEEN_DIFF_START();
 }
 
 void Scroller::moveToPercentage(Axis& axis) {

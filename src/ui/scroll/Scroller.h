@@ -1,9 +1,11 @@
 #pragma once
 
+#include "core/Property.h"
 #include "display/Ease.h"
 #include "display/Geometry.h"
 #include "platform/Loop.h"
 #include "platform/Signal.h"
+#include "ui/scroll/Easing.h"
 
 namespace marovell {
 
@@ -19,7 +21,7 @@ enum class Orientation { VERTICAL, HORIZONTAL, AUTO };
 struct ScrollProp {
     double boundWidth = 100, boundHeight = 100;  // the window
     Orientation orientation = Orientation::AUTO;
-    Ease easeType{"Expo.easeOut"};
+    Ease easeType{Easing::Expo_easeOut};
     Duration duration = 500ms;    // of the way to a new percentage
     double holdArea = 10;         // how far a finger must go before the content follows
     bool isStickTouch = false;    // the content never passes its ends
@@ -41,8 +43,9 @@ public:
     void fling();
     void killTween();  // ends every movement; the next point is a press
 
-    // The finger has moved the content since it was pressed.
-    bool isHoldAreaDone() const { return m_isHoldAreaDone; }
+    // The content has been moved since the last press. Owners who move it themselves say so.
+    Property<bool> isHoldAreaDone;
+    bool gs_scrolling() const { return isHoldAreaDone(); }
 
     // Reckons the percentage from the content's place, or with `manual` moves the content to where it says.
     void computeXPerc(bool manual = false) { manual ? moveToPercentage(m_x) : measure(m_x); }
@@ -52,12 +55,12 @@ public:
     void onTweenUpdate();
     void onTweenComplete();
 
-    Signal<> onMouseDown;
-    Signal<> onMouseMove;  // the content has followed the finger
-    Signal<> onMouseUp;
-    Signal<> touchTweenUpdate;  // the content has moved by itself
-    Signal<> touchTweenComplete;
-    Signal<> touchTweenDiffStart;  // the content is beyond its lower end
+    Signal<> MOUSE_DOWN;
+    Signal<> MOUSE_MOVE;  // the content has followed the finger
+    Signal<> MOUSE_UP;
+    Signal<> TOUCH_TWEEN_UPDATE;  // the content has moved by itself
+    Signal<> TOUCH_TWEEN_COMPLETE;
+    Signal<> TOUCH_TWEEN_DIFF_START;  // the content is beyond its lower end
 
 private:
     // One direction.
@@ -92,7 +95,6 @@ private:
     Point m_pressed;
     Duration m_newerTime{0}, m_olderTime{0};
     bool m_isDown = false;
-    bool m_isHoldAreaDone = false;
 };
 
 }  // namespace marovell
