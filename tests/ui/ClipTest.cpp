@@ -175,6 +175,20 @@ TEST_F(Clips, EndAfterAsManyRoundsAsAskedFor) {
     EXPECT_EQ(clip->currentFrame(), 1);
 }
 
+TEST_F(Clips, CanEndAnotherOne) {
+    const XmlPtr film = document(clips::film(10, 1) + image);
+    const auto clip = make(film, false), other = make(film);
+    clip->setOriginalParent(other);
+    int told = 0;
+    other->EVENT_COMPLETE_PLAY.add({*other, [&told] { ++told; }});
+    play(*clip);
+    play(*other);
+    world.loop.advance(1s);
+    EXPECT_EQ(ends, 1);
+    EXPECT_EQ(told, 1);
+    EXPECT_FALSE(StageClock::current().contains(*other));
+}
+
 TEST_F(Clips, EndAlthoughTheDisplayHasStalled) {
     for (const Duration stall : {625ms, 750ms, 1375ms, 60'000ms}) {
         const auto clip = make(document(still(child(1, 0)) + film(30, 2) + image), false);

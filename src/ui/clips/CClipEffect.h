@@ -27,6 +27,7 @@ public:
     void OnPlayEffect();   // from the start
     void allPlayEffect();  // the same, without the second clip
     void allStopEffect();  // nothing is seen any more
+    bool isEffectPlay() const;
 
     // Shows the first clip still: rewound and then at a frame (0 is the last one), or a frame on or back from where it
     // is.

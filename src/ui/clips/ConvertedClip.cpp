@@ -227,16 +227,22 @@ bool ConvertedClip::endRound() {
     return true;
 }
 
-// The whole animation ends with its outermost clip and with those that this one shows, but not with what is in them.
 void ConvertedClip::complete() {
     stop();
-    ConvertedClip& animation = outermost();
-    const bool endsAll = this == &animation || parent() == &animation;
-    if (endsAll) StageClock::current().remove(animation);
+    const auto ended = endedWithIt();
+    if (ended) StageClock::current().remove(*ended);
     // The callback may let go of the last pointer to the animation.
-    World::current().loop().releaseLater(animation.weak_from_this().lock());
+    World::current().loop().releaseLater(outermost().weak_from_this().lock());
     m_fComplete();
-    if (endsAll) animation.EVENT_COMPLETE_PLAY();
+    if (ended) ended->EVENT_COMPLETE_PLAY();
+}
+
+// The whole animation ends with its outermost clip and with those that this one shows, but not with what is in them.
+std::shared_ptr<ConvertedClip> ConvertedClip::endedWithIt() {
+    if (m_oOriginalParent) return m_oOriginalParent->lock();
+    ConvertedClip& animation = outermost();
+    if (this != &animation && parent() != &animation) return nullptr;
+    return std::dynamic_pointer_cast<ConvertedClip>(animation.weak_from_this().lock());
 }
 
 ConvertedClip& ConvertedClip::outermost() {

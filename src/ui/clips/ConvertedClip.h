@@ -56,6 +56,7 @@ public:
     int gs_iGlobalFrame() const { return m_iGlobalFrame; }
     int totalFrames() const { return m_oFrameData.totalFrames(); }
     const std::vector<SClipScene>& scenes() const { return m_scenes.list(); }
+    const std::vector<SClipScene>& scenesorigin() const { return scenes(); }  // they are always those of the document
     const SClipScene& currentScene() const { return m_scenes.at(m_iGlobalFrame); }
     int currentFrame() const { return m_iGlobalFrame - currentScene().firstFrame + 1; }  // in its scene
     const std::vector<SClipLabel>& currentLabels() const { return currentScene().labels; }
@@ -70,6 +71,10 @@ public:
     void SetCompleteCallback(const Task& complete);
 
     Signal<> EVENT_COMPLETE_PLAY;  // told after the callback
+
+    // Another clip, or none, leaves the stage's clock and tells it when this one ends; else the animation of which it
+    // is a part.
+    void setOriginalParent(const std::shared_ptr<ConvertedClip>& clip) { m_oOriginalParent = clip; }
 
     // Whether nothing is seen outside of a rectangle. Some documents have one, and it is enabled at first.
     void SetMaskEnable(bool on);
@@ -106,6 +111,7 @@ private:
     bool endRound();  // tells whether it was the last one
     void complete();
     ConvertedClip& outermost();
+    std::shared_ptr<ConvertedClip> endedWithIt();
     void go(int frame, bool playing);
 
     const std::shared_ptr<const ClipSource> m_source;
@@ -121,6 +127,7 @@ private:
     double m_nFrameTime = 0;  // waited for the next frame, in microseconds
     bool m_bLoop;
     Task m_fComplete;
+    std::optional<std::weak_ptr<ConvertedClip>> m_oOriginalParent;
 };
 
 }  // namespace marovell
