@@ -22,6 +22,18 @@ public:
     // By the names of the drawings in assets/builtin/.
     TexturePtr picture(const std::string& name) const { return m_pictures.find(name); }
 
+    // Of the sign-in screen, and of its notices.
+    TexturePtr gs_oLoginBackImage() const { return picture("CLoginBackImage"); }
+    TexturePtr gs_oFacebookBtnImage() const { return picture("CFacebookbtn1"); }
+    TexturePtr gs_oFacebookBtn2Image() const { return picture("CFacebookbtn2"); }  // pressed
+    TexturePtr gs_oGuestBtnImage() const { return picture("CGuestBtn1"); }
+    TexturePtr gs_oFreeLoadingImage() const { return picture("CFreeLoading"); }  // the frames of the spinner in a row
+    TexturePtr gs_oMaintenanceDlgImage() const { return picture("CMaintenanceDlg"); }
+    TexturePtr gs_oNoticeImage() const { return picture("CNoticeImage"); }
+    TexturePtr gs_oMaintenanceDlgRetryBtn1Image() const { return picture("CMaintenanceDlgRetryBtn1"); }
+    TexturePtr gs_oMaintenanceDlgOKBtnImage() const { return picture("CPopupBtnOk"); }
+    TexturePtr gs_oNewVersionBtn1() const { return picture("CVersionBtn"); }
+
 private:
     struct BuiltIn;
 

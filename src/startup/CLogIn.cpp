@@ -49,7 +49,7 @@ CLogIn::CLogIn(JOV& parent, const CLoad& load) : m_oLoad(load), m_popups(*this, 
 
     m_popups.retryNetwork = {*this, [this] { startLogin(); }};
     m_popups.retryVersionCheck = {*this, [this] { m_flow.GetAppVersionCheck(); }};
-    add(std::make_shared<Image>(load.picture("CLoginBackImage")));
+    add(std::make_shared<Image>(load.gs_oLoginBackImage()));
     add(std::make_shared<LoginFireworks>(load));
 }
 
@@ -67,12 +67,12 @@ bool CLogIn::networkInfo() const {
 }
 
 void CLogIn::onCreateLoginData() {
-    m_oFacebookBtn = addButton("CFacebookbtn1", "CFacebookbtn2", 614);
+    m_oFacebookBtn = addButton(m_oLoad.gs_oFacebookBtnImage(), m_oLoad.gs_oFacebookBtn2Image(), 614);
     m_oFacebookBtn->name("sign-in-button");
     m_oFacebookBtn->triggered().add({*this, [this](Button&) { m_flow.OnFacebookClick(); }});
     addCaption(*m_oFacebookBtn, {.text = 174, .size = 34, .outline = 0x08205C, .offCentre = {12, 15}});
 
-    m_oGuestBtn = addButton("CGuestBtn1", "CGuestBtn1", 383);
+    m_oGuestBtn = addButton(m_oLoad.gs_oGuestBtnImage(), nullptr, 383);
     m_oGuestBtn->name("guest-button");
     m_oGuestBtn->triggered().add({*this, [this](Button&) { m_flow.OnGuestClick(); }});
     addCaption(*m_oGuestBtn, {.text = 183, .size = 34, .outline = 0x06391A, .offCentre = {0, 15}});
@@ -86,8 +86,8 @@ void CLogIn::onCreateLoginData() {
     CreateFreeLoading();
 }
 
-std::shared_ptr<Button> CLogIn::addButton(const char* up, const char* down, double x) {
-    const auto button = std::make_shared<Button>(m_oLoad.picture(up), m_oLoad.picture(down));
+std::shared_ptr<Button> CLogIn::addButton(const TexturePtr& up, const TexturePtr& down, double x) {
+    const auto button = std::make_shared<Button>(up, down);
     button->x(x);
     button->y(buttonTop);
     add(button);
@@ -105,7 +105,7 @@ void CLogIn::addLine(std::string_view text, double x, double width, HorizontalAl
 
 void CLogIn::CreateFreeLoading() {
     std::vector<TexturePtr> frames;
-    if (const TexturePtr strip = m_oLoad.picture("CFreeLoading")) {
+    if (const TexturePtr strip = m_oLoad.gs_oFreeLoadingImage()) {
         for (double x = 0; x + spinnerWidth <= strip->width(); x += spinnerWidth) {
             frames.push_back(strip->part({x, 0, spinnerWidth, spinnerHeight}));
         }

@@ -37,7 +37,7 @@ public:
 
 private:
     void onCreateLoginData();
-    std::shared_ptr<Button> addButton(const char* up, const char* down, double x);
+    std::shared_ptr<Button> addButton(const TexturePtr& up, const TexturePtr& down, double x);
     void addLine(std::string_view text, double x, double width, HorizontalAlign align);
     void CreateFreeLoading();
 

@@ -21,7 +21,7 @@ static void balance(TextField& text) {
     text.x(text.x() + (full - text.width()) / 2);
 }
 
-LoginPopup::LoginPopup(const CLoad& load, std::string name, std::string_view words) : m_load(load) {
+LoginPopup::LoginPopup(const CLoad& load, std::string name, std::string_view words) {
     this->name(std::move(name));
     x(400);
     y(85);
@@ -30,8 +30,8 @@ LoginPopup::LoginPopup(const CLoad& load, std::string name, std::string_view wor
     shade->y(-y());
     shade->alpha(0.74);
     add(shade);
-    add(std::make_shared<Image>(load.picture("CMaintenanceDlg")));
-    const auto heading = std::make_shared<Image>(load.picture("CNoticeImage"));
+    add(std::make_shared<Image>(load.gs_oMaintenanceDlgImage()));
+    const auto heading = std::make_shared<Image>(load.gs_oNoticeImage());
     heading->x(87);
     heading->y(28);
     add(heading);
@@ -47,8 +47,8 @@ LoginPopup::LoginPopup(const CLoad& load, std::string name, std::string_view wor
     add(m_message);
 }
 
-Button& LoginPopup::addButton(const std::string& picture, double x, double y, Task pressed) {
-    const auto button = std::make_shared<Button>(m_load.picture(picture));
+Button& LoginPopup::addButton(const TexturePtr& picture, double x, double y, Task pressed) {
+    const auto button = std::make_shared<Button>(picture);
     button->name("notice-button");
     button->x(x);
     button->y(y);

@@ -14,10 +14,9 @@ public:
     LoginPopup(const CLoad& load, std::string name, std::string_view words);
 
     TextField& message() { return *m_message; }
-    Button& addButton(const std::string& picture, double x, double y, Task pressed);
+    Button& addButton(const TexturePtr& picture, double x, double y, Task pressed);
 
 private:
-    const CLoad& m_load;
     std::shared_ptr<TextField> m_message;
 };
 

@@ -6,6 +6,7 @@
 #include "platform/device/Device.h"
 #include "resources/text/CFontStrokeEffect.h"
 #include "resources/text/LocalizedText.h"
+#include "startup/CLoad.h"
 #include "startup/Caption.h"
 #include "startup/ServerMessage.h"
 
@@ -39,7 +40,7 @@ std::string setCipher(int number) {
     return withZeros(number);
 }
 
-Button& addRetryButton(LoginPopup& popup, const char* picture, Task retry) {
+Button& addRetryButton(LoginPopup& popup, const TexturePtr& picture, Task retry) {
     const auto hideAndRetry = [&popup, retry] {
         popup.visible(false);
         retry();
@@ -47,8 +48,8 @@ Button& addRetryButton(LoginPopup& popup, const char* picture, Task retry) {
     return popup.addButton(picture, 156, 382, {popup, hideAndRetry});
 }
 
-void addRetryButtonWithCaption(LoginPopup& popup, Task retry) {
-    addCaption(addRetryButton(popup, "CMaintenanceDlgRetryBtn1", std::move(retry)),
+void addRetryButtonWithCaption(LoginPopup& popup, const CLoad& load, Task retry) {
+    addCaption(addRetryButton(popup, load.gs_oMaintenanceDlgRetryBtn1Image(), std::move(retry)),
                {.text = 193, .size = 26, .outline = 0x06391A, .offCentre = {0, 28}});
 }
 
@@ -73,7 +74,7 @@ void LoginPopups::showNetworkError() {
 
 LoginPopups::Popup LoginPopups::NetWorkErrorDialog() {
     const Popup popup = make("network-notice", localized(1572));
-    addRetryButton(*popup, "CNetworkRetryBtn", retryNetwork);
+    addRetryButton(*popup, m_load.picture("CNetworkRetryBtn"), retryNetwork);
     return popup;
 }
 
@@ -94,7 +95,7 @@ LoginPopups::Popup LoginPopups::maintenanceNotice() {
     m_timeLeft->horizontalAlign(HorizontalAlign::center);
     m_timeLeft->outline(CFontStrokeEffect::Make(2, 1));
     popup->add(m_timeLeft);
-    addRetryButtonWithCaption(*popup, {*this, [this] { OnOkBtnClick(); }});
+    addRetryButtonWithCaption(*popup, m_load, {*this, [this] { OnOkBtnClick(); }});
     m_countdown.onTick = {*this, [this] { onTimerEventHandler(); }};
     return popup;
 }
@@ -117,7 +118,7 @@ void LoginPopups::showMaintenanceError() {
 
 LoginPopups::Popup LoginPopups::MaintenanceDlgErrorCallback() {
     const Popup popup = make("error-notice", localized(158));
-    addRetryButtonWithCaption(*popup, retryVersionCheck);
+    addRetryButtonWithCaption(*popup, m_load, retryVersionCheck);
     return popup;
 }
 
@@ -125,7 +126,7 @@ LoginPopups::Popup LoginPopups::setMaintenanceText() {
     const std::string words =
         ServerMessage::textOf(app().gs_strErrorMsg, CGlobalInfo::getInstance().gs_strCurrentLocale());
     const Popup popup = make("server-notice", words.empty() ? localized(158) : words);
-    if (!app().gs_bIosType) popup->addButton("CPopupBtnOk", 200, 380, {*this, OnExitApp});
+    if (!app().gs_bIosType) popup->addButton(m_load.gs_oMaintenanceDlgOKBtnImage(), 200, 380, {*this, OnExitApp});
     return popup;
 }
 
@@ -135,7 +136,7 @@ void LoginPopups::showVersionUpdate() {
 
 LoginPopups::Popup LoginPopups::UpdateNotice() {
     const Popup popup = make("update-notice", localized(415));
-    popup->addButton("CVersionBtn", 164, 382, {*this, onGotoStore});
+    popup->addButton(m_load.gs_oNewVersionBtn1(), 164, 382, {*this, onGotoStore});
     return popup;
 }
 
@@ -146,7 +147,7 @@ void LoginPopups::showRestirictionPopup() {
 // It stays when the player comes back from the browser: behind it there is nothing for him.
 LoginPopups::Popup LoginPopups::RestirictionDlgCallback() {
     const Popup popup = make("restriction-notice", localized(1573) + localized(59));
-    popup->addButton("CSupportBtn", 132, 400, {*this, OnGoToSupportClick});
+    popup->addButton(m_load.picture("CSupportBtn"), 132, 400, {*this, OnGoToSupportClick});
     return popup;
 }
 
