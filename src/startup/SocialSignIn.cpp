@@ -19,8 +19,7 @@ void SocialSignIn::start() {
         m_initialised = true;
         network().reported.add(*this, &SocialSignIn::onFacebookEvent);
         CFBAPIMobile& connector = CFBAPIMobile::getInstance();
-        connector.gs_strFBAppID(CGlobalInfo::getInstance().gs_strFacebookAppID());
-        network().start(connector.gs_strFBAppID());
+        connector.init(CGlobalInfo::getInstance().gs_strFacebookAppID());
         connector.onAppEventActivateApp();
     }
     loginFacebook();

@@ -18,6 +18,14 @@ static std::string text(const nlohmann::ordered_json& event) {
     return event.dump(-1, ' ', false, nlohmann::json::error_handler_t::replace);
 }
 
+const std::string& CAttributionManager::APPID_IOS() {
+    return CGlobalInfo::getInstance().gs_strAttributionIosID();
+}
+
+const std::string& CAttributionManager::APPID_ANDROID() {
+    return CGlobalInfo::getInstance().gs_strAttributionAndroidID();
+}
+
 bool CAttributionManager::isSupported() const {
     return World::current().platform().device.facts.isPhone();
 }
@@ -25,8 +33,7 @@ bool CAttributionManager::isSupported() const {
 void CAttributionManager::Create() {
     if (!service().supported() || !isSupported()) return;
     service().reported.add(*this, &CAttributionManager::onReport);
-    const CGlobalInfo& global = CGlobalInfo::getInstance();
-    service().start(global.gs_strAttributionIosID(), global.gs_strAttributionAndroidID(), CURRENCY);
+    service().start(APPID_IOS(), APPID_ANDROID(), CURRENCY);
     if (!service().available()) debug("log6", "the attribution service is not available");
 }
 

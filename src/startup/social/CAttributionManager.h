@@ -18,6 +18,8 @@ public:
 
     static constexpr const char* CURRENCY = "USD";
     static constexpr const char* MAX_LEVEL = "100";
+    static const std::string& APPID_IOS();  // the game's ids there, which are settings
+    static const std::string& APPID_ANDROID();
 
     void Create();  // once in a run, before all others
     bool isSupported() const;

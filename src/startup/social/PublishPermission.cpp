@@ -50,14 +50,18 @@ void PublishPermission::lookUp(Callback<void(bool)> done) {
 
 void PublishPermission::ReRequestPermission(Callback<void(bool)> done) {
     m_fPermissionCallback = std::move(done);
-    network().reported.add(*this, &PublishPermission::MobileCheckPublishActionPermission);
+    m_bupdatePermiision = true;
+    network().reported.add(*this, &PublishPermission::onReport);
     network().requestPublishPermissions(POST_PERMISSIONS);
 }
 
-void PublishPermission::MobileCheckPublishActionPermission(SocialReport report) {
-    const bool granted = report == SocialReport::publishPermissionsUpdated;
-    if (!granted && report != SocialReport::publishPermissionsFailed) return;
-    std::exchange(m_fPermissionCallback, nullptr)(granted);
+void PublishPermission::onReport(SocialReport report) {
+    if (report == SocialReport::publishPermissionsUpdated) onUpdatePermission();
+    if (report == SocialReport::publishPermissionsFailed) std::exchange(m_fPermissionCallback, nullptr)(false);
+}
+
+void PublishPermission::onUpdatePermission() {
+    std::exchange(m_fPermissionCallback, nullptr)(true);
 }
 
 }  // namespace marovell

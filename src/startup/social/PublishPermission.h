@@ -14,12 +14,20 @@ public:
     void checkAndRequest(Callback<void(bool)> done);
     bool isKnown() const { return m_bPermissionUsed; }
 
-private:
+    // Only one of the two steps: whether it is there, and asking the player.
     void lookUp(Callback<void(bool)> done);
     void ReRequestPermission(Callback<void(bool)> done);
-    void MobileCheckPublishActionPermission(SocialReport report);
+    void onUpdatePermission();  // he has said yes
+
+    // He was asked in this run. Written false, this also forgets a permission that was found.
+    bool gs_bupdatePermiision() const { return m_bupdatePermiision; }
+    void gs_bupdatePermiision(bool asked) { m_bupdatePermiision = m_bPermissionUsed = asked; }
+
+private:
+    void onReport(SocialReport report);
 
     bool m_bPermissionUsed = false;
+    bool m_bupdatePermiision = false;
     Callback<void(bool)> m_fPermissionCallback;  // of whoever waits for the player
 };
 
