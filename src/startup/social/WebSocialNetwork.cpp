@@ -181,7 +181,7 @@ void WebSocialNetwork::chooseRecipient(const std::string& page, const Fields& pa
         choose(WebAnswer(answer.json).list("data"), valueOf(parameters, "title"), valueOf(parameters, "message"),
                sendTo);
     };
-    send({"GET", "me/friends", {{"limit", "7"}}}, {*this, ask});
+    send({"GET", "me/friends", {{"limit", "5"}}}, {*this, ask});
 }
 
 }  // namespace marovell
