@@ -148,6 +148,7 @@ void Window::draw() {
 
 Pixels Window::picture() {
     measure();
+    draw();  // finds out what has grown since the last picture, and needs finer tiles
     draw();
     return m_renderer->picture();
 }
