@@ -77,7 +77,8 @@ void onKeyUp() {
 JOV::JOV(const Settings& settings, ShellFactory shellFactory) : m_shellFactory(std::move(shellFactory)) {
     Device& device = World::current().platform().device;
     writeEnvironment(settings, device.facts);
-    CGlobalInfo::getInstance().gs_oInAppManager(std::make_shared<CMobileInAppManager>());
+    CGlobalInfo::getInstance().gs_oInAppManager(
+        std::static_pointer_cast<CMobileInAppManager>(CMobileInAppManager::getInstance().shared_from_this()));
     World::current().platform().phone.purchases->start(CGlobalInfo::getInstance().gs_strAppID());
     CMain::DebugLogInit();
     m_oLoad = std::make_shared<CLoad>(*this);

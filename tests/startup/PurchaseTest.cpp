@@ -41,7 +41,7 @@ class PurchaseTest : public testing::Test {
 protected:
     PurchaseTest() {
         world.phone.supported = true;
-        client = std::make_shared<CMobileInAppManager>();
+        client = &CMobileInAppManager::getInstance();
         CApplicationFacade::getInstance().registerMediator(waiting);
         SAppInfo& app = CGlobalInfo::getInstance().gs_oMobileAppInfo();
         app.gs_bIosType = false;
@@ -86,7 +86,7 @@ protected:
     std::vector<std::string> received;
     std::vector<Fields> forms;
     std::vector<int> told;
-    std::shared_ptr<CMobileInAppManager> client;
+    CMobileInAppManager* client;
 };
 
 TEST_F(PurchaseTest, IsDeliveredToldAndReported) {

@@ -38,14 +38,17 @@ void PublishPermission::checkAndRequest(Callback<void(bool)> done) {
 void PublishPermission::lookUp(Callback<void(bool)> done) {
     if (m_bPermissionUsed) return done(true);
     const auto read = [this, done](const SocialAnswer& answer) {
-        for (const WebAnswer& entry : WebAnswer(answer.json).list("data")) {
-            if (entry.text("permission") == POST_PERMISSIONS && entry.text("status") == "granted") {
-                m_bPermissionUsed = true;
-            }
-        }
+        MobileCheckPublishActionPermission(answer);
         done(m_bPermissionUsed);
     };
     network().send({"GET", "me/permissions", {}}, {*this, read});
+}
+
+void PublishPermission::MobileCheckPublishActionPermission(const SocialAnswer& answer) {
+    for (const WebAnswer& entry : WebAnswer(answer.json).list("data")) {
+        const bool isGranted = entry.text("permission") == POST_PERMISSIONS && entry.text("status") == "granted";
+        if (isGranted) m_bPermissionUsed = true;
+    }
 }
 
 void PublishPermission::ReRequestPermission(Callback<void(bool)> done) {

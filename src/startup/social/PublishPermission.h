@@ -24,6 +24,7 @@ public:
     void gs_bupdatePermiision(bool asked) { m_bupdatePermiision = m_bPermissionUsed = asked; }
 
 private:
+    void MobileCheckPublishActionPermission(const SocialAnswer& answer);
     void onReport(SocialReport report);
 
     bool m_bPermissionUsed = false;

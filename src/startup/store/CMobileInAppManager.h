@@ -3,6 +3,7 @@
 #include "core/IInAppManager.h"
 #include "mvc/Notifier.h"
 #include "platform/Timer.h"
+#include "platform/World.h"
 #include "platform/phone/Purchases.h"
 #include "startup/store/ReceiptDelivery.h"
 
@@ -13,13 +14,16 @@ namespace marovell {
 // it is delivered later, and told 0 then.
 class CMobileInAppManager : public IInAppManager, public Owner, Notifier {
 public:
-    CMobileInAppManager();
+    static CMobileInAppManager& getInstance() { return World::current().single<CMobileInAppManager>(); }
 
     void onBuyInApp(const SPaymentInfo& payment, Callback<void(int errorCode)> listener = nullptr,
                     bool ticket = false) override;
     void dispose() override { Owner::dispose(); }
 
 private:
+    friend class World;
+    CMobileInAppManager();
+
     struct Order {
         SPaymentInfo payment;
         Callback<void(int)> listener;
