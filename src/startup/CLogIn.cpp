@@ -47,8 +47,8 @@ CLogIn::CLogIn(JOV& parent, const CLoad& load) : m_oLoad(load), m_popups(*this, 
     CGlobalInfo::getInstance().gs_bIsGoViral(World::current().platform().phone.social->supported());
     CAttributionManager::GetInstance().Create();
 
-    m_popups.retryNetwork = {*this, [this] { startLogin(); }};
-    m_popups.retryVersionCheck = {*this, [this] { m_flow.GetAppVersionCheck(); }};
+    m_popups.OnNetworkErrorHandler = {*this, [this] { startLogin(); }};
+    m_popups.OnOkBtnErrorClick = {*this, [this] { m_flow.GetAppVersionCheck(); }};
     add(std::make_shared<Image>(load.gs_oLoginBackImage()));
     add(std::make_shared<LoginFireworks>(load));
 }

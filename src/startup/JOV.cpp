@@ -83,7 +83,7 @@ JOV::JOV(const Settings& settings, ShellFactory shellFactory) : m_shellFactory(s
     CMain::DebugLogInit();
     m_oLoad = std::make_shared<CLoad>(*this);
 
-    device.launched.add(*this, &JOV::onInvoke);
+    deepLink();
     device.backPressed.add({*this, onKeyUp});
 }
 
@@ -102,16 +102,23 @@ TexturePtr JOV::picture(const std::string& name) const {
     return m_oLoad->picture(name);
 }
 
+void JOV::deepLink() {
+    World::current().platform().device.launched.add(*this, &JOV::onInvoke);
+}
+
 void JOV::onInvoke(const std::vector<std::string>& arguments) {
-    CGlobalInfo& global = CGlobalInfo::getInstance();
-    if (arguments.empty()) return global.gs_strFeedAndPostQuery("NULL");
+    if (arguments.empty()) return onDeeplinkCallback("NULL");
 
     const std::string& link = arguments[0];
     debug("COMMAND", "onInvoke : ", link.substr(0, link.find('#')));  // behind it the social network puts its token
     if (link.find("fanpageEvent") != link.npos) return onFanPageCallback();
     const bool isFromSocialNetwork = link.find("fb") != link.npos;
     if (!isFromSocialNetwork) strInvoke = link;
-    if (!strInvoke.empty()) global.gs_strFeedAndPostQuery(strInvoke);
+    if (!strInvoke.empty()) onDeeplinkCallback(strInvoke);
+}
+
+void JOV::onDeeplinkCallback(const std::string& link) {
+    CGlobalInfo::getInstance().gs_strFeedAndPostQuery(link);
 }
 
 void JOV::onFanPageCallback() {

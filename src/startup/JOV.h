@@ -29,7 +29,9 @@ public:
     TexturePtr picture(const std::string& name) const;
 
 private:
+    void deepLink();  // listens to links that open the game
     void onInvoke(const std::vector<std::string>& arguments);
+    static void onDeeplinkCallback(const std::string& link);
     static void onFanPageCallback();
 
     const ShellFactory m_shellFactory;

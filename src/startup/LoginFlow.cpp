@@ -32,6 +32,19 @@ SAppInfo& app() {
     return global().gs_oMobileAppInfo();
 }
 
+// Which accounts the device knows, and which of them goes first.
+struct LogInInfo {
+    enum Priority { facebook = 1, guest, none };
+
+    bool bFacebookInfo = facebookKeys.areAllSet();
+    bool bGuestInfo = guestKeys.areAllSet();
+    Priority iPriority = bFacebookInfo ? facebook : bGuestInfo ? guest : none;
+};
+
+LogInInfo GetLogInInfo() {
+    return {};
+}
+
 const AccountKeys& keysInUse() {
     return global().gs_bFBLogin() ? facebookKeys : guestKeys;
 }
@@ -98,12 +111,13 @@ void LoginFlow::CallbackAppVersionCheck(bool succeeded) {
 }
 
 void LoginFlow::StarFlow() {
-    if (facebookKeys.areAllSet()) {
-        OnFacebookClick();
-    } else if (guestKeys.areAllSet()) {
-        signInAsGuest();
-    } else {
-        m_screen.ShowLoginButtons("no account is known");
+    switch (GetLogInInfo().iPriority) {
+        case LogInInfo::facebook:
+            return OnFacebookClick();
+        case LogInInfo::guest:
+            return signInAsGuest();
+        case LogInInfo::none:
+            return m_screen.ShowLoginButtons("no account is known");
     }
 }
 
@@ -116,7 +130,7 @@ void LoginFlow::signInAsGuest() {
 
 void LoginFlow::OnGuestClick() {
     debug("LOG1", "OnGuestClick");
-    if (guestKeys.areAllSet()) return signInAsGuest();
+    if (GetLogInInfo().bGuestInfo) return signInAsGuest();
     m_screen.playFreeLoading();
     global().gs_bFBLogin(false);
     JoinFlow();
@@ -133,7 +147,8 @@ void LoginFlow::OnFacebookClick() {
 void LoginFlow::onMyInfoCallback() {
     debug("LOG1", "onMyInfoCallback");
     if (!global().gs_bMobileDevice()) return WebFacebookInitCompleteCallback();
-    const bool isKnown = facebookKeys.areAllSet() && global().getCookietoString(facebookKeys.socialId) == socialId();
+    const bool isKnown =
+        GetLogInInfo().bFacebookInfo && global().getCookietoString(facebookKeys.socialId) == socialId();
     if (!isKnown) return JoinFlow();
     facebookKeys.use();
     AuthFlow();
@@ -237,7 +252,7 @@ void LoginFlow::OnFacebookLogOut(bool logOutButtonClicked) {
 void LoginFlow::leaveFacebook() {
     m_social.logOut();
     facebookKeys.clear();
-    if (guestKeys.areAllSet()) {
+    if (GetLogInInfo().bGuestInfo) {
         signInAsGuest();
     } else {
         m_screen.ShowLoginButtons("no guest is known");

@@ -74,7 +74,7 @@ void LoginPopups::showNetworkError() {
 
 LoginPopups::Popup LoginPopups::NetWorkErrorDialog() {
     const Popup popup = make("network-notice", localized(1572));
-    addRetryButton(*popup, m_load.picture("CNetworkRetryBtn"), retryNetwork);
+    addRetryButton(*popup, m_load.picture("CNetworkRetryBtn"), OnNetworkErrorHandler);
     return popup;
 }
 
@@ -108,7 +108,7 @@ void LoginPopups::onTimerEventHandler() {
 
 void LoginPopups::OnOkBtnClick() {
     m_countdown.stop();
-    retryVersionCheck();
+    OnOkBtnErrorClick();
 }
 
 void LoginPopups::showMaintenanceError() {
@@ -118,7 +118,7 @@ void LoginPopups::showMaintenanceError() {
 
 LoginPopups::Popup LoginPopups::MaintenanceDlgErrorCallback() {
     const Popup popup = make("error-notice", localized(158));
-    addRetryButtonWithCaption(*popup, m_load, retryVersionCheck);
+    addRetryButtonWithCaption(*popup, m_load, OnOkBtnErrorClick);
     return popup;
 }
 

@@ -19,8 +19,9 @@ public:
     void showVersionUpdate();
     void showRestirictionPopup();
 
-    Task retryNetwork;
-    Task retryVersionCheck;
+    // What trying again does: after the network was missing, and after the web server has refused.
+    Task OnNetworkErrorHandler;
+    Task OnOkBtnErrorClick;
 
 private:
     using Popup = std::shared_ptr<LoginPopup>;

@@ -15,8 +15,7 @@ static SocialNetwork& network() {
 void SocialSignIn::start() {
     m_waiting = true;
     if (!network().supported()) return fail("there is no social network");
-    if (!m_initialised) {
-        m_initialised = true;
+    if (std::exchange(m_bFacebookInitOnce, false)) {
         network().reported.add(*this, &SocialSignIn::onFacebookEvent);
         CFBAPIMobile& connector = CFBAPIMobile::getInstance();
         connector.init(CGlobalInfo::getInstance().gs_strFacebookAppID());

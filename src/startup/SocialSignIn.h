@@ -24,7 +24,7 @@ private:
     void setMyInfo();
     void fail(const std::string& reason);
 
-    bool m_initialised = false;  // once in a run
+    bool m_bFacebookInitOnce = true;  // the network is still to be started
     bool m_waiting = false;
 };
 

@@ -27,7 +27,7 @@ void CDisplayScroll::setScrollBar(double x, double width, const std::string& str
 
 void CDisplayScroll::onResizeScrollBar() {
     measure();
-    update();
+    onTouchTweenUpdate();
 }
 
 void CDisplayScroll::tellTouch(const TouchEvent& touch) {

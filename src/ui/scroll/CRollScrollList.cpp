@@ -17,7 +17,7 @@ CRollScrollList::CRollScrollList(const SRollView& view)
     m_scroller.importProp(prop);
 }
 
-void CRollScrollList::makeRows() {
+void CRollScrollList::initList() {
     if (!m_rows.empty()) return;
     for (int i = 0; i < m_view.iBufferNum + spareRows; ++i) {
         const auto row = makeRow();
@@ -35,20 +35,20 @@ void CRollScrollList::initScrollBar() {
     setBar(bar);
 }
 
-void CRollScrollList::changeEntries(int count) {
+void CRollScrollList::setList(int count) {
     m_count = count;
     m_places.entries(count);
     (isHorizontal() ? m_content.width : m_content.height) = m_places.length();
     if (GetListPos() < lastRest()) moveTo(lastRest());
     onRefreshItemVisible(true);
-    update();
+    onTouchTweenUpdate();
 }
 
 void CRollScrollList::restart(int count) {
     m_scroller.killTween();
     m_content.x = m_content.y = 0;
     m_places.countForwards();
-    changeEntries(count);
+    setList(count);
 }
 
 void CRollScrollList::MoveListReversePos(int index, double gap) {

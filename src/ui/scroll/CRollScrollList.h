@@ -44,10 +44,10 @@ public:
 protected:
     explicit CRollScrollList(const SRollView& view);
 
-    void makeRows();
-    void changeEntries(int count);  // in place
-    void restart(int count);        // from the first one
-    int currentEntry() const;       // whose row begins in the second row's place of the window; negative for none
+    void initList();           // makes the rows, once
+    void setList(int count);   // of entries, in place
+    void restart(int count);   // from the first one
+    int currentEntry() const;  // whose row begins in the second row's place of the window; negative for none
 
     virtual std::shared_ptr<CRollingItem> makeRow() = 0;
     virtual void refresh(CRollingItem& row) = 0;

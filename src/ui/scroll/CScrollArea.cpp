@@ -15,7 +15,7 @@ CScrollArea::CScrollArea(double width, double height, Orientation orientation, b
         {.boundWidth = width, .boundHeight = height, .orientation = orientation, .isStickTouch = isStickTouch});
     m_scroller.MOUSE_DOWN.add(*this, &CScrollArea::onPress);
     m_scroller.MOUSE_MOVE.add(*this, &CScrollArea::onMove);
-    m_scroller.TOUCH_TWEEN_UPDATE.add(*this, &CScrollArea::update);
+    m_scroller.TOUCH_TWEEN_UPDATE.add(*this, &CScrollArea::onTouchTweenUpdate);
     m_scroller.TOUCH_TWEEN_COMPLETE.add(*this, &CScrollArea::onComplete);
 }
 
@@ -24,7 +24,7 @@ void CScrollArea::setBar(const std::shared_ptr<CScrollBar>& bar) {
     m_bar = bar;
     m_bar->alpha(m_hidesBar ? 0 : 1);
     add(m_bar);
-    update();
+    onTouchTweenUpdate();
 }
 
 void CScrollArea::resize(double width, double height) {
@@ -78,11 +78,15 @@ void CScrollArea::onPress() {
 
 void CScrollArea::onMove() {
     m_items->touchable(false);
-    update();
+    onTouchTweenUpdate();
 }
 
-void CScrollArea::update() {
+void CScrollArea::onTouchTweenUpdate() {
     show();
+    posScrollBar();
+}
+
+void CScrollArea::posScrollBar() {
     m_bar->show(m_scroller.exportProp().boundHeight, m_content.height, m_content.y);
 }
 

@@ -26,7 +26,7 @@ protected:
     void resize(double width, double height);  // the window, which keeps its percentage of the way
     double room() const;                       // how much longer the content is than the window
     void moveTo(double place);                 // at once, upwards or to the left
-    void update();                             // after the content has moved or changed its size
+    void onTouchTweenUpdate();                 // after the content has moved or changed its size
 
     virtual void show() = 0;  // brings what is seen to the content's place
     virtual void onRest() {}  // a movement is over
@@ -42,6 +42,7 @@ private:
     void onMove();
     void onComplete();
     void onMouseWheel(double steps);
+    void posScrollBar();
 
     std::shared_ptr<Node> m_floor;  // takes touches between the items
     std::shared_ptr<CScrollBar> m_bar = std::make_shared<CScrollBar>(0);

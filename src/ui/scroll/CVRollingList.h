@@ -17,9 +17,9 @@ public:
     explicit CVRollingList(const SRollView& view) : CRollScrollList(view) {}
 
     // Makes the rows. Other entries come later with one of the next two.
-    void setDataprovide(std::vector<Entry> entries) {
-        makeRows();
-        chageProvide(std::move(entries));
+    void setDataprovide(std::vector<Entry> olist) {
+        initList();
+        chageProvide(std::move(olist));
     }
     void chageProvide(std::vector<Entry> entries) {  // from the first one
         m_entries = std::move(entries);
@@ -27,17 +27,17 @@ public:
     }
     void refreshData(std::vector<Entry> entries) {  // in place
         m_entries = std::move(entries);
-        changeEntries(int(m_entries.size()));
+        setList(int(m_entries.size()));
     }
 
     // At the end of the list.
     void addItem(Entry entry) {
         m_entries.push_back(std::move(entry));
-        changeEntries(int(m_entries.size()));
+        setList(int(m_entries.size()));
     }
     void removeItem() {
         if (!m_entries.empty()) m_entries.pop_back();
-        changeEntries(int(m_entries.size()));
+        setList(int(m_entries.size()));
     }
 
     // The entry in the second place of the window, if there is one.
