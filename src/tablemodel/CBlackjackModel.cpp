@@ -185,24 +185,25 @@ void CBlackjackModel::collectSnapshotPayouts() {
     }
 }
 
-void CBlackjackModel::FBCommonCallBack_JoinedPlayerInfo_Noti(const std::string& id, const std::string& name) {
-    const Player player = knownPlayer(id);
+void CBlackjackModel::FBCommonCallBack_JoinedPlayerInfo_Noti(const std::string& playerid,
+                                                             const std::string& playername) {
+    const Player player = knownPlayer(playerid);
     if (!player) return;
     SGamePlayerInfo newcomer;
-    newcomer.gs_strPlayerID = id;
-    newcomer.gs_strName = name;
+    newcomer.gs_strPlayerID = playerid;
+    newcomer.gs_strName = playername;
     newcomer.gs_uiAccountSite = player->gs_uiAccountSite;
     m_oGameProxy.AddPlayerScoreInfo(newcomer);
 }
 
-void CBlackjackModel::ServiceCallBack_SitDownAns(int result, const std::string& id, std::uint32_t seatId) {
-    if (result != 0) {
-        if (isMe(id)) notify(BLACKJACK_SITDOWN_MYFAIL);
-    } else if (hasSeat(seatId)) {
-        if (isMe(id)) m_oGameProxy.gs_bSeatDown(true);
-        notify(BLACKJACK_SITDOWN, getPlayerInfoWithID(id));
+void CBlackjackModel::ServiceCallBack_SitDownAns(SSitDownAns answer) {
+    if (answer.result != 0) {
+        if (isMe(answer.id)) notify(BLACKJACK_SITDOWN_MYFAIL);
+    } else if (hasSeat(answer.seatid)) {
+        if (isMe(answer.id)) m_oGameProxy.gs_bSeatDown(true);
+        notify(BLACKJACK_SITDOWN, getPlayerInfoWithID(answer.id));
     } else {
-        debug("ERROR", "CBlackjackProxy::ReceiveSitDownAns : 자리 번호가 Over되었다. : ", seatId);
+        debug("ERROR", "CBlackjackProxy::ReceiveSitDownAns : 자리 번호가 Over되었다. : ", answer.seatid);
     }
 }
 
@@ -228,11 +229,11 @@ void CBlackjackModel::ServiceCallBack_InfoMsgNoti(int type) {
 }
 
 // While a hand is shown, its end tells of it.
-void CBlackjackModel::FBCommonCallBack_NotEnoughDeposit_Noti(const BigInt& deposit) {
+void CBlackjackModel::FBCommonCallBack_NotEnoughDeposit_Noti(const BigInt& tabledeposit) {
     m_oGameProxy.gs_bNotEnoughDepositDlgOpen(true);
-    m_oGameProxy.gs_llNotEngoughDepositMoney(deposit);
+    m_oGameProxy.gs_llNotEngoughDepositMoney(tabledeposit);
     if (m_oGameQueue.GetQueueCount() == 0 || m_oGameProxy.gs_uiGameState() == SBlackjackDefine::GAMESTATE_WAIT) {
-        notify(BLACKJACK_NOTENOUGHDEPOSIT_NOTI, deposit);
+        notify(BLACKJACK_NOTENOUGHDEPOSIT_NOTI, tabledeposit);
     }
 }
 

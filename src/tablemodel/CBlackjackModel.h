@@ -82,14 +82,14 @@ private:
     void tableJoinError(int result);
     void onPacketRoomInfoNoti(const ConnectorEvent& event) override;
     void collectSnapshotPayouts();
-    void ServiceCallBack_SitDownAns(int result, const std::string& id, std::uint32_t seatId) override;
+    void ServiceCallBack_SitDownAns(SSitDownAns answer) override;
     void ServiceCallBack_StandUpAns(SStandUp standUp) override;
     void onPacketExitRoomAns(const ConnectorEvent& event) override;
     void ServiceCallBack_ExitRoomAns(SRoomExit exit) override;
     void ServiceCallBack_ChatMsg_Ans(SUserChat chat) override;
     void ServiceCallBack_InfoMsgNoti(int type) override;
-    void FBCommonCallBack_JoinedPlayerInfo_Noti(const std::string& id, const std::string& name) override;
-    void FBCommonCallBack_NotEnoughDeposit_Noti(const BigInt& deposit) override;
+    void FBCommonCallBack_JoinedPlayerInfo_Noti(const std::string& playerid, const std::string& playername) override;
+    void FBCommonCallBack_NotEnoughDeposit_Noti(const BigInt& tabledeposit) override;
 
     // What is looked at when a queued message arrives: blackjackArrivals.cpp. False when it is not to be queued.
     bool examine(const ConnectorEvent& event);

@@ -20,6 +20,14 @@
 
 namespace marovell {
 
+// The answer to anybody's wish for a seat.
+struct SSitDownAns {
+    int result = 0;
+    std::string id;
+    std::uint32_t seatid = 0;
+    BigInt buyinmoney = {};  // with which he sits down
+};
+
 struct SStandUp {
     std::string id;
     std::uint32_t seatid = 0;  // the one he has left

@@ -24,7 +24,7 @@ constexpr int friendsTab = 2;
 CBackUI::CBackUI(CBlackjackView& view)
     : TablePart(view),
       m_zones(view),
-      m_oEmoticonUI(view),
+      m_oEmoticonUI(view, GetEmoticonButtons()),
       m_bottomBar(view),
       m_oLobbyBtn(element<Button>("BlackJack_Btn_game_back")),
       m_oCancelBtn(element<Button>("oCancelExit")),
@@ -47,6 +47,15 @@ CBackUI::CBackUI(CBlackjackView& view)
     CGlobalInfo::getInstance().gs_oSendExitGameTime(0);
     showExitButtons();
     StandUpEnable(false);
+}
+
+std::vector<std::shared_ptr<TextField>> CBackUI::GetEmoticonButtons() const {
+    std::vector<std::shared_ptr<TextField>> phrases;
+    for (int number = CEmoticonUI::firstPhrase; number <= CEmoticonUI::lastPhrase; ++number) {
+        phrases.push_back(element<TextField>("oQuickChat" + std::to_string(number)));
+        phrases.back()->text(SeatEffects::EmoticonText(number));
+    }
+    return phrases;
 }
 
 void CBackUI::StandUpEnable(bool on) {

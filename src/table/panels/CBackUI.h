@@ -26,6 +26,8 @@ public:
 
     void OnTutorialStart();
 
+    std::vector<std::shared_ptr<TextField>> GetEmoticonButtons() const;  // the phrases of the quick chat, in order
+
 private:
     void onLobby();
     void reserveExit(bool on);

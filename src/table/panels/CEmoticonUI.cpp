@@ -31,7 +31,7 @@ std::string emoticonButton(int number) {
 
 }  // namespace
 
-CEmoticonUI::CEmoticonUI(CBlackjackView& view)
+CEmoticonUI::CEmoticonUI(CBlackjackView& view, const std::vector<std::shared_ptr<TextField>>& phrases)
     : TablePart(view),
       m_oEmoticonBtn(element<Button>("BlackJack_Btn_emoticon")),
       m_oEmoticonContainer(element("oEmoticonContainer")),
@@ -40,11 +40,8 @@ CEmoticonUI::CEmoticonUI(CBlackjackView& view)
         const auto button = element<Button>("BlackJack" + emoticonButton(number));
         button->clickSound(false);
         offer(*button, number);
-
-        const auto phrase = element<TextField>("oQuickChat" + std::to_string(emoticonCount + number));
-        phrase->text(SeatEffects::EmoticonText(emoticonCount + number));
-        offer(*phrase, emoticonCount + number);
     }
+    for (int number = firstPhrase; const auto& phrase : phrases) offer(*phrase, number++);
     onTap(*m_oEmoticonBtn, [this] { toggle(); });
     m_oEmoticonContainer->visible(false);
     dressForTheSeason();

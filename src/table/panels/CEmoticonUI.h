@@ -11,7 +11,9 @@ namespace marovell {
 // 20. A choice goes to the table as a line of chat, and is shown when that comes back.
 class CEmoticonUI : public TablePart {
 public:
-    explicit CEmoticonUI(CBlackjackView& view);
+    static constexpr int firstPhrase = 11, lastPhrase = 20;
+
+    CEmoticonUI(CBlackjackView& view, const std::vector<std::shared_ptr<TextField>>& phrases);
 
     // The number in a line of chat, if that is an emoticon.
     static std::optional<int> numberIn(std::string_view chat);

@@ -112,8 +112,8 @@ void ChipSelector::unselect() {
     ChipAnimationStop();
 }
 
-void ChipSelector::DefaultSelectChip() {
-    const auto minimum = std::ranges::find(m_vChips, room().gs_llMinBetMoney, &Chip::value);
+void ChipSelector::DefaultSelectChip(const BigInt& minimumBet) {
+    const auto minimum = std::ranges::find(m_vChips, minimumBet, &Chip::value);
     if (minimum != m_vChips.end()) choose(static_cast<int>(minimum - m_vChips.begin()));
     showFrom(m_iSelectChipIndex);
 }

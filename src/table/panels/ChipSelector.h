@@ -24,9 +24,10 @@ public:
     const BigInt& gs_llSelectBetMoney() const { return m_llSelectBetMoney; }
     void unselect();
 
-    void DefaultSelectChip();                 // the minimum bet
-    void TopSelectChip(const BigInt& money);  // the largest chip that this pays for
-    void CheckChipEnable();                   // after the money at the player's seat has changed
+    void DefaultSelectChip() { DefaultSelectChip(room().gs_llMinBetMoney); }
+    void DefaultSelectChip(const BigInt& minimumBet);  // the chip of that value
+    void TopSelectChip(const BigInt& money);           // the largest chip that this pays for
+    void CheckChipEnable();                            // after the money at the player's seat has changed
     void ChipSelectAnimationStart();
     void ChipAnimationStop();
 

@@ -44,9 +44,10 @@ void CRoundEffectManager::startRound(int hand, HandKind kind) {
     }
 }
 
-void CRoundEffectManager::resultEffect(std::string_view clip) {
+void CRoundEffectManager::resultEffect(std::string_view type) {
+    if (type != EFFECT_TYPE_ALLIN && type != EFFECT_TYPE_ELIMINATED) return;
     clear();
-    play(std::string(clip), outBannerPlace);
+    play(type == EFFECT_TYPE_ALLIN ? "allineffect" : "Eliminatedeffect", outBannerPlace);
 }
 
 void CRoundEffectManager::clear() {

@@ -18,12 +18,12 @@ class CRoundEffectManager : public TablePart {
 public:
     enum class HandKind { first, ordinary, elimination, last };
 
-    static constexpr std::string_view EFFECT_TYPE_ALLIN = "allineffect", EFFECT_TYPE_ELIMINATED = "Eliminatedeffect";
+    static constexpr std::string_view EFFECT_TYPE_ALLIN = "allin", EFFECT_TYPE_ELIMINATED = "eliminated";
 
     CRoundEffectManager(CBlackjackView& view, Task onHandAnnounced);
 
     void startRound(int hand, HandKind kind);
-    void resultEffect(std::string_view clip);  // the player is out
+    void resultEffect(std::string_view type);  // the player is out
 
 private:
     void play(const std::string& clip, Point place, const Task& onEnd = {});

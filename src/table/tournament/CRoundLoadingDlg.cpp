@@ -170,6 +170,15 @@ void CRoundLoadingDlg::OnAllSitDownReq() {
     dispose();
 }
 
+bool CRoundLoadingDlg::bShow() const {
+    return !disposed() && m_screen->visible();
+}
+
+void CRoundLoadingDlg::OnCloseWindow() {
+    m_timeout.end();
+    m_screen->visible(false);
+}
+
 void CRoundLoadingDlg::onDispose() {
     CGlobalInfo::getInstance().gs_bRoundLoadingDlgOpen(false);
     m_steps.end();

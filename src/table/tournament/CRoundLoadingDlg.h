@@ -24,7 +24,8 @@ public:
     void OnPlayWatingMovie();                 // comes by itself after a moment
     void OnCreateTimer();                     // the minute begins anew
     void RefreshTimer() { OnCreateTimer(); }  // somebody has sat down
-    bool bShow() const { return !disposed(); }
+    bool bShow() const;
+    void OnCloseWindow();  // the tournament has begun without it
 
     // The table is full. `onSeated` is called when the pictures reach their seats.
     void SetPlayInfo(Players players, std::uint32_t roomId, std::uint32_t seatId, Task onSeated);

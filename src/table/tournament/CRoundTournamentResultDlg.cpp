@@ -51,7 +51,7 @@ std::uint32_t CRoundTournamentResultDlg::seatOf(const STournamentResult& standin
 void CRoundTournamentResultDlg::drawCards() {
     for (const STournamentResult& standing : m_result->vRoundTournamentResult) {
         const bool hasCard = standing.bIsTieUser && standing.nRank >= 1 && standing.nRank <= lowestPlace;
-        if (hasCard && seatOf(standing) != 0) m_tied.push_back({seatOf(standing), standing.nRank});
+        if (hasCard && seatOf(standing) != 0) m_tied.push_back({standing, seatOf(standing), standing.nRank});
     }
     std::ranges::sort(m_tied, {}, &SRTMCardInfo::uiSeatId);
     flyCard(0);
@@ -75,6 +75,7 @@ void CRoundTournamentResultDlg::revealRanks() {
     for (const SRTMCardInfo& tied : m_tied) {
         m_tieBreak.after(delay, [this, tied] {
             props::disposeChildren(*m_cards);
+            if (seatOf(tied.oInfo) == 0) return;  // he has left
             const std::string badge = "roundtiebreak" + std::to_string(tied.nRank) + "rdeffect";
             props::addClip(*m_show, badge, tiePlace(tied))->OnPlayEffect();
         });

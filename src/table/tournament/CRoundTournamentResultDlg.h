@@ -17,6 +17,7 @@ public:
 
 private:
     struct SRTMCardInfo {
+        STournamentResult oInfo;
         std::uint32_t uiSeatId;
         int nRank;
     };

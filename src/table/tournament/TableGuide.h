@@ -17,7 +17,8 @@ public:
     ~TableGuide() override;
 
     // In the tutorial the player has all the time he needs, and only the controls that its steps leave him.
-    bool isTutorial() const { return m_oTutorialManager != nullptr; }
+    bool isTutorial() const { return gs_oTutorialManager() != nullptr; }
+    TutorialManager* gs_oTutorialManager() const { return m_oTutorialManager.get(); }
 
     // These do nothing outside of the tutorial. An event carries the number of the hand.
     void announce(std::string_view event);

@@ -100,8 +100,12 @@ void TableTournament::OnRountTournamentLoadingComplete() {
         if (!each->gs_strPlayerID().empty()) each->SetUserInfoDisplayShow();
     }
     if (mySeat()) mySeat()->showLightRMStartMineEffect();
-    element("SpinNGo_Table_Txt")->visible(isSpinAndGo());
+    onCompleteLoading();
     if (!m_view.guide().isTutorial()) freeFriendStrip();
+}
+
+void TableTournament::onCompleteLoading() {
+    element("SpinNGo_Table_Txt")->visible(isSpinAndGo());
 }
 
 void TableTournament::StartSpinAndGoSlot(std::uint32_t roomId, std::uint32_t seatId) {
@@ -136,6 +140,7 @@ void TableTournament::lookForResult() {
 void TableTournament::closeMatching() {
     m_resultWatch.end();
     if (!m_oRoundLoadingDlg || !m_oRoundLoadingDlg->bShow()) return;
+    m_oRoundLoadingDlg->OnCloseWindow();
     m_oRoundLoadingDlg->dispose();
     OnRountTournamentLoadingComplete();
 }

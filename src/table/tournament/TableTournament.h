@@ -64,6 +64,7 @@ private:
     void onAutoSeatDown(std::uint32_t seatId) { model().sendSitDown(seatId); }
     void onDelayAutoSeatDown();
     void OnRountTournamentLoadingComplete();
+    void onCompleteLoading();  // the plate behind a spin-and-go's count of hands
     void lookForResult();
     void OnRoundTournamentResult(const SRoundTournamentResultInfo& result);
     void OnGameStartRoundAni();

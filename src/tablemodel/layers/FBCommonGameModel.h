@@ -29,8 +29,9 @@ protected:
     void onPacketJoinedPlayerInfoNoti(const ConnectorEvent& event) override;
     void readEndGame(const ConnectorEvent& event, PassLayers passLayers) override;
 
-    virtual void FBCommonCallBack_NotEnoughDeposit_Noti(const BigInt& /*deposit*/) {}
-    virtual void FBCommonCallBack_JoinedPlayerInfo_Noti(const std::string& /*id*/, const std::string& /*name*/) {}
+    virtual void FBCommonCallBack_NotEnoughDeposit_Noti(const BigInt& /*tabledeposit*/) {}
+    virtual void FBCommonCallBack_JoinedPlayerInfo_Noti(const std::string& /*playerid*/,
+                                                        const std::string& /*playername*/) {}
     virtual void FBCommonCallBack_InitBettingComplete_Ans(SInitBettingCompleteAns) {}
     virtual void FBCommonCallBack_GameResult_Noti_SubInfo(const SGameResult&) {}  // each result
     virtual void FBCommonCallBack_GameResult_Noti(std::vector<SGameResult>) {}    // those that don't wait

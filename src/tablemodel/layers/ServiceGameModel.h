@@ -97,7 +97,7 @@ protected:
     virtual void ServiceCallBack_Login_Ans(int /*result*/) {}
     virtual void ServiceCallBack_JoinChannel_Ans(int /*result*/) {}
     virtual void ServiceCallBack_JoinTable_Ans(int /*result*/) {}
-    virtual void ServiceCallBack_SitDownAns(int /*result*/, const std::string& /*id*/, std::uint32_t /*seatId*/) {}
+    virtual void ServiceCallBack_SitDownAns(SSitDownAns) {}
     virtual void ServiceCallBack_StandUpAns(SStandUp) {}
     virtual void ServiceCallBack_ExitRoomAns(SRoomExit) {}
     virtual void ServiceCallBack_ChatMsg_Ans(SUserChat) {}

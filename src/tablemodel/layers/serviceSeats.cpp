@@ -162,17 +162,18 @@ void GameModel::onPacketSitDownAns(const ConnectorEvent& event) {
     constexpr int seatTaken = 404;
     const auto answer = recvPacketData<SitDown_Ans>(event);
     const std::string& id = answer.strPlayerId;
-    bool report = true;
+    SSitDownAns report{answer.eResult, id, answer.nSeatId};
     if (answer.eResult == seatTaken) {
         debug("LOG1", "Somebody sits on seat ", answer.nSeatId, " already");
     } else if (answer.eResult != 0 || !hasSeat(answer.nSeatId)) {
         debug("LOG1", "SitDown_Ans result ", answer.eResult, " and seat ", answer.nSeatId, " for ", id);
     } else if (const Player player = knownPlayer(id)) {
         seat(*player, answer);
+        report.buyinmoney = player->gs_llPlayingMoney;
     } else {
-        report = false;
+        return stopWaiting();
     }
-    if (report) ServiceCallBack_SitDownAns(answer.eResult, id, answer.nSeatId);
+    ServiceCallBack_SitDownAns(std::move(report));
     if (!disposed()) stopWaiting();
 }
 
