@@ -71,6 +71,17 @@ TEST_F(LanguagesTest, TheShortWayForPlainLettersGivesTheSameText) {
     }
 }
 
+TEST_F(LanguagesTest, CapitalsWithAccentsAreAsHighAsPlainOnes) {
+    constexpr float size = 100;
+    for (const char* name : {"nanumgothic", "nanumgothicbold", "notosans"}) {
+        const auto face = std::dynamic_pointer_cast<TrueTypeFont>(font(name));
+        const auto top = [&](char32_t letter) { return face->draw(face->letter(letter).glyph, {size}, 0).top; };
+        EXPECT_NEAR(top(U'Ç'), top(U'C'), 2) << name;
+        EXPECT_GT(top(U'É'), top(U'E') + 12) << name;
+        EXPECT_LT(top(U'É'), size * face->ascent()) << name;
+    }
+}
+
 TEST_F(LanguagesTest, ThaiBreaksBetweenItsWords) {
     const std::u32string text = U"คุณได้รับชิปฟรี";  // "you get free chips", written without blanks
     const std::vector<bool> breaks = fonts.lineBreaks().after(text);

@@ -3,12 +3,17 @@
 #include FT_GLYPH_H
 #include FT_STROKER_H
 
+#include <algorithm>
+#include <span>
 #include <stdexcept>
 
 namespace marovell {
 namespace {
 
 constexpr float fixed = 64;  // FreeType counts in 64ths of a pixel
+
+// Light hinting sets stems on whole rows and leaves all widths alone.
+constexpr FT_Int32 glyphLoading = FT_LOAD_NO_BITMAP | FT_LOAD_TARGET_LIGHT;
 
 // Replaces a glyph's shape by one that reaches further out on all sides.
 void grow(FT_Library library, FT_Glyph& glyph, float by) {
@@ -17,6 +22,34 @@ void grow(FT_Library library, FT_Glyph& glyph, float by) {
     FT_Stroker_Set(stroker, std::lround(by * fixed), FT_STROKER_LINECAP_ROUND, FT_STROKER_LINEJOIN_ROUND, 0);
     FT_Glyph_StrokeBorder(&glyph, stroker, false, true);
     FT_Stroker_Done(stroker);
+}
+
+// Some typefaces press capitals with accents into the height of plain ones. Gives such a letter its height back, and
+// lifts the accent.
+void straighten(FT_Outline& letter, FT_Pos height) {
+    struct Contour {
+        std::span<FT_Vector> points;
+        bool isAccent;
+    };
+    std::vector<Contour> contours;
+    FT_Pos top = 1;  // without the accent
+    for (int i = 0, first = 0; i < letter.n_contours; first = letter.contours[i++] + 1) {
+        const std::span points(letter.points + first, letter.points + letter.contours[i] + 1);
+        const auto [lowest, highest] = std::ranges::minmax(points, {}, &FT_Vector::y);
+        const bool isAccent = lowest.y > height * 3 / 4;
+        if (!isAccent) top = std::max(top, highest.y);
+        contours.push_back({points, isAccent});
+    }
+    if (top >= height) return;
+    for (const auto& [points, isAccent] : contours) {
+        for (FT_Vector& point : points) {
+            if (isAccent) {
+                point.y += height - top;
+            } else if (point.y > 0) {
+                point.y = point.y * height / top;
+            }
+        }
+    }
 }
 
 GlyphBitmap copy(const FT_BitmapGlyph drawn) {
@@ -85,6 +118,9 @@ TrueTypeFont::TrueTypeFont(Library library, std::shared_ptr<GlyphAtlas> atlas, F
 Font::Letter TrueTypeFont::findLetter(char32_t code) {
     hb_codepoint_t glyph = 0;
     hb_font_get_nominal_glyph(m_shaper.get(), code, &glyph);
+    const auto kind = hb_unicode_general_category(hb_unicode_funcs_get_default(), code);
+    const bool isLatin = code >= 0xC0 && code < 0x250;
+    if (glyph != 0 && isLatin && kind == HB_UNICODE_GENERAL_CATEGORY_UPPERCASE_LETTER) m_accentedCapitals.insert(glyph);
     return {glyph, static_cast<float>(hb_font_get_glyph_h_advance(m_shaper.get(), glyph)) * m_unit};
 }
 
@@ -129,14 +165,20 @@ const std::shared_ptr<GlyphSheet>& TrueTypeFont::sheet(const GlyphLook& look) {
     return m_sheets.emplace_back(look, std::make_shared<Sheet>(*this, look)).second;
 }
 
+long TrueTypeFont::capitalHeight() {
+    FT_BBox room{};
+    if (FT_Load_Char(m_face.get(), 'E', glyphLoading) == 0) FT_Outline_Get_CBox(&m_face->glyph->outline, &room);
+    return room.yMax;
+}
+
 GlyphBitmap TrueTypeFont::draw(std::uint32_t glyph, const GlyphLook& look, float shift) {
     FT_Set_Char_Size(m_face.get(), 0, std::lround(look.size * fixed), 72, 72);
+    const bool isAccentedCapital = m_accentedCapitals.contains(glyph);
+    const FT_Pos height = isAccentedCapital ? capitalHeight() : 0;
+    if (FT_Load_Glyph(m_face.get(), glyph, glyphLoading) != 0) return {};
+    if (isAccentedCapital) straighten(m_face->glyph->outline, height);
     FT_Glyph drawn = nullptr;
-    // Light hinting sets stems on whole rows and leaves all widths alone.
-    if (FT_Load_Glyph(m_face.get(), glyph, FT_LOAD_NO_BITMAP | FT_LOAD_TARGET_LIGHT) != 0 ||
-        FT_Get_Glyph(m_face->glyph, &drawn) != 0) {
-        return {};
-    }
+    if (FT_Get_Glyph(m_face->glyph, &drawn) != 0) return {};
     if (look.outline > 0) grow(m_library.get(), drawn, look.outline);
     FT_Vector origin{std::lround(shift * fixed), 0};
     GlyphBitmap bitmap;

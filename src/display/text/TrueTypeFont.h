@@ -5,6 +5,7 @@
 #include <hb.h>
 
 #include <memory>
+#include <set>
 #include <string>
 
 #include "display/text/Font.h"
@@ -33,6 +34,7 @@ private:
     class Sheet;
 
     Letter findLetter(char32_t code) override;
+    long capitalHeight();  // as plain ones are drawn in the size that is set
     float findKerning(char32_t left, char32_t right) override;
 
     template <auto release>
@@ -50,6 +52,7 @@ private:
     std::unique_ptr<hb_font_t, Release<hb_font_destroy>> m_shaper;
     std::unique_ptr<hb_buffer_t, Release<hb_buffer_destroy>> m_buffer{hb_buffer_create()};
     float m_unit = 0;  // ems in a unit of the font's own grid
+    std::set<std::uint32_t> m_accentedCapitals;
     std::vector<std::pair<GlyphLook, std::shared_ptr<GlyphSheet>>> m_sheets;
     unsigned m_generation = 0;  // of the atlas, when the sheets were begun
 };
