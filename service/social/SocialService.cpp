@@ -51,15 +51,6 @@ std::string socialDate(std::time_t seconds) {
     return {text, std::strftime(text, sizeof text, "%Y-%m-%dT%H:%M:%S+0000", gmtime_r(&seconds, &parts))};
 }
 
-json letterOf(const AppRequest& request, const Person& recipient) {
-    json text = {{"id", request.keyFor(recipient.id)},
-                 {"message", request.message},
-                 {"data", request.data},
-                 {"created_time", socialDate(request.date)}};
-    if (const Person* sender = findPerson(request.sender)) text["from"] = nameOf(*sender);
-    return text;
-}
-
 // The part of a list that a request asks for.
 json page(json::array_t list, const Fields& form) {
     const auto number = [&](const char* field, std::size_t otherwise) {
@@ -78,8 +69,7 @@ SocialService::SocialService(Store& store, Tokens& sessions, AppRequests& reques
     : m_store(store), m_sessions(sessions), m_requests(requests) {
     store.prepare("social network", {{"create table if not exists social_permission (person text, permission text,"
                                       " primary key (person, permission))",
-                                      "create table if not exists social_post (person text, story text)"},
-                                     {"create table social_score (person text primary key, score real)"}});
+                                      "create table if not exists social_post (person text, story text)"}});
 }
 
 SocialService::Page SocialService::pageAt(const std::string& address) {
@@ -93,14 +83,9 @@ SocialService::Page SocialService::pageAt(const std::string& address) {
         {"POST me/apprequests", &SocialService::send},
         {"GET me/feed", &SocialService::feed},
         {"POST me/feed", &SocialService::post},
-        {"POST me/photos", &SocialService::post},
-        {"POST me/friends", &SocialService::send},
-        {"GET me/scores", &SocialService::scores},
-        {"POST me/scores", &SocialService::keepScore},
     };
     const auto found = pages.find(address);
     if (found != pages.end()) return found->second;
-    if (address.starts_with("GET ")) return &SocialService::request;
     return address.starts_with("DELETE ") ? &SocialService::remove : nullptr;
 }
 
@@ -126,7 +111,6 @@ HttpAnswer SocialService::logIn(const HttpRequest& request) {
 HttpAnswer SocialService::profile(const Person& me, const HttpRequest&) {
     json profile = nameOf(me);
     profile["email"] = me.email();
-    profile["currency"]["user_currency"] = "USD";
     return answerWith(profile);
 }
 
@@ -163,15 +147,14 @@ HttpAnswer SocialService::grant(const Person& me, const HttpRequest& request) {
 
 HttpAnswer SocialService::requests(const Person& me, const HttpRequest&) {
     json::array_t requests;
-    for (const AppRequest& waiting : m_requests.waitingFor(me.id)) requests.push_back(letterOf(waiting, me));
-    return answerWith({{"data", requests}});
-}
-
-HttpAnswer SocialService::request(const Person& me, const HttpRequest& request) {
     for (const AppRequest& waiting : m_requests.waitingFor(me.id)) {
-        if (waiting.keyFor(me.id) == request.url.substr(root.size())) return answerWith(letterOf(waiting, me));
+        requests.push_back({{"id", waiting.keyFor(me.id)},
+                            {"message", waiting.message},
+                            {"data", waiting.data},
+                            {"created_time", socialDate(waiting.date)}});
+        if (const Person* sender = findPerson(waiting.sender)) requests.back()["from"] = nameOf(*sender);
     }
-    return missing;
+    return answerWith({{"data", requests}});
 }
 
 HttpAnswer SocialService::send(const Person& me, const HttpRequest& request) {
@@ -205,20 +188,6 @@ HttpAnswer SocialService::post(const Person& me, const HttpRequest& request) {
         " 'publish_actions'",
         {answerWith(story).body, me.id});
     return posted ? done : notPermitted;
-}
-
-HttpAnswer SocialService::scores(const Person& me, const HttpRequest&) {
-    json::array_t scores;
-    for (const SqlRow& row : m_store.run("select score from social_score where person = ?", {me.id})) {
-        scores.push_back({{"user", nameOf(me)}, {"score", row.real("score")}});
-    }
-    return answerWith({{"data", scores}});
-}
-
-HttpAnswer SocialService::keepScore(const Person& me, const HttpRequest& request) {
-    m_store.run("insert or replace into social_score values (?, ?)",
-                {me.id, std::strtod(valueOf(request.form, "score").c_str(), nullptr)});
-    return done;
 }
 
 }  // namespace marovell

@@ -13,19 +13,16 @@ namespace marovell {
 //     GET  people                   who can sign in
 //     POST login                    id; tells the access_token
 //     GET  ID/picture               also of a bot, whose id is "bot-" and his uid
-//     GET  me                       id, name, email, currency
+//     GET  me                       id, name, email
 //     GET  me/friends               who play, too; in pages of `limit` from `offset` on
 //     GET  me/invitable_friends     who don't
 //     GET  me/permissions
 //     POST me/permissions           permission
 //     GET  me/apprequests           what friends have sent
 //     POST me/apprequests           to, with commas between the ids; message, data; tells the id of the request
-//     GET, DELETE REQUEST
-//     POST me/friends               to; they know each other already, so it is one more request
+//     DELETE REQUEST
 //     GET  me/feed
-//     POST me/feed, me/photos       message, picture, link ...; needs the permission publish_actions
-//     GET  me/scores
-//     POST me/scores                score, in place of the last one
+//     POST me/feed                  message, picture, link ...; needs the permission publish_actions
 class SocialService {
 public:
     SocialService(Store& store, Tokens& sessions, AppRequests& requests);
@@ -46,13 +43,10 @@ private:
     HttpAnswer permissions(const Person& me, const HttpRequest& request);
     HttpAnswer grant(const Person& me, const HttpRequest& request);
     HttpAnswer requests(const Person& me, const HttpRequest& request);
-    HttpAnswer request(const Person& me, const HttpRequest& request);
     HttpAnswer send(const Person& me, const HttpRequest& request);
     HttpAnswer remove(const Person& me, const HttpRequest& request);
     HttpAnswer feed(const Person& me, const HttpRequest& request);
     HttpAnswer post(const Person& me, const HttpRequest& request);
-    HttpAnswer scores(const Person& me, const HttpRequest& request);
-    HttpAnswer keepScore(const Person& me, const HttpRequest& request);
 
     Store& m_store;
     Tokens& m_sessions;

@@ -163,6 +163,12 @@ TEST_F(SocialConnector, AsksForThePermissionToPost) {
     connector.CheckPublishActionPermission(keepAnswer());
     EXPECT_EQ(answer, true);
     EXPECT_THAT(calls(), IsEmpty());
+
+    auto& mobile = CFBAPIMobile::getInstance();
+    EXPECT_TRUE(mobile.gs_bupdatePermiision());
+    mobile.gs_bupdatePermiision(false);
+    connector.CheckPublishActionPermission(keepAnswer());
+    EXPECT_THAT(calls(), ElementsAre(look));
 }
 
 TEST_F(SocialConnector, PostsToTheFeed) {
@@ -212,46 +218,6 @@ TEST_F(SocialConnector, SendsASingleRequestByTheWebDialogEvenOnAPhone) {
     files.write(files.programFolder / "settings.json", R"({"testRecipient": "9"})");
     mobile.sendDialog();
     EXPECT_THAT(calls(), ElementsAre(testing::EndsWith(" Good luck!&type=2&max_recipients=2&to=9&method=apprequests")));
-}
-
-TEST_F(SocialConnector, AsksForWhatElseTheNetworkHas) {
-    auto& mobile = CFBAPIMobile::getInstance();
-    const std::pair<std::function<void()>, std::string> cases[] = {
-        {[&] { mobile.getFriendsList(); }, "GET me/friends offset=0&limit=5000"},
-        {[&] { mobile.sendAppRequestMultiFriendSelector("Invite", "Join me", {}, "{}"); },
-         "DIALOG /apprequests title=Invite&message=Join me&data={}"},
-        {[&] { mobile.sendRequestFriend("2"); }, "DIALOG /friends to=2"},
-        {[&] { mobile.sendLinkMessage("2", "https://a.example", "look"); },
-         "POST 2/feed message=look&link=https://a.example"},
-        {[&] {
-             mobile.PostOpenGraph("objects", {{"title", "win"}}, {}, "POST");
-         },
-         "POST me/objects title=win"},
-        {[&] {
-             mobile.UpLoadPhotoAlbum({{"limit", "3"}}, {});
-         },
-         "GET me/photos limit=3"},
-        {[&] { mobile.sendUserScores("2", 1500, "key"); }, "POST 2/scores score=1500&access_token=key"},
-        {[&] { mobile.GetFaceBookCurrency({}); }, "GET me fields=currency"},
-        {[&] { mobile.GetFaceBookMobileCurrency({}); }, "GET me fields=payment_mobile_pricepoints"},
-        {[&] { mobile.sendRequestPermission(); }, "ask to publish publish_actions"},
-    };
-    for (const auto& [ask, request] : cases) {
-        ask();
-        EXPECT_THAT(calls(), ElementsAre(request));
-    }
-
-    EXPECT_TRUE(mobile.gs_bupdatePermiision());
-    mobile.CallLoginStatus(keepAnswer());
-    EXPECT_EQ(answer, false);
-    mobile.usePermission(keepAnswer());
-    EXPECT_THAT(calls(), ElementsAre("GET me/permissions "));
-    EXPECT_EQ(answer, false);
-
-    world.phone.answers["me"] = R"({"likes": {"data": []}})";
-    mobile.FanPagerLikeCall2();
-    calls();
-    EXPECT_TRUE(mobile.gs_bIsFanPageLikeUser());
 }
 
 TEST_F(SocialConnector, AsksForTheNextPageOfFriendsOnlyAfterAFullOne) {

@@ -119,47 +119,6 @@ TEST_F(WebSocialNetworkTest, CarriesTheTestGiftToWhomTheSettingsName) {
     EXPECT_THAT(requests[0].strMessage, testing::StartsWith("I sent a gift of "));
 }
 
-TEST_F(WebSocialNetworkTest, LetsThePlayerChooseAFriendForARequest) {
-    signIn(fay);
-    auto& connector = CFBAPIMobile::getInstance();
-    std::string result;
-    const auto ask = [&](const std::string& button) {
-        connector.sendAppRequestMultiFriendSelector(
-            "Invite", "Join me", {World::current(), [&](const SocialAnswer& answer) { result = answer.json; }});
-        game.seen();
-        game.press(button);
-        game.seen();
-        return WebAnswer(result).has("request");
-    };
-    EXPECT_FALSE(ask("Cancel"));
-    EXPECT_TRUE(ask(ole));
-    signOut();
-    signIn(ole);
-    const auto requests = inbox();
-    ASSERT_THAT(requests, SizeIs(1));
-    std::string message;
-    connector.getMyAppRequest(requests[0].id,
-                              {World::current(), [&](const SAppRequest& request) { message = request.strMessage; }});
-    game.seen();
-    EXPECT_EQ(message, "Join me");
-}
-
-TEST_F(WebSocialNetworkTest, KeepsScoresAndTellsOfAllFriends) {
-    signIn(fay);
-    auto& connector = CFBAPIMobile::getInstance();
-    std::string scores;
-    for (const double score : {7., 1500.}) {
-        connector.sendUserScores("me", score, "");
-        game.seen();
-    }
-    connector.PostOpenGraph("scores", {}, {World::current(), [&](const SocialAnswer& told) { scores = told.json; }});
-    CFBAPIMobile::Friends friends;
-    connector.GetAllFriendListToUser({World::current(), [&](const auto& all) { friends = all; }});
-    game.seen();
-    EXPECT_EQ(scores, R"({"data":[{"score":1500.0,"user":{"id":"100000000000001","name":"Fay Fox"}}]})");
-    EXPECT_THAT(friends, SizeIs(23 + 240));
-}
-
 TEST_F(WebSocialNetworkTest, TellsFriendsInPages) {
     signIn(fay);
     const auto page = [&](const char* offset) {

@@ -48,10 +48,6 @@ void CFBAPIMobile::init(const std::string& applicationId) {
     network().start(applicationId);
 }
 
-void CFBAPIMobile::CallLoginStatus(const Callback<void(bool)>& done) const {
-    done(network().loggedIn());
-}
-
 void CFBAPIMobile::setMyInfo(Callback<void(bool)> done) {
     const auto read = [this, done](const SocialAnswer& answer) {
         const WebAnswer profile(answer.json);
@@ -119,41 +115,18 @@ void CFBAPIMobile::addFriends(const SocialAnswer& answer) {
 void CFBAPIMobile::onGetNotAppFriends(Callback<void()> done) {
     if (std::exchange(m_bNotAppFriendReceived, true)) return;
     WaitingAnimation::start();
-    const auto tell = [this, done](const std::optional<Friends>& friends) {
-        if (friends) notAppFriendsReceived(*friends);
-        WaitingAnimation::stop();
-        if (friends) sendNotification(SFacadeMessage::MAIN_FRIENDLIST_REFRESH, true);
-        done();
-    };
-    getInvitableFriends({*m_session, tell});
-}
-
-void CFBAPIMobile::getInvitableFriends(Callback<void(const std::optional<Friends>&)> done) {
-    const auto read = [done](const SocialAnswer& answer) {
-        if (!answer.ok) return done(std::nullopt);
-        Friends friends;
-        for (const WebAnswer& entry : WebAnswer(answer.json).list("data")) {
-            SFBUserInfo& user = friends.emplace_back().m_oFBUserInfo.emplace(person(entry));
-            user.gs_strImgURL = entry.at("picture").at("data").text("url");
-        }
-        done(friends);
-    };
-    send("GET", "me/invitable_friends", {{"limit", std::to_string(FACEBOOK_FRIEND_LIST_LIMIT_COUNT)}}, read);
-}
-
-void CFBAPIMobile::GetAllFriendListToUser(Callback<void(const Friends&)> done) {
-    const auto addOthers = [this, done](const SocialAnswer& answer) {
-        Friends all;
-        for (const WebAnswer& entry : WebAnswer(answer.json).list("data")) {
-            all.emplace_back().m_oFBUserInfo.emplace(person(entry)).gs_bIsAppUser = true;
-        }
-        const auto tell = [done, all](const std::optional<Friends>& others) mutable {
-            if (others) all.insert(all.end(), others->begin(), others->end());
-            done(all);
-        };
-        getInvitableFriends({*m_session, tell});
-    };
-    send("GET", "me/friends", {{"limit", std::to_string(FACEBOOK_FRIEND_LIST_LIMIT_COUNT)}}, addOthers);
+    send("GET", "me/invitable_friends", {{"limit", std::to_string(FACEBOOK_FRIEND_LIST_LIMIT_COUNT)}},
+         [this, done](const SocialAnswer& answer) {
+             std::vector<SFriendInfo> friends;
+             for (const WebAnswer& entry : WebAnswer(answer.json).list("data")) {
+                 SFBUserInfo& user = friends.emplace_back().m_oFBUserInfo.emplace(person(entry));
+                 user.gs_strImgURL = entry.at("picture").at("data").text("url");
+             }
+             if (answer.ok) notAppFriendsReceived(friends);
+             WaitingAnimation::stop();
+             if (answer.ok) sendNotification(SFacadeMessage::MAIN_FRIENDLIST_REFRESH, true);
+             done();
+         });
 }
 
 ICFBAPI::Picture CFBAPIMobile::getPicSquareByAccountSite(const SFBUserInfo* user, const std::string& facebookId,

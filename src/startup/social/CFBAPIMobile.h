@@ -17,7 +17,6 @@ public:
     static CFBAPIMobile& getInstance() { return World::current().single<CFBAPIMobile>(); }
 
     void init(const std::string& applicationId);  // before anybody signs in to the network
-
     Property<std::string> gs_strFBAppID;
     Property<bool> gs_bMobileCurrencyEnable;
 
@@ -65,40 +64,6 @@ public:
                                  const std::string& data = {}) override;
     void getMyAppRequestList(Callback<void(const std::vector<SAppRequest>&)> done) override;
     void deleteAppRequest(const std::string& requestId) override;
-
-    // What else the network has for a game, and no screen uses yet. Most answers are handed on as they come.
-    using Answered = Callback<void(const SocialAnswer&)>;
-
-    void CallLoginStatus(const Callback<void(bool)>& done) const;  // whether somebody is signed in
-    void usePermission(Callback<void(bool)> done) { m_permission.lookUp(std::move(done)); }  // to post; asks nobody
-    void sendRequestPermission() { m_permission.ReRequestPermission({}); }
-
-    using Friends = std::vector<SFriendInfo>;
-    void getFriendsList() { onGetAppFriends(); }
-    void getInvitableFriends(Callback<void(const std::optional<Friends>&)> done);  // none without an answer
-    void GetAllFriendListToUser(Callback<void(const Friends&)> done);              // those who play come first
-
-    void getMyAppRequest(const std::string& requestId, Callback<void(const SAppRequest&)> done);
-    void sendAppRequestMultiFriendSelector(const std::string& title, const std::string& message, Answered done,
-                                           const std::string& data = {});  // the player chooses to whom
-    void sendRequestFriend(const std::string& facebookId, Answered done = {});
-
-    void sendLinkMessage(const std::string& facebookId, const std::string& link, const std::string& message = {},
-                         Fields story = {});
-    void PostOpenGraph(const std::string& method, const Fields& data, Answered done,
-                       const std::string& requestMethod = "GET");
-    void UpLoadPhotoAlbum(const Fields& data, Answered done, const std::string& requestMethod = "GET");
-    void sendUserScores(const std::string& facebookId, double score, const std::string& accessToken);
-    void FanPagerLikeCall2();  // looks up what onCheckFanpageLikeCall() reads
-
-    void GetFaceBookCurrency(Answered done);
-    void GetFaceBookMobileCurrency(Answered done);
-
-    // These know nothing: see gs_oGetMyFBUserInfo(), gs_strAccessToken and notAppFriendsReceived.
-    std::string gs_userSex() const { return {}; }
-    SFBUserInfo getMyFBUserInfo() const { return {}; }
-    std::string getAccessToken() const { return {}; }
-    std::vector<SFBUserInfo> gs_vFriendsNotAppList() const { return {}; }
 
     // For a developer who wants to see in the log what the network answers.
     static void sendAppRequestCallbackExample(const SocialAnswer& answer);

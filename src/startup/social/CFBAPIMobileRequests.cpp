@@ -1,7 +1,6 @@
 #include <nlohmann/json.hpp>
 
 #include "base/CDebug.h"
-#include "base/NumberText.h"
 #include "core/CGlobalInfo.h"
 #include "core/SDefine.h"
 #include "core/WebAnswer.h"
@@ -44,14 +43,6 @@ std::string senderOf(const WebAnswer& request) {
     return global.gs_bIsGoViral() || global.gs_bWeb() || from.empty() || sender.empty() ? from : sender;
 }
 
-SAppRequest requestIn(const WebAnswer& entry) {
-    return {.id = entry.text("id"),
-            .strFromId = senderOf(entry),
-            .strMessage = entry.text("message"),
-            .strData = entry.text("data"),
-            .strCreatedTime = entry.text("created_time")};
-}
-
 }  // namespace
 
 void CFBAPIMobile::sendFeedMessage(const std::string& facebookId, const std::string& message, const Fields& story) {
@@ -77,14 +68,14 @@ void CFBAPIMobile::getMyAppRequestList(Callback<void(const std::vector<SAppReque
     send("GET", "me/apprequests", {}, [done](const SocialAnswer& answer) {
         if (!answer.ok) return;
         std::vector<SAppRequest> requests;
-        std::ranges::transform(WebAnswer(answer.json).list("data"), std::back_inserter(requests), requestIn);
+        for (const WebAnswer& entry : WebAnswer(answer.json).list("data")) {
+            requests.push_back({.id = entry.text("id"),
+                                .strFromId = senderOf(entry),
+                                .strMessage = entry.text("message"),
+                                .strData = entry.text("data"),
+                                .strCreatedTime = entry.text("created_time")});
+        }
         done(requests);
-    });
-}
-
-void CFBAPIMobile::getMyAppRequest(const std::string& requestId, Callback<void(const SAppRequest&)> done) {
-    send("GET", requestId, {}, [done](const SocialAnswer& answer) {
-        if (answer.ok) done(requestIn(WebAnswer(answer.json)));
     });
 }
 
@@ -104,15 +95,6 @@ void CFBAPIMobile::sendAppRequest(const std::string& title, const std::string& m
                      std::move(done));
 }
 
-void CFBAPIMobile::sendAppRequestMultiFriendSelector(const std::string& title, const std::string& message,
-                                                     Answered done, const std::string& data) {
-    network().dialog("/apprequests", {{"title", title}, {"message", message}, {"data", data}}, std::move(done));
-}
-
-void CFBAPIMobile::sendRequestFriend(const std::string& facebookId, Answered done) {
-    network().dialog("/friends", {{"to", facebookId}}, std::move(done));
-}
-
 void CFBAPIMobile::sendDialog() {
     const std::string currency = localized(71);
     network().dialog("/apprequests",
@@ -123,39 +105,6 @@ void CFBAPIMobile::sendDialog() {
                       {"to", Settings::read()["testRecipient"]},
                       {"method", "apprequests"}},
                      {*this, [](const SocialAnswer& answer) { SDefine::s_trace(answer.json); }});
-}
-
-void CFBAPIMobile::sendLinkMessage(const std::string& facebookId, const std::string& link, const std::string& message,
-                                   Fields story) {
-    story.emplace_back("link", link);
-    sendFeedMessage(facebookId, message, story);
-}
-
-void CFBAPIMobile::PostOpenGraph(const std::string& method, const Fields& data, Answered done,
-                                 const std::string& requestMethod) {
-    send(requestMethod, "me/" + method, data, std::move(done));
-}
-
-void CFBAPIMobile::UpLoadPhotoAlbum(const Fields& data, Answered done, const std::string& requestMethod) {
-    PostOpenGraph("photos", data, std::move(done), requestMethod);
-}
-
-void CFBAPIMobile::sendUserScores(const std::string& facebookId, double score, const std::string& accessToken) {
-    const Fields parameters = {{"score", numberText(score)}, {"access_token", accessToken}};
-    network().send({"POST", facebookId + "/scores", parameters}, nullptr);
-}
-
-void CFBAPIMobile::FanPagerLikeCall2() {
-    send("GET", "me", {{"fields", "likes"}},
-         [this](const SocialAnswer& answer) { onCheckFanpageLikeCall(answer.json); });
-}
-
-void CFBAPIMobile::GetFaceBookCurrency(Answered done) {
-    send("GET", "me", {{"fields", "currency"}}, std::move(done));
-}
-
-void CFBAPIMobile::GetFaceBookMobileCurrency(Answered done) {
-    send("GET", "me", {{"fields", "payment_mobile_pricepoints"}}, std::move(done));
 }
 
 void CFBAPIMobile::sendAppRequestCallbackExample(const SocialAnswer& answer) {

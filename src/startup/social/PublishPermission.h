@@ -14,16 +14,15 @@ public:
     void checkAndRequest(Callback<void(bool)> done);
     bool isKnown() const { return m_bPermissionUsed; }
 
-    // Only one of the two steps: whether it is there, and asking the player.
-    void lookUp(Callback<void(bool)> done);
-    void ReRequestPermission(Callback<void(bool)> done);
-    void onUpdatePermission();  // he has said yes
+    void onUpdatePermission();  // the player has said yes
 
     // He was asked in this run. Written false, this also forgets a permission that was found.
     bool gs_bupdatePermiision() const { return m_bupdatePermiision; }
     void gs_bupdatePermiision(bool asked) { m_bupdatePermiision = m_bPermissionUsed = asked; }
 
 private:
+    void lookUp(Callback<void(bool)> done);
+    void ReRequestPermission(Callback<void(bool)> done);
     void MobileCheckPublishActionPermission(const SocialAnswer& answer);
     void onReport(SocialReport report);
 

@@ -57,8 +57,6 @@ std::shared_ptr<Button> portraitOf(const WebAnswer& person) {
 constexpr int textNetworkCancel = 1562, textPracticeNetwork = 1564, textWhoAreYou = 1565, textMayPost = 1566,
               textNotNow = 1567, textAllow = 1568, textRecipients = 1569, textSendRequest = 1570;
 
-const SocialAnswer cancelled{false, R"({"error_code":"cancelled"})"};
-
 NativeDialog::Choice cancelChoice() {
     return {"Cancel", localized(textNetworkCancel)};
 }
@@ -82,26 +80,25 @@ void WebSocialNetwork::logIn(const std::string&) {
     const auto askPlayer = [this](const HttpAnswer& answer) {
         const auto people = WebAnswer(answer.body).list("data");
         if (people.empty()) return reported(SocialReport::loginFailed);
-        choose(people, localized(textPracticeNetwork), localized(textWhoAreYou),
-               [this](const std::string& id) { id.empty() ? reported(SocialReport::loginCancelled) : logInAs(id); });
+        askWhoItIs(people);
     };
     HttpLoaders::getInstance().load({.url = address("people")}, {*this, askPlayer});
 }
 
-void WebSocialNetwork::choose(const std::vector<WebAnswer>& people, const std::string& title,
-                              const std::string& question, std::function<void(const std::string&)> chosen) {
+void WebSocialNetwork::askWhoItIs(const std::vector<WebAnswer>& people) {
     const auto row = std::make_shared<Container>();
     for (const WebAnswer& person : people) {
         const auto button = portraitOf(person);
         button->x(double(row->children().size()) * (side + gap));
-        const auto take = [this, chosen, id = person.text("id")](Button&) {
+        const auto choose = [this, id = person.text("id")](Button&) {
             if (const auto dialog = m_dialog.lock()) dialog->dispose();
-            chosen(id);
+            logInAs(id);
         };
-        button->triggered().add({*this, take});
+        button->triggered().add({*this, choose});
         row->add(button);
     }
-    m_dialog = NativeDialog::show(title, question, {cancelChoice()}, {*this, [chosen](int) { chosen(""); }}, row);
+    m_dialog = NativeDialog::show(localized(textPracticeNetwork), localized(textWhoAreYou), {cancelChoice()},
+                                  {*this, [this](int) { reported(SocialReport::loginCancelled); }}, row);
 }
 
 void WebSocialNetwork::logInAs(const std::string& id) {
@@ -158,30 +155,14 @@ void WebSocialNetwork::invite(const SocialInvitation& invitation, Callback<void(
 
 void WebSocialNetwork::dialog(const std::string& page, const Fields& parameters,
                               Callback<void(const SocialAnswer&)> done) {
-    const std::string title = valueOf(parameters, "title"), message = valueOf(parameters, "message"),
-                      to = valueOf(parameters, "to");
-    if (to.empty()) return chooseRecipient(page, parameters, std::move(done));
-    const auto decide = [this, page, parameters, done](int button) {
-        button == 0 ? done(cancelled) : send({"POST", "me" + page, parameters}, done);
+    const auto sendOff = [this, page, parameters, done](int button) {
+        if (button == 0) return done({false, R"({"error_code":"cancelled"})"});
+        send({"POST", "me" + page, parameters}, done);
     };
-    const std::string recipients = localized(textRecipients) + std::to_string(std::ranges::count(to, ',') + 1);
-    NativeDialog::show(title, message + "\n\n" + recipients, {cancelChoice(), {"Send", localized(textSendRequest)}},
-                       {*this, decide});
-}
-
-void WebSocialNetwork::chooseRecipient(const std::string& page, const Fields& parameters,
-                                       Callback<void(const SocialAnswer&)> done) {
-    const auto sendTo = [this, page, parameters, done](const std::string& id) {
-        if (id.empty()) return done(cancelled);
-        Fields addressed = {{"to", id}};
-        std::ranges::copy(parameters, std::back_inserter(addressed));
-        send({"POST", "me" + page, addressed}, done);
-    };
-    const auto ask = [this, parameters, sendTo](const SocialAnswer& answer) {
-        choose(WebAnswer(answer.json).list("data"), valueOf(parameters, "title"), valueOf(parameters, "message"),
-               sendTo);
-    };
-    send({"GET", "me/friends", {{"limit", "5"}}}, {*this, ask});
+    const auto count = std::ranges::count(valueOf(parameters, "to"), ',') + 1;
+    const std::string recipients = localized(textRecipients) + std::to_string(count);
+    NativeDialog::show(valueOf(parameters, "title"), valueOf(parameters, "message") + "\n\n" + recipients,
+                       {cancelChoice(), {"Send", localized(textSendRequest)}}, {*this, sendOff});
 }
 
 }  // namespace marovell

@@ -27,16 +27,13 @@ public:
     void dialog(const std::string& page, const Fields& parameters, Callback<void(const SocialAnswer&)> done) override;
 
 private:
-    // Shows the pictures of people, of whom the player chooses one; "" when he closes the dialog.
-    void choose(const std::vector<WebAnswer>& people, const std::string& title, const std::string& question,
-                std::function<void(const std::string& id)> chosen);
+    void askWhoItIs(const std::vector<WebAnswer>& people);
     void logInAs(const std::string& id);
-    void chooseRecipient(const std::string& page, const Fields& parameters, Callback<void(const SocialAnswer&)> done);
     void keep(const std::string& token);
     void reportSoon(SocialReport report);
 
     std::string m_token;                   // empty while nobody is signed in
-    std::weak_ptr<NativeDialog> m_dialog;  // with people to choose from
+    std::weak_ptr<NativeDialog> m_dialog;  // of the sign-in
 };
 
 }  // namespace marovell
