@@ -61,8 +61,10 @@ bool ShownChips::take(const VOZ::GDS::Tessaro::GetGameUserAssetInfo_Res& answer)
     } else {
         BigInt& shown = CGlobalInfo::getInstance().gs_oMyInfo().gs_llTotalMoney;
         const BigInt owned(answer.gameUserAssetInfo.totalMoney.gs_strNumber());
-        // Fewer are no fault: a purchase may still wait for its answer.
-        if (shown > owned) debug("ERROR", "chips were counted twice: ", shown, " in place of ", owned);
+        const std::string difference = shown.toString() + " in place of " + owned.toString();
+        if (shown > owned) debug("ERROR", "chips were counted twice: ", difference);
+        // No fault where a purchase still waits for its answer, or that was lost.
+        if (shown < owned) CDebug::getInstance().warning("chips were missing: " + difference);
         m_readings += shown != owned;
         shown = owned;
         sendNotification(SFacadeMessage::MAIN_SET_MYMONEY);

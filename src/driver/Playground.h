@@ -33,7 +33,7 @@ public:
     static constexpr Weather fineWeather{.delay = 20ms};
 
     explicit Playground(Settings settings);
-    ~Playground();
+    virtual ~Playground();
 
     // He comes when he is first asked for, with a device on which the game has never run.
     SimulatedPlayer& player(const std::string& name);
@@ -42,12 +42,13 @@ public:
     // What the service does for a test, it does in its own world: enter that with a WorldScope.
     PracticeService& service() { return *m_service; }
     World& serviceWorld() { return m_serviceWorld.value(); }
+    bool hasService() const { return m_service != nullptr; }
     void stopService();
     void startService();  // with the records that it had
 
     std::int64_t wallet(SimulatedPlayer& player);  // in hundredths, as the service has it
 
-    void report(Error error);
+    virtual void report(Error error);
     std::vector<Error> takeErrors() { return std::exchange(m_errors, {}); }
 
     MemoryPorts ports;

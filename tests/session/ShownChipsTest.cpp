@@ -4,6 +4,7 @@
 
 #include "VOZ/GDS/Tessaro/GetGameUserAssetInfo_Req.h"
 #include "VOZ/GDS/Tessaro/GetGameUserAssetInfo_Res.h"
+#include "base/CDebug.h"
 #include "core/SDefine.h"
 #include "session/SessionWorld.h"
 
@@ -15,6 +16,7 @@ using namespace VOZ::GDS::Tessaro;
 class DoubtedChips : public Connected {
 protected:
     DoubtedChips() {
+        CDebug::getInstance().onError = [this](std::string_view line) { complaints += line; };
         global.gs_oMyInfo().gs_llTotalMoney = 100;
         chips.doubt();
     }
@@ -39,6 +41,7 @@ protected:
     }
 
     ShownChips& chips = ShownChips::getInstance();
+    std::string complaints;
 };
 
 TEST_F(DoubtedChips, AreReadOnceMore) {
@@ -47,6 +50,15 @@ TEST_F(DoubtedChips, AreReadOnceMore) {
     EXPECT_EQ(asked(5), 1);
     EXPECT_EQ(answer(300), "300");
     EXPECT_EQ(asked(5), 0);
+}
+
+TEST_F(DoubtedChips, AreComplainedOfWhenTheyWereWrong) {
+    for (const int money : {100, 300, 200}) {
+        chips.doubt();
+        EXPECT_EQ(asked(5), 1);
+        answer(money);
+    }
+    EXPECT_EQ(complaints, "chips were missing: 100 in place of 300chips were counted twice: 300 in place of 200");
 }
 
 TEST_F(DoubtedChips, AreNotReadWhileSomeWaitToBeAdded) {

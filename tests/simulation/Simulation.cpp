@@ -173,6 +173,23 @@ void Simulation::notePayments() {
     service().economy().wallets.paid.add({service(), note});
 }
 
+// Chips that were missing or counted twice are mostly those of a payment just before.
+void Simulation::report(Error error) {
+    if (hasService() && error.text.starts_with("chips were ")) error.text += latestPayments();
+    Playground::report(std::move(error));
+}
+
+std::string Simulation::latestPayments() {
+    constexpr auto query = "select uid, amount, pay_code from payment order by number desc limit 4";
+    std::string all = "; the latest payments:";
+    const WorldScope scope(serviceWorld());
+    for (const SqlRow& payment : service().economy().store.run(query)) {
+        all += " " + payment.text("amount") + " to " + payment.text("uid") + " for " + payment.text("pay_code") + ",";
+    }
+    all.pop_back();
+    return all;
+}
+
 void Simulation::let(Duration time) {
     // Two devices with one account end each other's connections.
     const std::int64_t uid = players().size() > 1 ? players().front().uid() : 0;

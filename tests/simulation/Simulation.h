@@ -39,6 +39,7 @@ public:
     void comeHome(SimulatedPlayer& player);   // throws when the screen offers him no way
     void signOut(SimulatedPlayer& player);
     void restartService(Duration pause);
+    void report(Error error) override;
 
     Census& census;
     Troubles troubles;
@@ -60,6 +61,7 @@ private:
 
     bool goOn(SimulatedPlayer& player);  // a step towards home; false when there is none
     void compareChips(SimulatedPlayer& player);
+    std::string latestPayments();
     std::string unexplainedErrors();
 
     std::mt19937_64 m_random;
