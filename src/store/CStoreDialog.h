@@ -20,7 +20,7 @@ public:
 
     CStoreDialog(Checkout& checkout, Season season);
 
-    void OnRefresh(int itype);
+    void OnRefresh(int itype = TAB_TYPE_MONEY);
 
 private:
     using List = CVRollingList<CStoreListItem, CStoreListItem::Entry>;

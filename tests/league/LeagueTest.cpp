@@ -127,6 +127,18 @@ TEST_F(League, AHideWhileBusyWaitsForTheNextChangeOfRank) {
     game.play("wait 1s \n expect upArrow");
 }
 
+TEST_F(League, TheOwnSlotKeepsThePlayersPictureWhenHisRankChanges) {
+    const auto hasPhotoAt = [this](int rank) {
+        push(rank);
+        game.play("wait 2s");
+        return !dynamic_cast<LayoutView&>(*sight::find("ownSlot").at(0)).get<Container>("photo").children().empty();
+    };
+    EXPECT_FALSE(hasPhotoAt(9));
+    EXPECT_FALSE(hasPhotoAt(8));  // a guest's stays the one for guests
+    CGlobalInfo::getInstance().gs_oMyInfo().gs_iCurrentAvataId = 12;
+    EXPECT_TRUE(hasPhotoAt(6));
+}
+
 TEST_F(League, ATapOnASlotAsksForTheProfileAndADragDoesNot) {
     push(0);
     push(9);

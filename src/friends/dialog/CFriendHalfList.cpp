@@ -11,7 +11,7 @@ std::shared_ptr<SendControls> makeHalf() {
     const auto made = std::make_shared<SendControls>("gifthalf");
     SendControls& half = *made;
     half.onTap("tick", [&half] { half.toggle(); });
-    half.onTap("send", [&half] { CFriendHalfList::onSendGift(half.shown()); });
+    half.onTap("send", [&half] { CFriendHalfList::onSendGift(half.shown(), half.shown()->m_llUID.toString()); });
     const auto onPicture = [&half](const TouchEvent& touch) {
         if (touch.phase == TouchPhase::ended) showProfileOf(*half.shown());
     };
@@ -41,13 +41,13 @@ void CFriendHalfList::refresh(const SFriendListInfo& pair) {
     if (second) fillHalf(*m_halves[1], second, personOf(*second).gs_strUID.empty() ? 0 : 1);
 }
 
-void CFriendHalfList::onSendGift(const Friend& someone) {
+void CFriendHalfList::onSendGift(const Friend& someone, const std::string& uid) {
     if (someone->m_bFacebookFriend) {
         const bool plays = personOf(*someone).gs_strImgURL.empty();  // only those to invite come with an address
         return sendToFriend(someone, plays ? CFriendListManager::KIND_GIFT : CFriendListManager::KIND_INVITE);
     }
     WaitingAnimation::start();
-    CJovModel::current()->OnSendCoinReq(someone->m_llUID.toString());
+    CJovModel::current()->OnSendCoinReq(uid);
 }
 
 }  // namespace marovell

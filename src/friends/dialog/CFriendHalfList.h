@@ -20,8 +20,8 @@ public:
 
     void refresh(const SFriendListInfo& pair);
 
-    // Through the social network to a friend there; a buddy gets coins from the platform server.
-    static void onSendGift(const Friend& someone);
+    // Through the social network to a friend there; a buddy gets coins from the platform server, by his user id.
+    static void onSendGift(const Friend& someone, const std::string& uid = {});
 
 private:
     std::array<std::shared_ptr<SendControls>, 2> m_halves;

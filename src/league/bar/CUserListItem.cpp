@@ -29,8 +29,7 @@ bool CUserListItem::isOwn(const CLeagueUserInfo& row) {
 }
 
 void CUserListItem::OnRefresh(const CLeagueUserInfo& row) {
-    if (m_playersShown == 0 || row.m_oUID.bits() != m_oInfo.m_oUID.bits()) {
-        ++m_playersShown;
+    if (row.m_oUID.bits() != m_oInfo.m_oUID.bits()) {
         m_hasPicture = false;
         get<Container>("photo").removeAll();
     }
@@ -64,13 +63,14 @@ void CUserListItem::RefreshIndex(int index) {
     y(HEIGHT / 2);
 }
 
-// A guest has no picture, but for the player himself once he has moved to another slot.
+// A guest has none, unless he is the player and has chosen an avatar.
 void CUserListItem::showPicture() {
     if (std::exchange(m_hasPicture, true)) return;
-    const std::string& socialId = m_oInfo.m_strFBID;
-    if (socialId.empty() && !(m_bMe && m_playersShown > 1)) return;
     const int avatar = m_bMe ? CGlobalInfo::getInstance().gs_oMyInfo().gs_iCurrentAvataId : 0;
-    if (const auto photo = league::photo(socialId, avatar, slotPictureSide)) get<Container>("photo").add(photo);
+    if (avatar == 0 && m_oInfo.m_strFBID.empty()) return;
+    if (const auto photo = league::photo(m_oInfo.m_strFBID, avatar, slotPictureSide)) {
+        get<Container>("photo").add(photo);
+    }
 }
 
 }  // namespace marovell

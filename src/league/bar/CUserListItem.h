@@ -31,7 +31,6 @@ private:
     CLeagueUserInfo m_oInfo;
     bool m_bMe = false;
     int m_iIndex = 0;
-    int m_playersShown = 0;  // one after the other
     bool m_hasPicture = false;
 };
 

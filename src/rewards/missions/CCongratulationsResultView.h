@@ -12,7 +12,7 @@ public:
     static constexpr int ACCOUNT_TYPE = 1, FEED_TYPE = 2;
 
     // The amount is the milestone, or the prize.
-    CCongratulationsResultView(BigInt amount, int type);
+    explicit CCongratulationsResultView(BigInt amount, int type = ACCOUNT_TYPE);
 
 private:
     void dismiss() override;

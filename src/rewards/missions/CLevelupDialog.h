@@ -16,7 +16,7 @@ public:
 
     CLevelupDialog();
 
-    void onRefresh(int mode);
+    void onRefresh(int mode = TYPE_LEVELUP);
 
 private:
     void showLevel();
