@@ -127,16 +127,18 @@ TEST_F(League, AHideWhileBusyWaitsForTheNextChangeOfRank) {
     game.play("wait 1s \n expect upArrow");
 }
 
-TEST_F(League, TheOwnSlotKeepsThePlayersPictureWhenHisRankChanges) {
-    const auto hasPhotoAt = [this](int rank) {
-        push(rank);
-        game.play("wait 2s");
+TEST_F(League, TheOwnSlotShowsThePlayersAvatarOrThePictureOfGuests) {
+    const auto hasPhoto = [] {
         return !dynamic_cast<LayoutView&>(*sight::find("ownSlot").at(0)).get<Container>("photo").children().empty();
     };
-    EXPECT_FALSE(hasPhotoAt(9));
-    EXPECT_FALSE(hasPhotoAt(8));  // a guest's stays the one for guests
+    for (const int rank : {9, 8}) {
+        push(rank);
+        game.play("wait 2s");
+        EXPECT_FALSE(hasPhoto()) << rank;
+    }
     CGlobalInfo::getInstance().gs_oMyInfo().gs_iCurrentAvataId = 12;
-    EXPECT_TRUE(hasPhotoAt(6));
+    notify(Message::TYPE_EVENT_AVATARCHANGE);
+    EXPECT_TRUE(hasPhoto());
 }
 
 TEST_F(League, ATapOnASlotAsksForTheProfileAndADragDoesNot) {

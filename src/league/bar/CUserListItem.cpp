@@ -29,12 +29,14 @@ bool CUserListItem::isOwn(const CLeagueUserInfo& row) {
 }
 
 void CUserListItem::OnRefresh(const CLeagueUserInfo& row) {
-    if (row.m_oUID.bits() != m_oInfo.m_oUID.bits()) {
+    m_bMe = isOwn(row);
+    const int avatar = m_bMe ? CGlobalInfo::getInstance().gs_oMyInfo().gs_iCurrentAvataId : 0;
+    if (row.m_oUID.bits() != m_oInfo.m_oUID.bits() || avatar != m_avatar) {
         m_hasPicture = false;
         get<Container>("photo").removeAll();
     }
     m_oInfo = row;
-    m_bMe = isOwn(row);
+    m_avatar = avatar;
     name(m_bMe ? "ownSlot" : "slot");
     picture("box", m_bMe ? "League_Top_Box_Me_" + zoneOf(row.m_iRank, lastStayingBox) : "League_Top_Box");
     show("guest", row.m_strFBID.empty());
@@ -65,12 +67,9 @@ void CUserListItem::RefreshIndex(int index) {
 
 // A guest has none, unless he is the player and has chosen an avatar.
 void CUserListItem::showPicture() {
-    if (std::exchange(m_hasPicture, true)) return;
-    const int avatar = m_bMe ? CGlobalInfo::getInstance().gs_oMyInfo().gs_iCurrentAvataId : 0;
-    if (avatar == 0 && m_oInfo.m_strFBID.empty()) return;
-    if (const auto photo = league::photo(m_oInfo.m_strFBID, avatar, slotPictureSide)) {
-        get<Container>("photo").add(photo);
-    }
+    if (std::exchange(m_hasPicture, true) || (m_avatar == 0 && m_oInfo.m_strFBID.empty())) return;
+    const auto photo = league::photo(m_oInfo.m_strFBID, m_avatar, slotPictureSide);
+    if (photo) get<Container>("photo").add(photo);
 }
 
 }  // namespace marovell

@@ -31,6 +31,7 @@ private:
     CLeagueUserInfo m_oInfo;
     bool m_bMe = false;
     int m_iIndex = 0;
+    int m_avatar = 0;  // that the player has chosen
     bool m_hasPicture = false;
 };
 

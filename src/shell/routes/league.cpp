@@ -89,6 +89,7 @@ Routes leagueRoutes() {
     return {
         {SFacadeMessage::DIALOG_SHOW_LEAGUE_USER_LIST, ShowLeagueUserView},
         {SFacadeMessage::DIALOG_REFRESH_LEAGUE_USER_LIST, RefreshLeagueUserView},
+        {SFacadeMessage::TYPE_EVENT_AVATARCHANGE, RefreshLeagueUserView},
         {SFacadeMessage::DIALOG_HIDE_LEAGUE_USER_LIST, HideLeagueUserView},
         {SFacadeMessage::DIALOG_SHOW_LEAGUE_CHANGE, ShowLeagueChangeView},
         {SFacadeMessage::DIALOG_HIDE_LEAGUE_CHANGE, CloseLeagueChangeView},
