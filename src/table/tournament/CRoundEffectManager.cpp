@@ -19,35 +19,34 @@ CRoundEffect::CRoundEffect(const std::string& clip, Point place, Task onEnd) : C
     props::place(*this, place);
 }
 
-CRoundEffectManager::CRoundEffectManager(CBlackjackView& view, Task onHandAnnounced)
+CRoundEffectManager::CRoundEffectManager(CBlackjackView& view)
     : TablePart(view),
-      m_onHandAnnounced(std::move(onHandAnnounced)),
       m_oEffectContainer(props::addLayer(view)),
       m_oEliminationRoundEffect(
           addLoop(*element<Container>("oEliminationTableEffect"), "tablelightEliminationreEffect", tableLightPlace)),
       m_oFinalRoundEffect(
           addLoop(*element<Container>("oEliminationTableEffect"), "tablelightFinalreEffect", tableLightPlace)) {}
 
-void CRoundEffectManager::startRound(int hand, HandKind kind) {
+void CRoundEffectManager::startRound(int hand, HandKind kind, const Task& onEnd) {
     clear();
     showLoop(*m_oEliminationRoundEffect, kind == HandKind::elimination);
     showLoop(*m_oFinalRoundEffect, kind == HandKind::last);
-    const auto announce = [this](const char* clip, const char* sound) {
-        play(clip, greatBannerPlace, m_onHandAnnounced);
+    const auto announce = [&](const char* clip, const char* sound) {
+        play(clip, greatBannerPlace, onEnd);
         props::play(sound);
     };
     if (kind == HandKind::first) return announce("TourmentBegineffect", "fx_rt_begin");
     if (kind == HandKind::elimination) return announce("ElminationRoundeffect", "fx_rt_elihand");
     if (kind == HandKind::last) return announce("FinalRoundeffect", "fx_rt_finalround");
     if (hand > 1 && hand < mostHands) {
-        play("Hand" + std::to_string(hand) + "effect", handBannerPlace, m_onHandAnnounced);
+        play("Hand" + std::to_string(hand) + "effect", handBannerPlace, onEnd);
     }
 }
 
-void CRoundEffectManager::resultEffect(std::string_view type) {
+void CRoundEffectManager::resultEffect(std::string_view type, const Task& onEnd) {
     if (type != EFFECT_TYPE_ALLIN && type != EFFECT_TYPE_ELIMINATED) return;
     clear();
-    play(type == EFFECT_TYPE_ALLIN ? "allineffect" : "Eliminatedeffect", outBannerPlace);
+    play(type == EFFECT_TYPE_ALLIN ? "allineffect" : "Eliminatedeffect", outBannerPlace, onEnd);
 }
 
 void CRoundEffectManager::clear() {

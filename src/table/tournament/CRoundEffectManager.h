@@ -20,16 +20,16 @@ public:
 
     static constexpr std::string_view EFFECT_TYPE_ALLIN = "allin", EFFECT_TYPE_ELIMINATED = "eliminated";
 
-    CRoundEffectManager(CBlackjackView& view, Task onHandAnnounced);
+    explicit CRoundEffectManager(CBlackjackView& view);
 
-    void startRound(int hand, HandKind kind);
-    void resultEffect(std::string_view type);  // the player is out
+    // `onEnd` is called when the banner has gone.
+    void startRound(int hand, HandKind kind, const Task& onEnd);
+    void resultEffect(std::string_view type, const Task& onEnd = {});  // the player is out
 
 private:
-    void play(const std::string& clip, Point place, const Task& onEnd = {});
+    void play(const std::string& clip, Point place, const Task& onEnd);
     void clear();
 
-    const Task m_onHandAnnounced;
     const std::shared_ptr<Container> m_oEffectContainer;
     const std::shared_ptr<CClipEffect> m_oEliminationRoundEffect, m_oFinalRoundEffect;
     std::map<std::string, std::shared_ptr<CRoundEffect>> m_oHashList;  // made when they are first shown

@@ -13,11 +13,11 @@ constexpr int handsAtSpinAndGo = 4, handsBetweenCuts = 4;
 CRoundtournamentStartTypeAni::CRoundtournamentStartTypeAni(CBlackjackView& view)
     : TablePart(view),
       m_hands(isSpinAndGo() ? handsAtSpinAndGo : TableTournament::handsOfRound()),
-      m_oRoundEffectMangaer(view, {*this, [this] { m_bMoveComplete = true; }}) {}
+      m_oRoundEffectMangaer(view) {}
 
 void CRoundtournamentStartTypeAni::Start(int hand) {
     m_bMoveComplete = false;
-    m_oRoundEffectMangaer.startRound(hand, kindOf(hand));
+    m_oRoundEffectMangaer.startRound(hand, kindOf(hand), {*this, [this] { m_bMoveComplete = true; }});
     setNumber(hand);
     if (!isSpinAndGo()) showNotice(hand);
 }

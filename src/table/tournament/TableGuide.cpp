@@ -53,13 +53,13 @@ void TableGuide::onSeatsDrawn() {
 }
 
 void TableGuide::onSeatsTaken(const Task& goOn) {
-    if (isTutorial()) return ShowTutorialNoti(TutorialStep::STEP_BEGIN, true, goOn);
+    if (isTutorial()) return ShowTutorialNoti(TutorialStep::STEP_BEGIN, true, {}, goOn);
     goOn();
     ShowTutorialNoti(TutorialStep::STEP_BEGIN);  // above the slot machine of a spin-and-go
 }
 
-void TableGuide::ShowTutorialNoti(int step, bool hasButton, Task callback) {
-    if (m_oTutorialView) m_oTutorialView->ShowNoti(step, hasButton, {}, std::move(callback));
+void TableGuide::ShowTutorialNoti(int step, bool hasButton, const std::string& text, Task callback) {
+    if (m_oTutorialView) m_oTutorialView->ShowNoti(step, hasButton, text, std::move(callback));
 }
 
 void TableGuide::HideTutorialNoti() {

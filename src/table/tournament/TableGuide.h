@@ -26,6 +26,7 @@ public:
 
     void onHandStarted();
     bool hasHostess() const { return m_oTutorialView != nullptr; }
+    void ShowTutorialNoti(int step, bool hasButton = false, const std::string& text = {}, Task callback = {});
     void HideTutorialNoti();
     void raiseHostess();  // above whatever was added after her
 
@@ -41,7 +42,6 @@ public:
 
 private:
     void beginTutorial();
-    void ShowTutorialNoti(int step, bool hasButton = false, Task callback = {});
     void onDispose() override;
     void showBetClickEffect(Point mark);
 
