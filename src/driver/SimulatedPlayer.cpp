@@ -179,7 +179,7 @@ void SimulatedPlayer::setOutFor(int channel) {
     global.gs_uiCurrentMaxPlayer(seatsFive ? 5 : 3);
     CLobbyModel& lobby = CCommonProxy::find()->gs_lobbyModel();
     const auto search = [&, channel] { lobby.onSelectChannel(global.gs_oMyInfo().gs_strGameId, channel); };
-    loadTablesOf(channel, {lobby, search});
+    playNow(channel, {lobby, search});
 }
 
 void SimulatedPlayer::signOut() {

@@ -8,7 +8,7 @@
 namespace marovell {
 
 void CGamePlayManager::OnGameStart(int channel, bool bReStart) {
-    loadTablesOf(channel, {*this, [this, channel, bReStart] { GameStart2(channel, bReStart); }});
+    playNow(channel, {*this, [this, channel, bReStart] { GameStart2(channel, bReStart); }});
 }
 
 void CGamePlayManager::OnFreeBetGameStart(int channel, bool bReStart) {

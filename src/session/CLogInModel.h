@@ -24,6 +24,7 @@ public:
     // How the server list is to choose among the servers.
     static constexpr int SERVERQUERY_BALANCED = 0, SERVERQUERY_LAZY = 1, SERVERQUERY_CROWDING = 2, SERVERQUERY_ALL = 3,
                          SERVERQUERY_GZ_SELECT_CHANNEL = 1000;
+    static constexpr int SERVERCODE_VOZ = 1501;  // the platform server, as the list names it
 
     CLogInModel();
 

@@ -27,7 +27,7 @@ void coverWayToTable(const Task& search) {
 
 }  // namespace
 
-void loadTablesOf(int channel, const Task& search) {
+void playNow(int channel, const Task& search) {
     const std::string_view game =
         CChannelListManager::isFreeBet(channel) ? SDefine::GAMEID_BLACKJACK : SDefine::GAMEID_BLACKJACK_ROUNDTOURNAMENT;
     const auto onGameDataLoading = [game, channel, search] {

@@ -49,7 +49,7 @@ void TableRoad::GameStartCall() {
 
 void TableRoad::startNextTournament() {
     CMissionManager::getinstance().onNextTournament();
-    loadTablesOf(int(CGlobalInfo::getInstance().gs_nCurrentRoundTicket()), {*this, [this] { askForTablesSoon(); }});
+    playNow(int(CGlobalInfo::getInstance().gs_nCurrentRoundTicket()), {*this, [this] { askForTablesSoon(); }});
 }
 
 // Also when the program goes to the background meanwhile: nothing else would end the loading screen.

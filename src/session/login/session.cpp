@@ -25,8 +25,6 @@ namespace marovell {
 
 using namespace VOZ::GDS::Tessaro;
 
-static constexpr int SERVERCODE_VOZ = 1501;
-
 bool CLogInModel::OnReqVOZListHandler() {
     GLSServer::GMS_ServerListEx_Req request;
     request.nRequestServerCmdType = SERVERQUERY_BALANCED;

@@ -24,7 +24,7 @@ constexpr auto leavingTime = 3s;  // in which the server hangs up on a player wh
 // One of the same channel that is known by its id, such as one that has refused the player.
 void enterTable(CJovView& view, const STableLookup& table) {
     const auto lookUp = [table] { CCommonProxy::find()->SendTableInfoReq(table.uid, table.seq); };
-    loadTablesOf(CChannelListManager::getInstance().gs_iNowChannelCode(), {view, lookUp});
+    playNow(CChannelListManager::getInstance().gs_iNowChannelCode(), {view, lookUp});
 }
 
 // Nothing more is shown of what the server has said.
