@@ -23,7 +23,7 @@ void PiecePools::Flush(std::string_view key) {
 
 void PiecePools::AllFlush() {
     debug("LOG6", m_name, ":AllFlush");
-    for (const auto& [key, pieces] : m_pools) Flush(key);
+    for (const Pool& each : m_pools) Flush(each.key);
 }
 
 void PiecePools::UnUsedClear(std::string_view key) {
@@ -33,12 +33,12 @@ void PiecePools::UnUsedClear(std::string_view key) {
 
 void PiecePools::UnUsedAllClear() {
     debug("LOG6", m_name, ":UnUsedAllClear");
-    for (const auto& [key, pieces] : m_pools) UnUsedClear(key);
+    for (const Pool& each : m_pools) UnUsedClear(each.key);
 }
 
 std::size_t PiecePools::gs_iUseCount() const {
     std::size_t lent = 0;
-    for (const auto& [key, pieces] : m_pools) lent += pieces.gs_iUseCount();
+    for (const Pool& each : m_pools) lent += each.pieces.gs_iUseCount();
     return lent;
 }
 
@@ -47,14 +47,15 @@ void PiecePools::Allocate(std::string_view key, std::function<std::shared_ptr<Po
         piece.onReturn();
         piece.removeFromParent();
     };
-    m_pools.emplace(key, PoolRules<PooledPiece>{
-                             .initialSize = 1, .reset = takeBack, .dispose = &Owner::dispose, .make = std::move(make)});
+    const PoolRules<PooledPiece> rules{
+        .initialSize = 1, .reset = takeBack, .dispose = &PooledPiece::Destroy, .make = std::move(make)};
+    m_pools.push_back({key, CLoanShark<PooledPiece>(rules)});
 }
 
 CLoanShark<PooledPiece>& PiecePools::pool(std::string_view key) {
     if (key.empty()) throw std::invalid_argument("인자값이 없으면 안됩니다.");
-    const auto found = m_pools.find(key);
-    if (found != m_pools.end()) return found->second;
+    const auto found = std::ranges::find(m_pools, key, &Pool::key);
+    if (found != m_pools.end()) return found->pieces;
     throw std::invalid_argument("데이타의 type값이 잘못된 값입니다. Type:" + std::string(key));
 }
 
@@ -74,6 +75,11 @@ CPoolChipsSmall::CPoolChipsSmall() : PiecePools("CPoolChipsSmall") {
 CPoolChipsManager::CPoolChipsManager() : PiecePools("CPoolChipsManager") {
     Allocate(MOVE, [] { return std::make_shared<CChipsMove>(); });
     Allocate(PILE, [] { return std::make_shared<CChipsPile>(); });
+}
+
+CPoolChipsManager& CPoolChipsManager::getInstance() {
+    if (!isInstance()) held().reset(new CPoolChipsManager());
+    return *isInstance();
 }
 
 void CPoolChipsManager::AllFlush() {

@@ -1,7 +1,7 @@
 #pragma once
 
+#include <deque>
 #include <functional>
-#include <map>
 #include <memory>
 #include <string>
 
@@ -16,6 +16,7 @@ class PooledPiece : public Container {
 public:
     virtual void onLoan() {}
     virtual void onReturn() {}  // ends what it has running, and gives back what it has borrowed itself
+    void Destroy() { dispose(); }
 };
 
 // Pools of the table's short-lived pieces, each under a key. A piece is lent at the origin, opaque and visible; when it
@@ -44,16 +45,37 @@ protected:
     void Allocate(std::string_view key, std::function<std::shared_ptr<PooledPiece>()> make);  // one is made now
 
 private:
+    struct Pool {
+        std::string_view key;
+        CLoanShark<PooledPiece> pieces;
+    };
+
     CLoanShark<PooledPiece>& pool(std::string_view key);
     std::shared_ptr<PooledPiece> lend(std::string_view key);
 
     const std::string_view m_name;
-    std::map<std::string, CLoanShark<PooledPiece>, std::less<>> m_pools;
+    std::deque<Pool> m_pools;  // as they were made
 };
 
-// Lends CSmallChip, by the name of its kind.
+// Lends CSmallChip, by the name of its kind: 5 and 25 cents, and then whole chips.
 class CPoolChipsSmall : public PiecePools {
 public:
+    // clang-format off
+    static constexpr std::string_view
+        CHIPS_CH5C = "ch5c",                   CHIPS_CH25C = "ch25c",
+        CHIPS_CH1 = "ch1",                     CHIPS_CH5 = "ch5",
+        CHIPS_CH10 = "ch10",                   CHIPS_CH50 = "ch50",
+        CHIPS_CH100 = "ch100",                 CHIPS_CH500 = "ch500",
+        CHIPS_CH1000 = "ch1000",               CHIPS_CH5000 = "ch5000",
+        CHIPS_CH10000 = "ch10000",             CHIPS_CH50000 = "ch50000",
+        CHIPS_CH100000 = "ch100000",           CHIPS_CH500000 = "ch500000",
+        CHIPS_CH1000000 = "ch1000000",         CHIPS_CH5000000 = "ch5000000",
+        CHIPS_CH10000000 = "ch10000000",       CHIPS_CH50000000 = "ch50000000",
+        CHIPS_CH100000000 = "ch100000000",     CHIPS_CH500000000 = "ch500000000",
+        CHIPS_CH1000000000 = "ch1000000000",   CHIPS_CH5000000000 = "ch5000000000",
+        CHIPS_CH10000000000 = "ch10000000000";
+    // clang-format on
+
     static CPoolChipsSmall& getInstance() { return World::current().single<CPoolChipsSmall>(); }
 
 private:
@@ -66,14 +88,19 @@ class CPoolChipsManager : public PiecePools {
 public:
     static constexpr std::string_view MOVE = "move", PILE = "pile";
 
-    static CPoolChipsManager& getInstance() { return World::current().single<CPoolChipsManager>(); }
+    static CPoolChipsManager& getInstance();
+    static CPoolChipsManager* isInstance() { return held().get(); }  // nothing before anybody has asked for it
 
     // These go on to the pools of the chips themselves.
     void AllFlush();
     void UnUsedAllClear();
 
+    void Destroy() { AllFlush(); }
+
 private:
-    friend class World;
+    using Held = std::unique_ptr<CPoolChipsManager>;
+    static Held& held() { return World::current().single<Held>(); }
+
     CPoolChipsManager();
 };
 
@@ -83,6 +110,8 @@ public:
     static constexpr std::string_view GROUP = "group";
 
     static CPoolCardManager& getInstance() { return World::current().single<CPoolCardManager>(); }
+
+    void dispose() { AllFlush(); }
 
 private:
     friend class World;

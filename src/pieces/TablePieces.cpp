@@ -130,8 +130,7 @@ void TablePieces::onDispose() {
     m_animations->Destroy();
     for (const auto& each : m_vGamePlayerUI) each->Destroy();
     m_oGameDealer->Destroy();
-    CPoolCardManager::getInstance().AllFlush();
-    CPoolChipsManager::getInstance().AllFlush();
+    CPoolCardManager::getInstance().dispose();
 }
 
 }  // namespace marovell

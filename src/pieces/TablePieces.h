@@ -23,7 +23,8 @@ class SChips;
 // All that lies on one table and moves there: five seats, the dealer, and an animation for each step of a hand. They
 // reach each other, the model and the screen through it.
 //
-// The screen makes it when its layout is built, and disposes it before that layout; the pools are empty then.
+// The screen makes it when its layout is built, and disposes it before that layout. Then the cards are gone, whose
+// backs are those of this kind of table, and the chips wait in their pools for the next one.
 class TablePieces : public Owner {
 public:
     static constexpr std::uint32_t SEATS = 5, HANDS = 4;

@@ -8,6 +8,7 @@
 #include "core/SFacadeMessage.h"
 #include "core/SFileURLDefine.h"
 #include "core/records/STableInfo.h"
+#include "pieces/PiecePools.h"
 #include "resources/loading/CGameResourceManager.h"
 #include "session/CCommonProxy.h"
 #include "session/CLobbyProxy.h"
@@ -65,6 +66,7 @@ void TableRoad::onDispose() {
     resources.RemoveLoading();
     resources.RemoveInGame();
     GameObjectPoolManager::GetInstance().Clear();
+    if (CPoolChipsManager* const chips = CPoolChipsManager::isInstance()) chips->Destroy();
     CGlobalInfo& global = CGlobalInfo::getInstance();
     global.gs_bResourceLoadCompleted(false);
     global.gs_nCurrentRoundTicket(0);

@@ -65,6 +65,10 @@ TEST_F(Pieces, APileLandsOnceUnlessItIsClearedOnItsWay) {
     fly(0);
     EXPECT_NEAR(secondsUntil([&] { return landings == 2; }), 0.2, 0.03);
 
+    int piled = 0;
+    for (const int amount : {4, 4, 0}) heap->SetChipMoney(chips(amount), {*table, [&] { ++piled; }});
+    EXPECT_EQ(piled, 2);
+
     fly(chips(4));
     wait(100ms);
     heap->SetChipMoney(chips(50));
@@ -88,6 +92,12 @@ TEST_F(Pieces, AZoneKeepsItsFirstSlotForTheOwnerAndTakesTwoOthers) {
     EXPECT_EQ(seat.GetMainChip(1, 5)->GetChipMoney(), chips(200));
     EXPECT_EQ(seat.GetMainChip(1, 4), nullptr);
     for (const std::uint32_t bettor : {1, 3, 4}) EXPECT_EQ(seat.IsMultiBetEnalbleCheck(0, bettor), bettor != 4);
+
+    seat.gs_uiSplitCount(1);
+    const SChips& moved = *seat.SetMainChips2(chips(200), 2, 5, 1);
+    EXPECT_EQ(&moved, seat.GetMainChip(2, 5));
+    EXPECT_EQ(moved.GetChipAnchor(), table->pieces().gs_oGameUIPos().GetOrderToMainChipPos(3, 2, 1));
+    EXPECT_FALSE(moved.pile()->label().visible());
 
     seat.ChipUndo(1, SBlackjackDefine::ZONETYPE_MAIN, chips(-100));
     EXPECT_TRUE(seat.IsMultiBetEnalbleCheck(0, 4));

@@ -99,6 +99,13 @@ TEST_F(Pieces, TheTimeOfATurnWarnsAndThenActsForThePlayerAlone) {
     };
     EXPECT_NEAR(secondsUntil(isReady), 9, 0.02);
     EXPECT_EQ(table->asked["CloseBetPanel"], 1);
+
+    table->pieces().proxy().gs_uiGameState(SBlackjackDefine::GAMESTATE_BETTING);
+    table->seat(2).CoolTimeStart();
+    wait(8500ms);
+    table->seat(2).CooltimeRemove();  // the server has answered in the last second
+    wait(1s);
+    EXPECT_FALSE(isReady());
 }
 
 TEST_F(Pieces, TotalsAreShownAndCalledOut) {
@@ -155,6 +162,21 @@ TEST_F(Pieces, TheFifthCardTightensItsRow) {
         if (card == 4) EXPECT_THAT(offsets(), testing::ElementsAre(0, 39, 78, 117));
     }
     EXPECT_THAT(offsets(), testing::ElementsAre(0, 31, 62, 93, 124, 155));
+}
+
+TEST_F(Pieces, TheCardsThatAreSeenFlyToTheDiscards) {
+    SPlayerHands& hand = table->hand(1);
+    EXPECT_FALSE(hand.CardBackRotation(true));
+    lay(hand, {2, 3, 4}, {});
+    const auto& cards = hand.gs_oCards().gs_vCards();
+    const Point place = placeOf(*cards[1]), discards = table->pieces().gs_oGameUIPos().gs_poCardGarbage();
+    cards[1]->Clear();
+    EXPECT_TRUE(hand.CardBackRotation(true));
+    wait(1s);
+    EXPECT_THAT((std::vector{placeOf(*cards[0]), placeOf(*cards[1]), placeOf(*cards[2])}),
+                testing::ElementsAre(discards, place, discards));
+    EXPECT_EQ(std::ranges::count(world->sound.played, "fx_carddeal"), 1);
+    EXPECT_TRUE(std::ranges::none_of(cards, [](const auto& card) { return card->gs_bShow(); }));
 }
 
 TEST_F(Pieces, ADoubledHandThatWasCutShortIsNotTurnedLater) {

@@ -1,6 +1,5 @@
 #include "pieces/cards/CCardGroup.h"
 
-#include "core/SDefine.h"
 #include "pieces/Props.h"
 #include "pieces/TablePieces.h"
 
@@ -11,6 +10,7 @@ CCardGroup::CCardGroup() {
     m_oImage = props::addImage(*this, m_strBack);
     pivotX(FULL.width / 2);
     pivotY(FULL.height / 2);
+    Clear();
 }
 
 std::string CCardGroup::FaceOf(int id) {
@@ -26,7 +26,7 @@ std::string CCardGroup::Back() {
 void CCardGroup::SetCardId(int id) {
     m_iCardId = id;
     ShowFront();
-    visible(true);
+    gs_bShow(true);
 }
 
 std::uint32_t CCardGroup::rank() const {

@@ -2,6 +2,7 @@
 
 #include <cstdint>
 
+#include "core/SDefine.h"
 #include "display/Image.h"
 #include "pieces/PiecePools.h"
 #include "pieces/StepScope.h"
@@ -16,13 +17,18 @@ struct CardSize {
 // made.
 class CCardGroup : public PooledPiece {
 public:
-    static constexpr CardSize FULL{90, 126}, WAITING{38, 50};
+    static constexpr CardSize FULL{SDefine::BLACKJACK_CARDSIZE_NORMALW, SDefine::BLACKJACK_CARDSIZE_NORMALH},
+        WAITING{SDefine::BLACKJACK_CARDSIZE_SPLITW, SDefine::BLACKJACK_CARDSIZE_SPLITH};
     static constexpr Point SHADOW{-4, -2};  // of its picture on the felt
 
     CCardGroup();
 
     static std::string FaceOf(int id);
     static std::string Back();
+
+    bool gs_bShow() const { return visible(); }
+    void gs_bShow(bool show) { visible(show); }
+    void Clear() { gs_bShow(false); }
 
     void SetCardId(int id);  // shows the face
     int gs_uiCardId() const { return m_iCardId; }

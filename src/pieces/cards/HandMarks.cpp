@@ -60,36 +60,41 @@ std::string CResultEffect::getTextureName(const std::string& rank) {
     return rank == "A" || rank == "1" ? "AcePair" : rank + "sPair";
 }
 
-CMissionEffect::CMissionEffect() : m_oBlackjack(std::make_shared<CResultEffect>()) {
-    add(m_oBlackjack);
-    for (auto& pair : m_vPair) add(pair = std::make_shared<CResultEffect>());
-}
-
 void CMissionEffect::OnNormalBlackjackEffectPlay(Point point) {
     if (m_bBlackjackShown) return;
-    onAllEffectHide();
+    play("blackjackEffect", "blackjackloopEffect", point);
     m_bBlackjackShown = true;
-    props::place(*m_oBlackjack, point);
-    m_oBlackjack->setEffect("blackjackEffect", "blackjackloopEffect");
-    m_oBlackjack->OnPlayEffect();
 }
 
-void CMissionEffect::OnPairEffectPlay(Point point, const std::string& rank, std::uint32_t kind) {
-    constexpr std::array clips{"paireffecteffect", "pairsamecoloedeffect", "pairsuitedeffect"};
+void CMissionEffect::OnNormalPairEffectPlay(Point point, const std::string& rank) {
+    play("paireffecteffect", {}, point, rank);
+}
+
+void CMissionEffect::OnSameColoredPairEffectPlay(Point point, const std::string& rank) {
+    play("pairsamecoloedeffect", {}, point, rank);
+}
+
+void CMissionEffect::OnSuitedPairEffectPlay(Point point, const std::string& rank) {
+    play("pairsuitedeffect", {}, point, rank);
+}
+
+void CMissionEffect::play(std::string_view clip, std::string_view loop, Point point, const std::string& rank) {
     onAllEffectHide();
-    CResultEffect& pair = *m_vPair.at(kind);
-    props::place(pair, point);
-    pair.setEffect(clips.at(kind));
-    pair.OnPlayEffect(rank);
+    auto& effect = m_effects[clip];
+    if (!effect) {
+        add(effect = std::make_shared<CResultEffect>());
+        effect->setEffect(clip, loop);
+    }
+    props::place(*effect, point);
+    effect->OnPlayEffect(rank);
 }
 
 void CMissionEffect::OnAllPairEffectHide() {
-    for (const auto& pair : m_vPair) pair->allStopEffect();
+    if (!m_bBlackjackShown) onAllEffectHide();
 }
 
 void CMissionEffect::onAllEffectHide() {
-    OnAllPairEffectHide();
-    m_oBlackjack->allStopEffect();
+    for (const auto& [clip, effect] : m_effects) effect->allStopEffect();
     m_bBlackjackShown = false;
 }
 

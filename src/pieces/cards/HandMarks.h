@@ -1,5 +1,6 @@
 #pragma once
 
+#include <map>
 #include <string>
 
 #include "display/Image.h"
@@ -45,7 +46,9 @@ class CResultEffect : public Container {
 public:
     CResultEffect();
 
-    void setEffect(std::string_view clip, std::string_view loop = {}) { m_oClip->setEffect(clip, loop); }
+    void setEffect(std::string_view clip, std::string_view loop = {}, bool firstLoop = false, bool secondLoop = true) {
+        m_oClip->setEffect(clip, loop, firstLoop, secondLoop);
+    }
     void OnPlayEffect(const std::string& rank = {});  // "10" or "Q"; without one no name is shown
     void allStopEffect();
 
@@ -62,16 +65,23 @@ private:
 // The effects of a blackjack and of a pair. One takes the place of the other.
 class CMissionEffect : public Container {
 public:
-    CMissionEffect();
+    // All blackjacks look alike. One that is shown doesn't begin again.
+    void OnNormalBlackjackEffectPlay(Point point);
+    void OnSameColoredBjEffectPlay(Point point) { OnNormalBlackjackEffectPlay(point); }
+    void OnSuitedBjEffectPlay(Point point) { OnNormalBlackjackEffectPlay(point); }
 
-    void OnNormalBlackjackEffectPlay(Point point);  // one that is shown doesn't begin again
-    void OnPairEffectPlay(Point point, const std::string& rank, std::uint32_t kind);  // the rarer, the more splendid
+    // The rarer a pair, the more splendid.
+    void OnNormalPairEffectPlay(Point point, const std::string& rank);
+    void OnSameColoredPairEffectPlay(Point point, const std::string& rank);
+    void OnSuitedPairEffectPlay(Point point, const std::string& rank);
+
     void OnAllPairEffectHide();
     void onAllEffectHide();
 
 private:
-    const std::shared_ptr<CResultEffect> m_oBlackjack;
-    std::array<std::shared_ptr<CResultEffect>, 3> m_vPair;  // for each kind
+    void play(std::string_view clip, std::string_view loop, Point point, const std::string& rank = {});
+
+    std::map<std::string_view, std::shared_ptr<CResultEffect>> m_effects;  // by clip, those that have been played
     bool m_bBlackjackShown = false;
 };
 

@@ -10,10 +10,15 @@ namespace marovell {
 namespace {
 
 constexpr double scaleInShoe = 0.6, angleInShoe = -0.3009, widthBeforeFlip = 0.8;
-constexpr double scaleOfChangedCard = 1.2, scaleOfCardSentAway = 0.5, scaleOfDiscard = 0.8;
+constexpr double scaleOfCardSentAway = 0.5, scaleOfDiscard = 0.8;
 constexpr Duration halfFlip = 100ms, halfSlowFlip = 150ms, discardTime = 200ms;
 
 }  // namespace
+
+void SCards::SetDisplaySumCallBack(std::function<void(const HandTotals&)> sum, std::function<void(Mark)> mark) {
+    m_showSum = std::move(sum);
+    m_showMark = std::move(mark);
+}
 
 Point SCards::PlaceOf(Point anchor, std::size_t index, double gap) {
     return props::shifted(anchor, double(index) * gap + CCardGroup::FULL.width / 2);
@@ -39,7 +44,7 @@ void SCards::StartAniamtion(SCardDeal deal) {
     debug("LOG6", "----SetCard id:", deal.card);
     CCardGroup& card = CardAdd(deal.card);
     card.ShowBack();
-    card.visible(false);
+    card.Clear();
     card.rotation(angleInShoe);
     props::scale(card, scaleInShoe);
     props::place(card, m_table.gs_oGameUIPos().gs_poCardStart());
@@ -48,12 +53,12 @@ void SCards::StartAniamtion(SCardDeal deal) {
     m_bDoubleDownCardShown = false;
 
     auto flight = card.animate(deal.time).delay(deal.delay).x(target.x).y(target.y).rotation(0);
-    flight.onStart(m_steps.bind([&card] { card.visible(true); }));
+    flight.onStart(m_steps.bind([&card] { card.gs_bShow(true); }));
     if (deal.faceDown) {
         m_bNoRotationCard = true;
         flight.scale(1).onEnd(m_steps.bind([this, deal] { land(deal); }));
     } else {
-        flight.scaleX(widthBeforeFlip).scaleY(gs_bSpecialChange() ? scaleOfChangedCard : 1);
+        flight.scaleX(widthBeforeFlip).scaleY(gs_bSpecialChange() ? CHANGED_CARD_SCALE : 1);
         flight.onEnd(m_steps.bind([this, &card, deal] { flip(card, deal); }));
     }
 }
@@ -61,7 +66,7 @@ void SCards::StartAniamtion(SCardDeal deal) {
 void SCards::flip(CCardGroup& card, SCardDeal deal) {
     props::play("fx_cardadd");
     m_bShowTotal = deal.showTotal;
-    const double scale = std::exchange(gs_bSpecialChange(), false) ? scaleOfChangedCard : 1;
+    const double scale = std::exchange(gs_bSpecialChange(), false) ? CHANGED_CARD_SCALE : 1;
     card.Turn(true, halfFlip, scale).onEnd(m_steps.bind([this, deal] { land(deal); }));
     if (std::exchange(m_bSpecialChangeMode, false)) m_steps.after(2 * halfFlip, [this] { ShowSpecialChangeEffect(); });
 }
@@ -154,16 +159,18 @@ void SCards::onDispose() {
 void SCards::Collect(bool playSound) {
     if (m_vCards.empty()) return;
     m_vCards.front()->SetSize(CCardGroup::FULL, 190ms);
-    for (const Card& card : m_vCards) card->visible(card == m_vCards.front());
+    for (const Card& card : m_vCards) card->gs_bShow(card == m_vCards.front());
     m_steps.after(100ms, [this, playSound] { CardBackRotation(playSound); });
 }
 
-void SCards::CardBackRotation(bool playSound) {
-    if (m_vCards.empty()) return;
-    CCardGroup& card = *m_vCards.front();
-    card.Turn(false, halfSlowFlip, 1);
-    discard(card, scaleOfDiscard, 2 * halfSlowFlip).onEnd({card, [&card] { card.visible(false); }});
-    if (playSound) m_steps.after(400ms, [] { props::play("fx_carddeal"); });
+bool SCards::CardBackRotation(bool playSound) {
+    for (const Card& card : m_vCards) {
+        if (!card->gs_bShow()) continue;
+        card->Turn(false, halfSlowFlip, 1);
+        discard(*card, scaleOfDiscard, 2 * halfSlowFlip).onEnd({*card, [card = card.get()] { card->Clear(); }});
+        if (std::exchange(playSound, false)) m_steps.after(400ms, [] { props::play("fx_carddeal"); });
+    }
+    return !m_vCards.empty();
 }
 
 Tweening<CCardGroup> SCards::discard(CCardGroup& card, double scale, Duration delay) {

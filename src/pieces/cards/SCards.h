@@ -27,8 +27,8 @@ struct SCardDeal {
     Task onLanded = {};                    // when it lies there, turned, with its total
 };
 
-// The row of cards of one hand, in the order of dealing, with the totals that the server has sent for it. It tells its
-// hand what to show over it, and has the totals called out.
+// The row of cards of one hand, in the order of dealing, with the totals that the server has sent for it. It says what
+// is to be shown over it, and has the totals called out.
 class SCards : public Container {
 public:
     using Card = std::shared_ptr<CCardGroup>;
@@ -36,9 +36,13 @@ public:
     // From one card to the next: in a short row, in a long one, and in a hand that waits.
     static constexpr double GAP = 39, TIGHT_GAP = 31, WAITING_GAP = 14;
     static constexpr std::uint32_t TIGHT_FROM = 5;
+    static constexpr double CHANGED_CARD_SCALE = 1.2;
     static constexpr int UNKNOWN = -1;  // the id of a card that nobody has seen
 
-    SCards(TablePieces& table, SPlayerHands& hand) : m_table(table), m_hand(hand) {}
+    SCards(TablePieces& table, const SPlayerHands& hand) : m_table(table), m_hand(hand) {}
+
+    // Who shows the total, and who a mark in its place.
+    void SetDisplaySumCallBack(std::function<void(const HandTotals&)> sum, std::function<void(Mark)> mark);
 
     // Where the middle of a card lies in a row that begins at an anchor.
     static Point PlaceOf(Point anchor, std::size_t index = 0, double gap = 0);
@@ -64,13 +68,14 @@ public:
     std::optional<int> SecondCardDelete() { return LastCardDelete(); }  // of a pair
     void clear();
 
-    // The end of a hand: the row closes up to its first card, which turns over and flies to the discards.
-    void Collect(bool playSound);
+    // The end of a hand: the cards that are seen turn over and fly to the discards. Tells whether there are any cards.
+    bool CardBackRotation(bool playSound);
+    void Collect(bool playSound);  // closes up to the first card before
 
     // The special change: a card flies to the discards, and the next one is dealt larger, with an effect.
     void CardSpacialCardBack(int card);
     Property<bool> gs_bSpecialChange;
-    void SetScale(double scale);
+    void SetScale(double scale = CHANGED_CARD_SCALE);
 
     void ShowCleanEffect();  // a shine over the first two cards
     void CleanEffectHide();
@@ -85,7 +90,8 @@ public:
 
     // Shows the total, or the mark of a blackjack or bust. A soft hand that is resolved keeps its larger total alone.
     void DisplaySum(bool resolve = false, bool useSound = true);
-    void SplitDisplaySum();  // a split ace is done with its second card
+    void SplitDisplaySum(bool resolve = false, bool useSound = true);  // a split ace is done with its second card
+    void PlayCardSound(std::uint32_t value, bool useSound = true);     // of a total; 1 for the dealer's open ace
 
 private:
     void onDispose() override;
@@ -94,17 +100,17 @@ private:
     void giveBack(const Card& card);
     void flip(CCardGroup& card, SCardDeal deal);
     void land(const SCardDeal& deal);
-    void CardBackRotation(bool playSound);
     Tweening<CCardGroup> discard(CCardGroup& card, double scale, Duration delay = {});
     void ShowSpecialChangeEffect();
 
     void displayMark(bool useSound);
-    void PlayCardSound(std::uint32_t value);
     std::string voiceOf(std::uint32_t value);
     int blackjacksOfPlayers() const;
 
     TablePieces& m_table;
-    SPlayerHands& m_hand;
+    const SPlayerHands& m_hand;
+    std::function<void(const HandTotals&)> m_showSum;
+    std::function<void(Mark)> m_showMark;
     std::vector<Card> m_vCards;
     std::vector<Card> m_vLeaving;  // on their way to the discards
     HandTotals m_totals;

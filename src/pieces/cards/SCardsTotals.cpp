@@ -32,25 +32,26 @@ void SCards::DisplaySum(bool resolve, bool useSound) {
     const bool isFinal = m_hand.isDealer() ? m_totals.larger() >= HandTotals::DEALER_STANDS : resolve;
     if (isFinal) m_totals.resolve();
     m_uiFixedHandRanking = m_totals.first;
-    if (useSound) PlayCardSound(m_totals.first);
-    m_hand.ShowSum(m_totals);
+    PlayCardSound(m_totals.first, useSound);
+    if (m_showSum) m_showSum(m_totals);
 }
 
-void SCards::SplitDisplaySum() {
+void SCards::SplitDisplaySum(bool resolve, bool useSound) {
     m_bTurnCompleted = true;
-    DisplaySum(StartsWithAce());
+    DisplaySum(resolve || StartsWithAce(), useSound);
 }
 
 void SCards::displayMark(bool useSound) {
     const bool isBlackjack = m_totals.first == HandTotals::BLACKJACK;
-    if (useSound) PlayCardSound(isBlackjack ? HandTotals::BLACKJACK : SBlackjackDefine::RANK_BUST);
+    PlayCardSound(isBlackjack ? HandTotals::BLACKJACK : SBlackjackDefine::RANK_BUST, useSound);
     if (useSound && isBlackjack) m_steps.after(200ms, [this] { ShowCleanEffect(); });
     m_uiFixedHandRanking = m_totals.first;
-    m_hand.ShowMark(std::exchange(m_missionMark, {}).value_or(isBlackjack ? Mark::blackjack : Mark::bust));
+    const Mark mark = std::exchange(m_missionMark, {}).value_or(isBlackjack ? Mark::blackjack : Mark::bust);
+    if (m_showMark) m_showMark(mark);
 }
 
-void SCards::PlayCardSound(std::uint32_t value) {
-    if (m_table.proxy().gs_bVoicePlayerLock()) return;
+void SCards::PlayCardSound(std::uint32_t value, bool useSound) {
+    if (!useSound || m_table.proxy().gs_bVoicePlayerLock()) return;
     if (const std::string voice = voiceOf(value); !voice.empty()) props::play(voice);
 }
 

@@ -52,6 +52,8 @@ void SPlayerHands::Init(TablePieces& table, std::uint32_t seat, std::uint32_t ha
     m_uiSeatId = seat;
     m_uiHandId = m_uiCurrentPos = hand;
     layers.cards.add(m_oCards = std::make_shared<SCards>(table, *this));
+    m_oCards->SetDisplaySumCallBack([this](const HandTotals& totals) { ShowSum(totals); },
+                                    [this](Mark mark) { ShowMark(mark); });
     if (layers.chips) m_vMainChips.emplace(table, seat, *layers.chips, BetSlots::OnTop::last);
 
     m_oMarks = props::addLayer(layers.marks);
@@ -76,7 +78,8 @@ void SPlayerHands::gs_uiCurrentPos(std::uint32_t spot) {
 }
 
 void SPlayerHands::ShowChipMoneyDispaly(bool show) {
-    for (const auto& chips : gs_vMainChips()) chips->ShowMoneyText(show);
+    if (!m_vMainChips) return;
+    for (const auto& chips : *m_vMainChips) chips->ShowMoneyText(show);
 }
 
 void SPlayerHands::MoveChipsToItsSpot() {
@@ -101,6 +104,7 @@ void SPlayerHands::LayAtItsSpot() {
 }
 
 void SPlayerHands::CardClear() {
+    SetImageClearFilter();
     m_oCards->clear();
     m_oSum->ChangeText("");
     gs_bDoubleDown(false);
@@ -174,8 +178,16 @@ void SPlayerHands::ShowPairMark(std::uint32_t kind) {
     if (!corner) return debug("ERROR", "Error ShowPairMark");
     props::play("fx_pairwin");
     m_oCards->ShowCleanEffect();
-    const SCardInfo card = SDefine::GetCardInfo(std::uint32_t(m_oCards->GetFirstCardId()));
-    m_oMissionEffect->OnPairEffectPlay(fromCorner(*corner, pairPlace), card.gs_strNumber, kind);
+    const std::string rank = SDefine::GetCardInfo(std::uint32_t(m_oCards->GetFirstCardId())).gs_strNumber;
+    const Point point = fromCorner(*corner, pairPlace);
+    switch (kind) {
+        case SBlackjackDefine::PAIR_SUITE:
+            return m_oMissionEffect->OnSuitedPairEffectPlay(point, rank);
+        case SBlackjackDefine::PAIR_SAMECOLOR:
+            return m_oMissionEffect->OnSameColoredPairEffectPlay(point, rank);
+        default:
+            return m_oMissionEffect->OnNormalPairEffectPlay(point, rank);
+    }
 }
 
 void SPlayerHands::HideMark(Mark mark) {

@@ -38,11 +38,14 @@ public:
     void MoveChipsToItsSpot();
     void LayAtItsSpot();  // a hand that waits, when the spots have moved
 
+    // The cards turn over and fly to the discards. Tells whether there are any.
+    bool CardBackRotation(bool playSound) { return m_oCards->CardBackRotation(playSound); }
+    void SetImageClearFilter() { m_oCards->alpha(1); }
+
     void CardClear();           // no cards and no marks
     void AllClear_GameStart();  // and at its own spot again
 
-    // The total. Once it is final, its tag stays golden.
-    void ShowSum(const HandTotals& totals);
+    // The total's tag. Once it is final, it stays golden.
     void ShowSumMark() { m_oSum->visible(!m_oSum->GetText().empty()); }
     void SetDisPlaySumBackFixed();
     const CSum& sum() const { return *m_oSum; }
@@ -50,7 +53,7 @@ public:
     // One mark is shown until all are hidden, and a blackjack takes none but its own.
     void ShowMark(Mark mark);
     std::optional<Mark> mark() const { return m_mark; }
-    void ShowPairMark(std::uint32_t kind);  // SBlackjackDefine::PAIR_...
+    void ShowPairMark(std::uint32_t kind = 0);  // SBlackjackDefine::PAIR_...
     void HideMark(Mark mark);
     void HideAllMark();
 
@@ -68,6 +71,7 @@ private:
     void Init(TablePieces& table, std::uint32_t seat, std::uint32_t hand, const Layers& layers);
     void AllClear();
     void hideAllMarkEffect();
+    void ShowSum(const HandTotals& totals);
     void showResultTag(Mark mark, Point corner);
     void burst();
     void placeTags(Point corner);

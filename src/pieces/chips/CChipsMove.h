@@ -20,7 +20,8 @@ public:
     };
     void ChipsMoveAni(const BigInt& amount, const Flight& flight);
 
-    void Reset();
+    void Init() { Reset(); }
+    void Reset();  // no chips and no flight
 
 private:
     void onReturn() override { Reset(); }

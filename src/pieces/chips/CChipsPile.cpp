@@ -18,6 +18,11 @@ CChipsPile::CChipsPile() {
     add(m_oLabel);
 }
 
+void CChipsPile::Init(Point anchor) {
+    Reset();
+    gs_poAnchor(anchor);
+}
+
 void CChipsPile::Reset() {
     m_flights.end();
     SetChips({});
@@ -28,12 +33,14 @@ void CChipsPile::Reset() {
     m_nAlpha = 1;
 }
 
-void CChipsPile::ChipsPile(const BigInt& amount) {
-    if (amount == m_llAmount) return;
-    m_llAmount = amount;
-    SetChips(pileChips(amount, gs_MAXCHIP_COUNT()));
-    AddChipsSort();
-    m_oLabel->SetMoneyText(props::shortMoney(amount));
+void CChipsPile::ChipsPile(const BigInt& amount, const Task& onPiled) {
+    if (amount != m_llAmount) {
+        m_llAmount = amount;
+        SetChips(pileChips(amount, gs_MAXCHIP_COUNT()));
+        AddChipsSort();
+        m_oLabel->SetMoneyText(props::shortMoney(amount));
+    }
+    onPiled();
 }
 
 void CChipsPile::SetChips(ChipCounts wanted) {
@@ -93,7 +100,7 @@ void CChipsPile::PileChipsToMove(const SChipFlight& flight) {
         auto hop = chip->motion().tween(*chip, SChipFlight::CHIP_TIME).delay(start).ease(hopEase);
         hop.x(flight.target.x).y(flight.target.y - i++ * CHIP_STEP).alpha(flight.endAlpha);
     }
-    m_flights.tween(*this, SChipFlight::CHIP_TIME).delay(start).onEnd(flight.onLanded);
+    m_flights.tween(*this, SChipFlight::CHIP_TIME).delay(start).onStep(flight.onStep).onEnd(flight.onLanded);
     if (!gs_bMyChip()) ClearMyChipShadow();
 }
 

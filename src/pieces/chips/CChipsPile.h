@@ -16,6 +16,7 @@ struct SChipFlight {
     Duration stagger = STAGGER;
     double startAlpha = 1, endAlpha = 1;
     Task onLanded = {};
+    Task onStep = {};  // each frame, while the top chip is in the air
 };
 
 // An amount as a column of chips, the most valuable at the bottom, with a label under it. The pile itself stays at its
@@ -26,10 +27,11 @@ public:
 
     CChipsPile();
 
+    void Init(Point anchor);
     void Reset();  // no chips, no amount, no flight
 
-    // Shows an amount at once. Only the chips that differ are changed.
-    void ChipsPile(const BigInt& amount);
+    // Shows an amount at once, and tells so. Only the chips that differ are changed.
+    void ChipsPile(const BigInt& amount, const Task& onPiled = {});
 
     // It lands once, also without chips or when its amount changes on the way; but not when it is reset.
     void PileChipsToMove(const SChipFlight& flight);

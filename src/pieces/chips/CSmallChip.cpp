@@ -7,9 +7,15 @@ namespace marovell {
 CSmallChip::CSmallChip(const ChipKind& kind)
     : m_kind(kind),
       m_oShadow(props::addImage(*this, "chipshadow")),
+      m_oChip(props::addImage(*this, "sch_1")),
       m_oMyChip(std::make_shared<Image>(props::texture("mychip"))) {
-    const auto chip = props::addImage(*this, std::string(kind.texture));
-    for (Image* image : {m_oShadow.get(), chip.get()}) image->x((WIDTH - image->width()) / 2);
+    m_oShadow->x((WIDTH - m_oShadow->width()) / 2);
+    SetTexture(std::string(kind.texture));
+}
+
+void CSmallChip::SetTexture(const std::string& name) {
+    props::show(*m_oChip, name);
+    m_oChip->x((WIDTH - m_oChip->width()) / 2);
 }
 
 std::shared_ptr<CSmallChip> CSmallChip::Borrow(const ChipKind& kind) {

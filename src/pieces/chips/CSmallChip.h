@@ -18,6 +18,8 @@ public:
     void GiveBack();
 
     const ChipKind& kind() const { return m_kind; }
+    void SetTexture(const std::string& name);  // of its kind
+    Image& gs_oChip() { return *m_oChip; }
     Image& gs_oShadow() { return *m_oShadow; }
     Image& gs_oMyChip() { return *m_oMyChip; }  // seen by no one: while it is visible, the chip is the player's own
     StepScope& motion() { return m_motion; }    // ends when it is given back
@@ -27,7 +29,7 @@ private:
     void onReturn() override { m_motion.end(); }
 
     const ChipKind& m_kind;
-    std::shared_ptr<Image> m_oShadow, m_oMyChip;
+    std::shared_ptr<Image> m_oShadow, m_oChip, m_oMyChip;
     StepScope m_motion;
 };
 

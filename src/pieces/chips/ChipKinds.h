@@ -4,6 +4,7 @@
 #include <string_view>
 
 #include "base/BigInt.h"
+#include "pieces/PiecePools.h"
 
 namespace marovell {
 
@@ -15,29 +16,29 @@ struct ChipKind {
 
 // From the lowest value to the highest: two for cents, then the one and the five of each decimal place.
 inline constexpr std::array<ChipKind, 23> chipKinds{{
-    {"ch5c", "sch_5c"},
-    {"ch25c", "sch_25c"},
-    {"ch1", "sch_1"},
-    {"ch5", "sch_5"},
-    {"ch10", "sch_10"},
-    {"ch50", "sch_50"},
-    {"ch100", "sch_100"},
-    {"ch500", "sch_500"},
-    {"ch1000", "sch_1k"},
-    {"ch5000", "sch_5k"},
-    {"ch10000", "sch_10k"},
-    {"ch50000", "sch_50k"},
-    {"ch100000", "sch_100k"},
-    {"ch500000", "sch_500k"},
-    {"ch1000000", "sch_1m"},
-    {"ch5000000", "sch_5m"},
-    {"ch10000000", "sch_10m"},
-    {"ch50000000", "sch_50m"},
-    {"ch100000000", "sch_100m"},
-    {"ch500000000", "sch_500m"},
-    {"ch1000000000", "sch_1b"},
-    {"ch5000000000", "sch_5b"},
-    {"ch10000000000", "sch_10b"},
+    {CPoolChipsSmall::CHIPS_CH5C, "sch_5c"},
+    {CPoolChipsSmall::CHIPS_CH25C, "sch_25c"},
+    {CPoolChipsSmall::CHIPS_CH1, "sch_1"},
+    {CPoolChipsSmall::CHIPS_CH5, "sch_5"},
+    {CPoolChipsSmall::CHIPS_CH10, "sch_10"},
+    {CPoolChipsSmall::CHIPS_CH50, "sch_50"},
+    {CPoolChipsSmall::CHIPS_CH100, "sch_100"},
+    {CPoolChipsSmall::CHIPS_CH500, "sch_500"},
+    {CPoolChipsSmall::CHIPS_CH1000, "sch_1k"},
+    {CPoolChipsSmall::CHIPS_CH5000, "sch_5k"},
+    {CPoolChipsSmall::CHIPS_CH10000, "sch_10k"},
+    {CPoolChipsSmall::CHIPS_CH50000, "sch_50k"},
+    {CPoolChipsSmall::CHIPS_CH100000, "sch_100k"},
+    {CPoolChipsSmall::CHIPS_CH500000, "sch_500k"},
+    {CPoolChipsSmall::CHIPS_CH1000000, "sch_1m"},
+    {CPoolChipsSmall::CHIPS_CH5000000, "sch_5m"},
+    {CPoolChipsSmall::CHIPS_CH10000000, "sch_10m"},
+    {CPoolChipsSmall::CHIPS_CH50000000, "sch_50m"},
+    {CPoolChipsSmall::CHIPS_CH100000000, "sch_100m"},
+    {CPoolChipsSmall::CHIPS_CH500000000, "sch_500m"},
+    {CPoolChipsSmall::CHIPS_CH1000000000, "sch_1b"},
+    {CPoolChipsSmall::CHIPS_CH5000000000, "sch_5b"},
+    {CPoolChipsSmall::CHIPS_CH10000000000, "sch_10b"},
 }};
 
 // How many chips of each kind.

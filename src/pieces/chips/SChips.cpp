@@ -15,11 +15,12 @@ std::shared_ptr<SChips> SChips::Make(TablePieces& table, Container& layer, Point
 SChips::SChips(TablePieces& table, Point home, Stay stay)
     : m_table(table),
       m_stay(stay),
-      m_oPile(CPoolChipsManager::getInstance().GetObject<CChipsPile>(CPoolChipsManager::PILE)) {
+      m_oPile(CPoolChipsManager::getInstance().GetObject<CChipsPile>(CPoolChipsManager::PILE)),
+      m_poHome(home) {
     touchable(false);
     add(m_oPile);
     SetPileMaxCount(BET_CHIPS);
-    SetChipAnchor(home);
+    m_oPile->Init(home);
 }
 
 void SChips::gs_uiBetPlayerSeatId(std::uint32_t seat) {
@@ -36,9 +37,9 @@ void SChips::gs_bMyChip(bool own) {
     if (m_oPile) m_oPile->gs_bMyChip(own);
 }
 
-void SChips::SetChipMoney(const BigInt& amount) {
+void SChips::SetChipMoney(const BigInt& amount, const Task& onPiled) {
     m_llMoney = amount;
-    if (m_oPile && amount > 0) m_oPile->ChipsPile(amount);
+    if (m_oPile && m_llMoney > 0) m_oPile->ChipsPile(m_llMoney, onPiled);
 }
 
 void SChips::SetPileMaxCount(int count) {

@@ -30,10 +30,10 @@ public:
     bool IsEmpty() const { return m_uiBetPlayerSeatId == 0; }
     void gs_bMyChip(bool own);
 
-    // An amount of 0 or less is kept, but not shown.
-    void SetChipMoney(const BigInt& amount);
+    // An amount of 0 or less is kept, but not shown. `onPiled` is told of one that is, before this returns.
+    void SetChipMoney(const BigInt& amount, const Task& onPiled = {});
     void AddChipMoney(const BigInt& amount) { SetChipMoney(m_llMoney + amount); }
-    BigInt GetChipMoney() const { return m_llMoney; }
+    const BigInt& GetChipMoney() const { return m_llMoney; }                                 // as it changes
     int GetChipCount() const { return m_oPile ? m_oPile->gs_iNewAddChipCount() : 0; }        // last added, not shown
     double GetPileChipPosY() const { return m_oPile ? m_oPile->gs_nPileChipEndPosY() : 0; }  // 0 without chips
     void SetPileMaxCount(int count);

@@ -25,32 +25,33 @@ CCooltimeUI::CCooltimeUI(const CGamePlayer& seat, Container& holder)
 
 void CCooltimeUI::CoolTimeStart() {
     const TurnTime& turn = m_bTournament ? tournamentTurn : cashTurn;
-    CoolTimeEnd();
-    m_oClip->setEffect("myturnlimittimeEffect", {}, false, true, turn.frameRate);
-    m_oClip->OnPlayEffect();
-    m_steps.after(turn.limit - warningTime, [this] { StartCoolTimeSound(); });
-    m_steps.timer(turn.limit, [this] { EndCall(); });
-}
-
-void CCooltimeUI::CoolTimeEnd() {
     CoolTimeStopAndHide();
     onRoundBettingTimerHide();
+    m_oClip->setEffect("myturnlimittimeEffect", {}, false, true, turn.frameRate);
+    m_oClip->OnPlayEffect();
+    m_time.after(turn.limit - warningTime, [this] { StartCoolTimeSound(); });
+    m_time.timer(turn.limit, [this] { EndCall(); });
 }
 
 void CCooltimeUI::StartCoolTimeSound() {
     m_bWarning = true;
     props::play(warningSound);
-    m_steps.after(warningPeriod, [this] { StartCoolTimeSound(); });
+    m_time.after(warningPeriod, [this] { StartCoolTimeSound(); });
 }
 
 void CCooltimeUI::CoolTimeStopAndHide() {
-    m_steps.end();
+    m_time.end();
     if (std::exchange(m_bWarning, false)) props::stop(warningSound);
+}
+
+void CCooltimeUI::onRoundBettingTimerHide() {
+    m_autoBetting.end();
+    m_oClip->allStopEffect();
 }
 
 void CCooltimeUI::EndCall() {
     CoolTimeStopAndHide();
-    if (!m_seat.isMine()) return;
+    if (!m_seat.table().IsMe(m_strPlayerId)) return;
     TableContext& view = m_seat.table().view();
     if (!m_bTournament) {
         view.GameButtonAllDisable();
@@ -61,7 +62,7 @@ void CCooltimeUI::EndCall() {
         view.onSpecialChangeDlgHide();
         view.GameButtonAllDisable();
     }
-    if (m_bTournament) m_steps.after(graceTime, [this] { onAutoBetting(); });
+    if (m_bTournament) m_autoBetting.after(graceTime, [this] { onAutoBetting(); });
     view.HideMyTurnEffect();
 }
 
@@ -70,9 +71,8 @@ void CCooltimeUI::onAutoBetting() {
     if (state == TableContext::STATE_BETTING) return stand();
     if (state != TableContext::STATE_INITBETTING) return;
     CBlackjackModel& model = m_seat.table().model();
-    const std::uint32_t seatId = m_seat.gs_uiSeatId();
-    if (!m_seat.IsMainBetting(seatId)) {
-        model.sendInitBetting(SBlackjackDefine::BET_BET, seatId, model.gs_myRoominfo().gs_llMinBetMoney, 0);
+    if (!m_seat.IsMainBetting(m_uiSeatId)) {
+        model.sendInitBetting(SBlackjackDefine::BET_BET, m_uiSeatId, model.gs_myRoominfo().gs_llMinBetMoney, 0);
     }
     model.sendInitBettingComplete(true);
     model.sendIamReady(SBlackjackDefine::READY_INITBETTING);

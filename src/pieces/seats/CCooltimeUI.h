@@ -13,22 +13,27 @@ class CCooltimeUI {
 public:
     CCooltimeUI(const CGamePlayer& seat, Container& holder);
 
-    void CoolTimeStart();  // anew, if it runs
-    void CoolTimeEnd();    // also calls off what it was about to do for him
+    // Who sits there and where; an empty id and 0 while the seat is free.
+    void SetPlayerId(std::string id) { m_strPlayerId = std::move(id); }
+    void SetSeatId(std::uint32_t seat) { m_uiSeatId = seat; }
+
+    void CoolTimeStart();            // anew, if it runs
+    void CoolTimeStopAndHide();      // the time and its warning
+    void onRoundBettingTimerHide();  // the ring, and what is about to be done for him
 
 private:
     void StartCoolTimeSound();
-    void CoolTimeStopAndHide();  // the time and its warning
-    void onRoundBettingTimerHide() { m_oClip->allStopEffect(); }
     void EndCall();
     void onAutoBetting();
     void stand();
 
     const CGamePlayer& m_seat;
+    std::string m_strPlayerId;
+    std::uint32_t m_uiSeatId = 0;
     const bool m_bTournament;
     const std::shared_ptr<CClipEffect> m_oClip = std::make_shared<CClipEffect>();
     bool m_bWarning = false;
-    StepScope m_steps;
+    StepScope m_time, m_autoBetting;
 };
 
 }  // namespace marovell

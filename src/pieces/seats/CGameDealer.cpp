@@ -67,9 +67,9 @@ void CGameDealer::InsuaranceToDealer() {
 }
 
 void CGameDealer::CardListDirectAdd(const std::vector<std::uint32_t>& ids, const Rankings& rankings) {
-    for (const std::uint32_t id : ids) cards().CardAdd2(int(id));
-    if (GetCardCount() == holeCard) cards().CardAdd2(SCards::UNKNOWN);
-    cards().SetHandsRanking(rankings);
+    for (const std::uint32_t id : ids) CardAdd2(int(id));
+    if (GetCardCount() == holeCard) CardAdd2(SCards::UNKNOWN);
+    SetHandsRanking(rankings);
     if (!cards().gs_bNoRotationCard()) DisplaySumFixed();
 }
 

@@ -28,6 +28,10 @@ public:
     // Without a blackjack he takes all insurance, half a second later.
     void InsuaranceToDealer();
 
+    // These come without an animation.
+    void CardAdd2(int card) { cards().CardAdd2(card); }
+    void SetHandsRanking(const Rankings& rankings) { cards().SetHandsRanking(rankings); }
+
     // Lays the cards of a snapshot out. One that names only his open card gets the hole card beside it, face down.
     void CardListDirectAdd(const std::vector<std::uint32_t>& ids, const Rankings& rankings);
 

@@ -22,6 +22,8 @@ void CGamePlayer::SetChairSitDown(const std::shared_ptr<SPlayerInfo>& player, bo
     m_oPlayerInfo = player;
     m_strPlayerID = player->gs_strPlayerID;
     m_strName = player->gs_strName;
+    m_oCooltime.SetPlayerId(m_strPlayerID);
+    m_oCooltime.SetSeatId(player->gs_uiSeatId);
     if (isMine()) {
         ClearMultiBetManager();
         gs_vAccumulateBetManager().clear();
@@ -45,16 +47,24 @@ void CGamePlayer::CoolTimeStart() {
     m_oCooltime.CoolTimeStart();
 }
 
-void CGamePlayer::CooltimeRemove() {
-    if (!std::exchange(m_bCoolTime, false)) return;
-    m_oCooltime.CoolTimeEnd();
+void CGamePlayer::CoolTimeEnd() {
+    if (!m_bCoolTime) return;
+    m_oCooltime.CoolTimeStopAndHide();
+    m_oCooltime.onRoundBettingTimerHide();
     startIdleLight();
+}
+
+void CGamePlayer::CooltimeRemove() {
+    CoolTimeEnd();
+    m_bCoolTime = false;
 }
 
 void CGamePlayer::StandUpClear() {
     m_oPlayerInfo.reset();
     m_strPlayerID.clear();
     m_strName.clear();
+    m_oCooltime.SetPlayerId({});
+    m_oCooltime.SetSeatId(0);
     m_money.clear();
     ReadyShow(false);
 }

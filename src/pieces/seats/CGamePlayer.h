@@ -38,8 +38,11 @@ public:
     void LevelUpMoneyShow(const BigInt& bonus, std::uint32_t level) const;  // in the log alone: its banner shows it
 
     void ReadyShow(bool show = true);
+
+    // The time for his turn. It ends once for a start.
     void CoolTimeStart();
-    void CooltimeRemove();  // nothing without a start
+    void CoolTimeEnd();
+    void CooltimeRemove();
 
     void OnHideSpecialChangeHide();  // he has used his special change
     void CardAllCardDirectReturn();

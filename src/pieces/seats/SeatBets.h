@@ -17,6 +17,8 @@ struct SBetInfoOnce {
     std::uint32_t gs_uiSeatId = 0;    // where it lies; 0 for a rebet
     std::string gs_strType = "main";  // or "pair", or "rebet"
     BigInt gs_llBetMoney;
+
+    void clear() { *this = {}; }
 };
 
 // The bets that a seat's player has placed, on whichever seats they lie: those of this hand, and those of the last hand

@@ -66,6 +66,18 @@ void SeatChips::SetMainChips(const BigInt& amount, std::uint32_t handId, std::ui
     if (SChips* chips = slots.add(bettorSeat, amount, point)) chips->ShowMoneyText(!hand->isWaiting());
 }
 
+SChips* SeatChips::SetMainChips2(const BigInt& amount, std::uint32_t handId, std::uint32_t bettorSeat, int order) {
+    SPlayerHands* hand = GetPlayerHands(handId);
+    if (!hand) return nullptr;
+    SChips& chips = hand->gs_vMainChips()[order];
+    chips.gs_uiBetPlayerSeatId(bettorSeat);
+    const auto point = m_table.gs_oGameUIPos().GetOrderToMainChipPos(m_uiSeatId, handId, order);
+    if (point) chips.SetChipAnchor(*point);
+    chips.SetChipMoney(amount);
+    chips.ShowMoneyText(!hand->isWaiting());
+    return &chips;
+}
+
 void SeatChips::SetPairChips(const BigInt& amount, std::uint32_t bettorSeat) {
     const auto point = [&] { return m_table.gs_oGameUIPos().GetPairChipPos(m_uiSeatId, bettorSeat); };
     if (m_vPair && isBet(amount)) m_vPair->add(bettorSeat, amount, point);

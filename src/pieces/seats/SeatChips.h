@@ -12,6 +12,7 @@ public:
     void SetChips(const BigInt& main, const BigInt& pair, const BigInt& insurance, std::uint32_t hand,
                   std::uint32_t bettorSeat);  // those above 0
     void SetMainChips(const BigInt& amount, std::uint32_t hand, std::uint32_t bettorSeat);
+    SChips* SetMainChips2(const BigInt& amount, std::uint32_t hand, std::uint32_t bettorSeat, int order);  // all he has
     void SetPairChips(const BigInt& amount, std::uint32_t bettorSeat);
     void SetInsuarChips(const BigInt& amount, std::uint32_t bettorSeat);
     void SetInsuarChipMoneyUpdate(const BigInt& amount, std::uint32_t bettorSeat);  // only where he has a slot

@@ -110,8 +110,13 @@ void SeatEffects::stopIdleLight() {
 
 void SeatEffects::sparkle() {
     constexpr Point middleOfPicture{99.5, 68.5};
-    if (m_oLightEffect) return m_oLightEffect->OnPlayEffect();
-    m_oLightEffect = play("effectlayer", "profileidlelight", middleOfPicture);
+    if (!m_oLightEffect) {
+        m_oLightEffect = std::make_shared<CEffects>();
+        m_oLightEffect->setEffect("profileidlelight");
+        props::place(*m_oLightEffect, middleOfPicture);
+        element<Container>("effectlayer")->add(m_oLightEffect);
+    }
+    m_oLightEffect->OnPlayEffect();
 }
 
 void SeatEffects::endEffects() {

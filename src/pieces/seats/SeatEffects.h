@@ -1,9 +1,9 @@
 #pragma once
 
+#include "pieces/seats/CEffects.h"
 #include "pieces/seats/CEmoticonAni.h"
 #include "pieces/seats/SeatPanel.h"
 #include "tablemodel/records/SEliminationInfo.h"
-#include "ui/clips/CClipEffect.h"
 
 namespace marovell {
 
@@ -47,7 +47,7 @@ private:
     const std::shared_ptr<CEmoticonAni> m_oEmoticon = std::make_shared<CEmoticonAni>();
     std::shared_ptr<CClipEffect> m_oOutEffect;
     bool m_bEliminated = false;
-    std::shared_ptr<CClipEffect> m_oLightEffect;
+    std::shared_ptr<CEffects> m_oLightEffect;
     StepScope m_effects, m_idle;
 };
 

@@ -1,5 +1,6 @@
 #include "pieces/seats/SeatHands.h"
 
+#include "base/CDebug.h"
 #include "core/SDefine.h"
 #include "pieces/animations/HandAnimations.h"
 #include "tablemodel/CBlackjackModel.h"
@@ -27,7 +28,11 @@ void SeatHands::destroyHands() {
 }
 
 SPlayerHands* SeatHands::GetPlayerHands(std::uint32_t hand) const {
-    return hand >= 1 && hand <= m_vPlayerHands.size() ? m_vPlayerHands[hand - 1].get() : nullptr;
+    if (hand < 1 || hand > TablePieces::HANDS) {
+        debug("ERROR", "seat ", m_uiSeatId, " can't have a hand ", hand);
+        return nullptr;
+    }
+    return m_vPlayerHands.empty() ? nullptr : m_vPlayerHands[hand - 1].get();
 }
 
 SPlayerHands* SeatHands::GetPosToHands(std::uint32_t spot) const {
@@ -58,7 +63,7 @@ std::optional<Mark> SeatHands::missionMark() const {
 void SeatHands::CardAniStart2(std::uint32_t hand, SCardDeal deal) {
     SPlayerHands* found = GetPlayerHands(hand);
     if (!found) return;
-    const SPlayerHands* next = GetPlayerHands(hand + 1);
+    const SPlayerHands* next = hand < TablePieces::HANDS ? GetPlayerHands(hand + 1) : nullptr;
     const bool areSplitAces = next && next->gs_oCards().StartsWithAce() && found->gs_oCards().StartsWithAce();
     if (areSplitAces && SDefine::GetCardInfo(std::uint32_t(deal.card)).gs_uiNumber != 1) deal.sumFixed = true;
     found->gs_oCards().StartAniamtion(std::move(deal));
@@ -158,6 +163,7 @@ void SeatHands::SetDisPlaySumBackFixed(std::uint32_t hand) {
 }
 
 void SeatHands::DoubleDownCard(std::uint32_t hand) {
+    m_uiDoubleDownCard = hand;
     if (SPlayerHands* found = GetPlayerHands(hand)) found->gs_bDoubleDown(true);
 }
 

@@ -49,6 +49,8 @@ public:
 
     // In a tournament a doubled card lies face down until the hand is settled.
     void DoubleDownCard(std::uint32_t hand);
+    bool gs_bDoubleDown() const { return m_uiDoubleDownCard > 0; }            // some hand has been
+    std::uint32_t gs_uiDoubleDownCard() const { return m_uiDoubleDownCard; }  // the last one
     bool ChkDoubleDownHands(std::uint32_t hand) const;
     bool CardConfirm(Task onShown);                // turns the first of them, if there is one
     bool bDoubledownCardBust(const Task& onBust);  // whether that hand is bust, which is then shown
@@ -68,7 +70,7 @@ private:
 
     std::vector<std::shared_ptr<SPlayerHands>> m_vPlayerHands;
     std::shared_ptr<CurrentHandArrow> m_oArrow;
-    std::uint32_t m_uiCurrentHansId = 0;
+    std::uint32_t m_uiCurrentHansId = 0, m_uiDoubleDownCard = 0;
 };
 
 }  // namespace marovell
