@@ -35,7 +35,7 @@ CFriendHalfList::CFriendHalfList() : m_halves{makeHalf(), makeHalf()} {
 }
 
 void CFriendHalfList::refresh(const SFriendListInfo& pair) {
-    const auto& [first, second] = pair;
+    const auto& [type, first, second] = pair;
     fillHalf(*m_halves[0], first, first->m_iAccountSite);
     m_halves[1]->visible(second != nullptr);
     if (second) fillHalf(*m_halves[1], second, personOf(*second).gs_strUID.empty() ? 0 : 1);

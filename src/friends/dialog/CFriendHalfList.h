@@ -9,6 +9,7 @@ namespace marovell {
 
 // The two friends of a row; the last row may lack the second.
 struct SFriendListInfo {
+    int iType = 0;
     Friend oFirstFriendInfo;
     Friend oSecondFriendInfo;
 };

@@ -34,7 +34,8 @@ std::vector<SFriendListInfo> FriendEntries::toGift(bool ticked) {
     }
     std::vector<SFriendListInfo> pairs;
     for (std::size_t i = 0; i < listed.size(); i += 2) {
-        pairs.push_back({listed[i], i + 1 < listed.size() ? listed[i + 1] : nullptr});
+        pairs.push_back(
+            {.oFirstFriendInfo = listed[i], .oSecondFriendInfo = i + 1 < listed.size() ? listed[i + 1] : nullptr});
     }
     return pairs;
 }
