@@ -34,7 +34,7 @@ Session::Session(MessageServer& server, std::shared_ptr<Socket> socket)
         m_connector.AddDispatcherFunc(handler.message(), *this, &Session::receive);
     }
     m_connector.limitBody(longestBody);
-    m_connector.unregisteredPacket().add(*this, &Session::skip);
+    m_connector.addEventListener(ConnectorEvent::EVENT_CONNECTOR_UNREGISTERED_PACKET, *this, &Session::skip);
     m_connector.SetOnDisconnected({*this, [this] { end(); }});
     m_connector.setIOErrorCallback({*this, [this] { end(); }});
     m_connector.setFramingErrorCallback({*this, [this](const std::string& why) { refuse(why); }});
@@ -74,10 +74,10 @@ void Session::receive(const ConnectorEvent& event) {
     World::current().loop().after(scene.delay, {*this, handle});
 }
 
-void Session::skip(std::uint32_t messageId) {
+void Session::skip(const ConnectorEvent& notice) {
     hear();
-    if (m_skipped.size() < mostSkippedInLog && m_skipped.insert(messageId).second) {
-        service().log("skipped " + nameOfMessage(messageId));
+    if (m_skipped.size() < mostSkippedInLog && m_skipped.insert(notice.oData).second) {
+        service().log("skipped " + nameOfMessage(notice.oData));
     }
 }
 
@@ -104,7 +104,7 @@ void Session::answer(const IKivMsg& answer, Scene::Fate fate) {
     if (fate == Scene::Fate::lost) return end();
     if (fate != Scene::Fate::malformed) return tell(answer);
     PacketHeader header;  // without a body
-    header.msgid = answer.GetMessageID();
+    header.MakeHeader(answer, 0);
     std::array<std::uint8_t, PacketHeader::packet_header_len> bytes;
     header.WriteStream(bytes);
     m_socket->write(bytes);

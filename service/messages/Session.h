@@ -41,7 +41,7 @@ public:
 private:
     void hear();
     void receive(const ConnectorEvent& event);
-    void skip(std::uint32_t messageId);
+    void skip(const ConnectorEvent& notice);
     void refuse(const std::string& why);
     void send(const IKivMsg& message);
     void watchSilence();

@@ -56,6 +56,7 @@ public:
     void setValueFromAny(const TextLike auto& text) { *this = parse(text).value_or(*this); }
     void makeZero() { *this = {}; }
 
+    BigInt clone() const { return *this; }
     BigInt negative() const;
     BigInt positive() const { return m_negative ? negative() : *this; }
 

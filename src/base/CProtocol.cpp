@@ -8,8 +8,8 @@ namespace {
 
 // The length of the first packet in the data, or more than there is while its header is incomplete.
 std::size_t packetLength(Bytes data) {
-    if (data.size() < CProtocol::LENGTH_HEADER) return CProtocol::LENGTH_HEADER;
-    return std::max<std::size_t>(CProtocol::number(data.first(2)), CProtocol::LENGTH_HEADER);
+    if (data.size() < CHeaderMaker::LENGTH_HEADER) return CHeaderMaker::LENGTH_HEADER;
+    return std::max<std::size_t>(CProtocol::number(data.first(2)), CHeaderMaker::LENGTH_HEADER);
 }
 
 }  // namespace
@@ -26,6 +26,10 @@ void CProtocol::addReadMethod(std::uint32_t code, Reader reader) {
     }
 }
 
+void CProtocol::skipPacket(Bytes) {
+    std::clog << "skipData" << std::endl;
+}
+
 void CProtocol::readResponse(Bytes arrived) {
     const bool pending = bPacketLag();
     m_buffer.insert(m_buffer.end(), arrived.begin(), arrived.end());
@@ -33,12 +37,9 @@ void CProtocol::readResponse(Bytes arrived) {
     while (packetLength(rest) <= rest.size()) {
         const Bytes packet = rest.first(packetLength(rest));
         rest = rest.subspan(packet.size());
+        const Bytes body = packet.subspan(CHeaderMaker::LENGTH_HEADER);
         const auto reader = m_readers.find(number(packet.subspan(2, 4)));
-        if (reader == m_readers.end()) {
-            std::clog << "skipData" << std::endl;
-        } else {
-            reader->second(packet.subspan(LENGTH_HEADER));
-        }
+        reader == m_readers.end() ? skipPacket(body) : reader->second(body);
     }
     m_stalls = pending && rest.size() == m_buffer.size() ? m_stalls + 1 : 0;
     m_buffer.erase(m_buffer.begin(), m_buffer.end() - rest.size());

@@ -5,15 +5,19 @@
 #include <map>
 #include <vector>
 
-#include "platform/Network.h"
+#include "base/CHeaderMaker.h"
+#include "base/NUserInfo.h"
 
 namespace marovell {
 
-// Cuts what arrives on a connection of the debug log into packets (LogLine tells how they look) and hands each body to
-// the reader of its code. Bodies that nobody reads are skipped.
+// Cuts what arrives on a connection of the debug log into packets (CHeaderMaker tells how they begin) and hands each
+// body to the reader of its code. Bodies that nobody reads are skipped.
 class CProtocol {
 public:
-    static constexpr std::size_t LENGTH_HEADER = 10;
+    explicit CProtocol(Socket* server = nullptr) : m_modNUserInfo(server) {}
+
+    const NUserInfo& gs_oModNUserInfo() const { return m_modNUserInfo; }  // writes to the server, if there is one
+
     static std::uint32_t number(Bytes littleEndian);
 
     using Reader = std::function<void(Bytes body)>;
@@ -22,9 +26,10 @@ public:
     void addReadMethod(std::uint32_t code, Reader reader);
 
     void readResponse(Bytes arrived);
+    void skipPacket(Bytes body);
 
-    std::size_t bytesAvailable() const { return m_buffer.size(); }        // of a packet that is not complete
-    bool bPacketLag() const { return m_buffer.size() >= LENGTH_HEADER; }  // its header is
+    std::size_t bytesAvailable() const { return m_buffer.size(); }  // of a packet that is not complete
+    bool bPacketLag() const { return m_buffer.size() >= CHeaderMaker::LENGTH_HEADER; }  // its header is
 
     // How many arrivals in a row have added to a packet without completing it.
     int stalls() const { return m_stalls; }
@@ -36,6 +41,7 @@ public:
     }
 
 private:
+    const NUserInfo m_modNUserInfo;
     std::map<std::uint32_t, Reader> m_readers;
     std::vector<std::uint8_t> m_buffer;  // the beginning of a packet
     int m_stalls = 0;

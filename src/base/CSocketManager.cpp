@@ -2,8 +2,6 @@
 
 #include <iostream>
 
-#include "base/LogLine.h"
-
 namespace marovell {
 
 CSocketManager::CSocketManager() {
@@ -33,10 +31,6 @@ void CSocketManager::connect(const std::string& host, std::uint16_t port) {
     }
     m_protocol.restart();
     m_socket.connect(m_host, m_port);
-}
-
-void CSocketManager::DebugLogMessage(std::string_view text, std::uint32_t colour) {
-    if (gs_bConnected()) m_socket.write(LogLine::packet(text, colour));
 }
 
 }  // namespace marovell

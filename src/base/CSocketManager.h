@@ -23,7 +23,9 @@ public:
     void reCreatESocket() { connect(m_host, m_port); }
     bool gs_bConnected() const { return m_socket.connected(); }
 
-    void DebugLogMessage(std::string_view text, std::uint32_t colour);
+    void DebugLogMessage(std::string_view text, std::uint32_t colour) {
+        m_protocol.gs_oModNUserInfo().cq_gameLogMessage(text, colour);
+    }
 
     CProtocol& gs_oProtocol() { return m_protocol; }
     Signal<> gameserverconnecterror;  // the server has closed the connection
@@ -35,7 +37,7 @@ private:
     void receive(Bytes data);
 
     Socket m_socket;
-    CProtocol m_protocol;
+    CProtocol m_protocol{&m_socket};
     std::string m_host;
     std::uint16_t m_port = 0;
     int m_arrivals = 0;  // of data, for the console

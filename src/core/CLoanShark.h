@@ -6,7 +6,7 @@
 #include <stdexcept>
 #include <vector>
 
-#include "platform/Signal.h"
+#include "platform/EventDispatcher.h"
 
 namespace marovell {
 
@@ -36,12 +36,22 @@ public:
 // Keeps objects for use again where many are needed and dropped: chips, cards, effects. An object is borrowed, and
 // returned once.
 template <class Kind>
-class CLoanShark {
+class CLoanShark : public EventDispatcher<> {
 public:
-    static constexpr int ERROR_RECYCLE_UNUSED = 1, ERROR_NULL_CHECK_IN = 2, ERROR_MULTI_CHECK_IN = 4;
+    using gs_oObjectClass = Kind;
 
-    explicit CLoanShark(PoolRules<Kind> rules = {}) : m_rules(std::move(rules)) {
-        while (m_idle.size() < m_rules.initialSize) m_idle.push_back(m_rules.make());
+    static constexpr std::string_view EVENT_CLEANED = "cleaned", EVENT_FLUSHED = "flushed", EVENT_DISPOSED = "disposed";
+    // The third never happens: the compiler knows the types.
+    static constexpr int ERROR_RECYCLE_UNUSED = 1, ERROR_NULL_CHECK_IN = 2, ERROR_CHECK_IN_TYPE = 3,
+                         ERROR_MULTI_CHECK_IN = 4;
+
+    explicit CLoanShark(PoolRules<Kind> rules = {}) { Allocate(std::move(rules)); }
+
+    // Begins anew by other rules. Objects that are lent may still come back.
+    void Allocate(PoolRules<Kind> rules) {
+        flush();
+        m_rules = std::move(rules);
+        for (std::size_t i = 0; i < m_rules.initialSize; ++i) m_idle.push_back(m_rules.make());
     }
 
     // Nothing once the pool has ended.
@@ -70,7 +80,7 @@ public:
     // Lets go of the idle objects.
     void clean() {
         disposeIdle();
-        cleaned();
+        dispatchEvent(EVENT_CLEANED);
     }
 
     // Forgets all objects. Does nothing while any are lent, unless it is forced.
@@ -78,30 +88,26 @@ public:
         if (!m_lent.empty() && !force) return;
         if (disposesIdle) disposeIdle();
         forgetAll();
-        flushed();
+        dispatchEvent(EVENT_FLUSHED);
     }
 
     // End the pool: it lends nothing any more, and ignores what comes back. The second tells nobody, not even the idle
     // objects.
     void dispose() {
         flush(true, true);
-        disposed();
+        dispatchEvent(EVENT_DISPOSED);
         Destroy();
     }
     void Destroy() {
         m_rules = {.make = nullptr};
         forgetAll();
-        for (Signal<>* event : {&cleaned, &flushed, &disposed}) event->clear();
+        static_cast<EventDispatcher&>(*this) = {};
     }
 
     const std::vector<std::shared_ptr<Kind>>& gs_aPool() const { return m_idle; }
     std::size_t gs_iPoolCount() const { return m_idle.size() + m_lent.size(); }
     std::size_t gs_iUnUsedCount() const { return m_idle.size(); }
     std::size_t gs_iUseCount() const { return m_lent.size(); }
-
-    Signal<> cleaned;
-    Signal<> flushed;
-    Signal<> disposed;
 
 private:
     void forgetAll() {
@@ -130,5 +136,9 @@ private:
     std::vector<std::shared_ptr<Kind>> m_idle;  // the last one is lent next
     std::vector<const Kind*> m_lent;            // only compared
 };
+
+// What the table's pieces call it.
+template <class Kind>
+using LoanShark = CLoanShark<Kind>;
 
 }  // namespace marovell

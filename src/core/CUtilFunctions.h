@@ -22,6 +22,12 @@ struct CUtilFunctions {
     // What darkens the screen behind a dialog; the caller brings it to its size.
     static std::shared_ptr<Quad> DefaultOverlayFactory(double alpha = 0.7);
 
+    // A copy that shares nothing with the original, as long as that holds no pointers.
+    template <class Value>
+    static Value Clone(const Value& original) {
+        return original;
+    }
+
     // A text as part of a url: "a b&c" is "a%20b%26c".
     static std::string encodeURIComponent(std::string_view text);
 

@@ -5,12 +5,11 @@
 namespace marovell {
 
 struct DelayCallManager::Call {
-    Call(Task task, bool spared, Delay delay, int repeatCount)
-        : function(std::move(task)), isProtected(spared), timer(std::chrono::round<Duration>(delay), repeatCount) {}
+    Call(Task task, Delay delay, int repeatCount)
+        : function(std::move(task)), timer(std::chrono::round<Duration>(delay), repeatCount) {}
 
     Task function;
-    bool isProtected;
-    Timer timer;
+    LocalTimer timer;
 };
 
 std::uint32_t DelayCallManager::CallOnce(Task function, Delay delay) {
@@ -32,7 +31,9 @@ std::uint32_t DelayCallManager::ProtectCallLoop(Task function, Delay delay, int 
 std::uint32_t DelayCallManager::schedule(Task function, Delay delay, int repeatCount, bool isProtected) {
     if (!function) return 0;
     const std::uint32_t id = ++m_lastId;
-    const auto call = std::make_shared<Call>(std::move(function), isProtected, delay, repeatCount);
+    const auto call = std::make_shared<Call>(std::move(function), delay, repeatCount);
+    call->timer.Index = id;
+    call->timer.Protedted = isProtected;
     m_calls[id] = call;
     call->timer.onTick = {call->timer, [this, id] { run(id); }};
     call->timer.start();
@@ -41,7 +42,7 @@ std::uint32_t DelayCallManager::schedule(Task function, Delay delay, int repeatC
 
 void DelayCallManager::run(std::uint32_t id) {
     const auto call = m_calls.at(id);
-    const bool last = !call->timer.running() || !call->function;  // or its owner has gone
+    const bool last = !call->timer.Started() || !call->function;  // or its owner has gone
     if (last) RemoveAt(id);
     call->function();
 }
@@ -57,7 +58,7 @@ void DelayCallManager::RemoveAt(std::uint32_t id) {
 void DelayCallManager::Clear() {
     for (auto next = m_calls.begin(); next != m_calls.end();) {
         const auto& [id, call] = *next++;
-        if (!call->isProtected) RemoveAt(id);
+        if (!call->timer.Protedted) RemoveAt(id);
     }
 }
 
@@ -65,7 +66,7 @@ bool DelayCallManager::Contains(const Timer& timer) const {
     return std::ranges::any_of(m_calls, [&](const auto& entry) { return &entry.second->timer == &timer; });
 }
 
-Timer* DelayCallManager::getTimer(std::uint32_t id) {
+LocalTimer* DelayCallManager::getTimer(std::uint32_t id) {
     const auto found = m_calls.find(id);
     return found == m_calls.end() ? nullptr : &found->second->timer;
 }

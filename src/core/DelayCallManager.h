@@ -4,7 +4,7 @@
 #include <map>
 #include <memory>
 
-#include "platform/Timer.h"
+#include "core/LocalTimer.h"
 #include "platform/World.h"
 
 namespace marovell {
@@ -38,7 +38,7 @@ public:
     void Clear();
 
     // The timer of a call that is still to come: reset and started, it begins its delay anew.
-    Timer* getTimer(std::uint32_t id);
+    LocalTimer* getTimer(std::uint32_t id);
     bool Contains(const Timer& timer) const;  // whether it is that of such a call
 
 private:

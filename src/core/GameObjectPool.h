@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "base/CDebug.h"
-#include "platform/Timer.h"
+#include "core/LocalTimer.h"
 
 namespace marovell {
 
@@ -64,7 +64,7 @@ private:
     bool m_isCleared = false;
     std::vector<std::shared_ptr<Kind>> m_idle;  // the last one is lent next
     std::vector<std::shared_ptr<Kind>> m_held;  // given back, but not idle yet
-    Timer m_timer{TIMER_DELAY_TIME};
+    LocalTimer m_timer{TIMER_DELAY_TIME};
 };
 
 }  // namespace marovell

@@ -12,12 +12,18 @@ class xml_document;
 
 namespace marovell {
 
+class CLocalPushManager;
+class CPushManager;
 class Stage;
 
 // The part of the global state that lasts as long as the program runs, whoever plays.
 struct ProgramState {
     Property<std::shared_ptr<const pugi::xml_document>> gs_oFirstLoadXML;  // the files of the first screens
     Property<std::shared_ptr<Stage>> gs_oMainStage;  // what a web build switches to the full screen
+
+    // Notifications of the game's servers, and the phone's own. Start-up makes both.
+    Property<std::shared_ptr<CPushManager>> gs_oPushManager;
+    Property<std::shared_ptr<CLocalPushManager>> gs_oLocalPushManager;
 
     Property<bool> gs_bMobileDevice;
     Property<bool> gs_bIsGoViral;  // the phone can share by itself

@@ -114,7 +114,7 @@ struct SFacadeMessage {
         DIALOG_PROFILEOPEN                                       = "dialog_profileopen",
         DIALOG_SEND_GETTABLEINFO_REQ                             = "dialog_send_gettableinfo_req",
         DIALOG_SHOW_TABLEINFO                                    = "DIALOG_SHOW_TABLEINFO",
-        DIALOG_SEND_GET_REVERSETAGGEDLIST_REQ                    = "dialog_send_get_reversetaggedlist_req",
+        DIALOG_SEND_GET_REVERSETAGGEDlIST_REQ                    = "dialog_send_get_reversetaggedlist_req",
         DIALOG_SHOW_USER_PRIVATE_ROOM                            = "dialog_show_user_private_room",
         DIALOG_SHOW_USER_PROFILE                                 = "dialog_show_user_profile",
         DIALOG_ROOMINFO_POPUP_NOTICE                             = "dialog_roominfo_popup_notice",

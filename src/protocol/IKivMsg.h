@@ -16,6 +16,10 @@ struct MessageClass;
 // from the files in protocol/schema; docs/messages.md tells how to add one. A new message is empty.
 class IKivMsg {
 public:
+    // Bytes of numbers on the wire.
+    static constexpr std::size_t boolStreamSize = 1, charStreamSize = 1, int16StreamSize = 2, int32StreamSize = 4,
+                                 float32StreamSize = 4, float64StreamSize = 8;
+
     virtual ~IKivMsg() = default;
 
     std::unique_ptr<IKivMsg> NewInstance() const;

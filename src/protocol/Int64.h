@@ -9,6 +9,8 @@
 
 namespace marovell {
 
+class ByteStream;
+
 // The whole number of every 64-bit field of a message. It takes numbers and texts as BigInt does and has its arithmetic
 // without limits; only the wire cuts it to 64 bits. BigInt is another type on purpose: pass its gs_strNumber().
 class Int64 : Arithmetic<Int64> {
@@ -23,6 +25,7 @@ public:
         return (x.m_bits > y.m_bits) - (x.m_bits < y.m_bits);
     }
     static Int64 ZERO() { return {}; }
+    static Int64 fromInt(std::int32_t number) { return number; }
 
     Int64() = default;
     template <Numeric Number>
@@ -48,7 +51,12 @@ public:
     }
     void makeZero() { *this = {}; }
 
+    Int64 clone() const { return *this; }
     Int64 negative() const { return of(-whole()); }
+
+    // The eight bytes of the wire, in the stream's order. Messages read and write theirs many at a time.
+    bool Save(ByteStream& to) const;
+    bool Load(ByteStream& from);  // false when there are fewer
 
     // What the wire carries: the lowest 64 bits in two's complement.
     std::int64_t bits() const { return m_bits; }

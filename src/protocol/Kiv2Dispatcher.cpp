@@ -7,16 +7,19 @@
 
 namespace marovell {
 
-Kiv2Dispatcher::Handlers& Kiv2Dispatcher::take(const IKivMsg& prototype) {
-    DispatcherItem& item = m_dispachermap[prototype.GetMessageID()];
-    if (!item.kivmsg) item.kivmsg = prototype.NewInstance();
-    return item.handlers;
+Kiv2Dispatcher::Handlers& Kiv2Dispatcher::handlersOf(const IKivMsg& prototype) {
+    return m_dispachermap[prototype.GetMessageID()].handlers;
 }
 
-Kiv2Dispatcher::Handlers& Kiv2Dispatcher::leave(const IKivMsg& prototype) {
-    DispatcherItem& item = m_dispachermap[prototype.GetMessageID()];
-    item.kivmsg.reset();
-    return item.handlers;
+bool Kiv2Dispatcher::take(const IKivMsg& prototype) {
+    auto& kivmsg = m_dispachermap[prototype.GetMessageID()].kivmsg;
+    if (kivmsg) return false;
+    kivmsg = prototype.NewInstance();
+    return true;
+}
+
+bool Kiv2Dispatcher::DeleteDispatcherFunc(const IKivMsg& prototype) {
+    return std::exchange(m_dispachermap[prototype.GetMessageID()].kivmsg, nullptr) != nullptr;
 }
 
 void Kiv2Dispatcher::guard(const std::function<void()>& call) {
@@ -27,7 +30,8 @@ void Kiv2Dispatcher::DoDispatcher(const PacketHeader& header, ByteStream& from) 
     const auto found = m_dispachermap.find(header.msgid);
     if (found == m_dispachermap.end() || !found->second.kivmsg) {
         from.skip(header.bodylength);
-        return guard([&] { unregisteredPacket(header.msgid); });
+        constexpr auto notice = ConnectorEvent::EVENT_CONNECTOR_UNREGISTERED_PACKET;
+        return guard([&] { m_connector.dispatchEvent(notice, {.type = notice, .oData = header.msgid}); });
     }
     const std::shared_ptr<IKivMsg> message = found->second.kivmsg->NewInstance();
     const auto refuse = [&](const std::string& why) {

@@ -5,7 +5,7 @@
 #include <map>
 #include <memory>
 
-#include "platform/Signal.h"
+#include "platform/EventDispatcher.h"
 #include "protocol/ByteStream.h"
 #include "protocol/ConnectorEvent.h"
 #include "protocol/PacketHeader.h"
@@ -15,30 +15,40 @@ namespace marovell {
 // Makes messages of packets and hands each to the handlers registered for it. A handler that throws ends only itself.
 class Kiv2Dispatcher {
 public:
-    // Has a method of an owner called with a message, which is taken from now on. Higher priorities come first, equal
-    // ones in the order in which they were added. A method is listed once, with the priority that it was given last.
+    // The connector tells of messages that aren't taken.
+    explicit Kiv2Dispatcher(const EventDispatcher<const ConnectorEvent&>& connector) : m_connector(connector) {}
+
+    // Has a method of an owner called with a message. Higher priorities come first, equal ones in the order in which
+    // they were added. A method is listed once, with the priority that it was given last. Gives false when the message
+    // was taken already.
     template <class Method>
-    void AddDispatcherFunc(const IKivMsg& prototype, Owner& owner, Method method,
+    bool AddDispatcherFunc(const IKivMsg& prototype, Owner& owner, Method method,
                            std::function<void(const ConnectorEvent&)> call, int priority = 0) {
-        Handlers& handlers = take(prototype);
+        Handlers& handlers = handlersOf(prototype);
         for (auto& [other, signal] : handlers) {
             if (other != priority) signal.remove(owner, method);
         }
         handlers[priority].add(owner, method,
                                [call = std::move(call)](const ConnectorEvent& event) { guard([&] { call(event); }); });
+        return take(prototype);
     }
 
-    // Ends the calls of the method. The message isn't taken any more either, whatever handlers remain, until one is
-    // added again.
+    // The message isn't taken any more, whatever handlers it has, until one is added. Gives false when it wasn't.
+    bool DeleteDispatcherFunc(const IKivMsg& prototype);
+
+    // Ends the calls of a method. Gives false when the message has no handlers.
     template <class Method>
-    void DeleteDispatcherFunc(const IKivMsg& prototype, Owner& owner, Method method) {
-        for (auto& [priority, signal] : leave(prototype)) signal.remove(owner, method);
+    bool removeHandler(const IKivMsg& prototype, Owner& owner, Method method) {
+        bool hasAny = false;
+        for (auto& [priority, signal] : handlersOf(prototype)) {
+            hasAny = hasAny || !signal.empty();
+            signal.remove(owner, method);
+        }
+        return hasAny;
     }
 
     // Takes the body of one packet from a stream. Throws when it isn't that of the message.
     void DoDispatcher(const PacketHeader& header, ByteStream& from);
-
-    Signal<std::uint32_t> unregisteredPacket;  // tells the id of a message that isn't taken
 
 private:
     using Handlers = std::map<int, Signal<const ConnectorEvent&>, std::greater<>>;  // by priority
@@ -48,10 +58,11 @@ private:
         Handlers handlers;
     };
 
-    Handlers& take(const IKivMsg& prototype);
-    Handlers& leave(const IKivMsg& prototype);
+    Handlers& handlersOf(const IKivMsg& prototype);
+    bool take(const IKivMsg& prototype);
     static void guard(const std::function<void()>& call);
 
+    const EventDispatcher<const ConnectorEvent&>& m_connector;
     std::map<std::uint32_t, DispatcherItem> m_dispachermap;  // by message id
 };
 

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "protocol/IKivMsg.h"
+
 namespace marovell {
 
 namespace {
@@ -11,6 +13,11 @@ constexpr std::size_t lengthAt = flagsAt + PacketHeader::packet_header_reserved_
 constexpr std::size_t idAt = lengthAt + PacketHeader::packet_header_body_len;
 
 }  // namespace
+
+void PacketHeader::MakeHeader(const IKivMsg& message, std::size_t bytes) {
+    bodylength = static_cast<std::int32_t>(bytes);
+    msgid = message.GetMessageID();
+}
 
 void PacketHeader::WriteStream(std::span<std::uint8_t> to) const {
     std::ranges::copy(packet_header_check_str, to.begin());
@@ -29,7 +36,7 @@ bool PacketHeader::InitHeader(Bytes from) {
     reserved = from[flagsAt];
     const auto number = [&](Bytes bytes) {
         std::uint32_t value = 0;
-        for (int i = 0; i < 4; ++i) value = value << 8 | bytes[GetPacketEndianType() == std::endian::big ? i : 3 - i];
+        for (int i = 0; i < 4; ++i) value = value << 8 | bytes[GetPacketEndianType() == BigEndian ? i : 3 - i];
         return value;
     };
     bodylength = static_cast<std::int32_t>(number(from.subspan(lengthAt, packet_header_body_len)));

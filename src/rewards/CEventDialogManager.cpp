@@ -68,9 +68,9 @@ bool isOfferDue() {
 
 bool isPushConsentDue() {
     return World::current().platform().device.facts.isIos() && !known().gs_bIsWelcomeBonusRecipient() &&
-           !CPushManager::getInstance().IsEnabled() && playerLevel() >= levelOfPushConsent &&
+           !known().gs_oPushManager()->IsEnabled() && playerLevel() >= levelOfPushConsent &&
            known().getCookietoString(CPushAcceptView::COOKIE) != "true" &&
-           CLocalPushManager::getInstance().GetAuthorisationStatus() == CLocalPushManager::NOT_DETERMINED;
+           known().gs_oLocalPushManager()->GetAuthorisationStatus() == CLocalPushManager::NOT_DETERMINED;
 }
 
 bool always() {

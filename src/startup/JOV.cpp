@@ -17,6 +17,8 @@
 #include "startup/CLoad.h"
 #include "startup/CLogIn.h"
 #include "startup/CMain.h"
+#include "startup/push/CLocalPushManager.h"
+#include "startup/push/CPushManager.h"
 #include "startup/store/CMobileInAppManager.h"
 
 namespace marovell {
@@ -47,6 +49,8 @@ void writeEnvironment(const Settings& settings, const DeviceFacts& device) {
 
     CGlobalInfo& global = CGlobalInfo::getInstance();
     global.gs_oCookieManager(std::make_shared<CMobileCookieManager>());
+    global.gs_oPushManager(std::make_shared<CPushManager>());
+    global.gs_oLocalPushManager(std::make_shared<CLocalPushManager>());
     for (const auto& [name, setting] : textSettings) (global.*setting)(settings[name]);
     global.gs_iDebugPort(std::atoi(settings["debugPort"].c_str()));
     CDebug::getInstance().password = settings["logViewerPassword"];

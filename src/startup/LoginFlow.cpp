@@ -77,7 +77,7 @@ void LoginFlow::GetSystemInfo() {
     app().gs_strUDID = facts.id;
     if (!facts.isPhone()) return GetAppVersionCheck();
 
-    auto& notifications = CLocalPushManager::getInstance();
+    auto& notifications = *global().gs_oLocalPushManager();
     notifications.Init();
     const std::string choice = global().getCookietoString("pushnotification");
     const bool wantsPush = facts.isIos() ? notifications.GetAuthorisationStatus() == CLocalPushManager::AUTHORISED
@@ -90,7 +90,7 @@ void LoginFlow::GetSystemInfo() {
 // The player may change his mind later, too; that is no reason to sign him in again.
 void LoginFlow::onResPushAuthorisation() {
     if (!std::exchange(m_bAwaitsPush, false)) return;
-    CPushManager::getInstance().Init({*this, [this](bool succeeded) { CallbackAppVersionCheck(succeeded); }});
+    global().gs_oPushManager()->Init({*this, [this](bool succeeded) { CallbackAppVersionCheck(succeeded); }});
 }
 
 void LoginFlow::GetAppVersionCheck() {

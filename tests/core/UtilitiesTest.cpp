@@ -89,6 +89,25 @@ TEST(PoolTest, LendsObjectsAgain) {
     EXPECT_EQ(counts(), (std::array<std::size_t, 3>{0, 0, 0}));
 }
 
+TEST(PoolTest, TellsWhenItLetsGo) {
+    TestWorld world;
+    std::string told;
+    CLoanShark<Chip> pool({.initialSize = 2});
+    for (const auto event : {pool.EVENT_CLEANED, pool.EVENT_FLUSHED, pool.EVENT_DISPOSED}) {
+        pool.addEventListener(event, {world, [&told, event] { told += std::string(event) + " "; }});
+    }
+    const auto lent = pool.borrowObject();
+    pool.clean();
+    pool.flush();
+    EXPECT_EQ(std::exchange(told, ""), "cleaned ");
+    pool.returnObject(lent);
+    pool.Allocate({.initialSize = 3});
+    EXPECT_EQ(pool.gs_iUnUsedCount(), 3u);
+    pool.dispose();
+    EXPECT_EQ(told, "flushed flushed disposed ");
+    EXPECT_EQ(pool.borrowObject(), nullptr);
+}
+
 TEST(PoolTest, KeepsWhatIsGivenBackOnce) {
     TestWorld world;
     EXPECT_EQ(GameObjectPool<Chip>(5).GetSize(), 0u);

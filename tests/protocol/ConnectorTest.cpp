@@ -84,7 +84,8 @@ TEST_F(ConnectorTest, ReadsPacketsHoweverTheyArrive) {
     const Data packets = packet(ping(1)) + packet(ping(2), std::endian::little) + packet(InitSession_Req()) +
                          packet(ping(3), std::endian::big, 7);
     std::vector<std::uint32_t> unregistered;
-    client->unregisteredPacket().add({model, [&](std::uint32_t id) { unregistered.push_back(id); }});
+    client->addEventListener(ConnectorEvent::EVENT_CONNECTOR_UNREGISTERED_PACKET,
+                             {model, [&](const ConnectorEvent& notice) { unregistered.push_back(notice.oData); }});
     EXPECT_EQ(receive(packets), "1 2 3 ");
     EXPECT_EQ(unregistered, std::vector{InitSession_Req::msgid});
     for (std::size_t cut = 1; cut < packets.size(); ++cut) {
@@ -156,7 +157,8 @@ TEST_F(ConnectorTest, HandlersMayThrowCloseDisposeOrDestroyTheirConnector) {
     model.then = [] { throw std::runtime_error("broken"); };
     EXPECT_EQ(receive(two), "1 1 2 2 ");
     EXPECT_EQ(errors, "broken\nbroken\n");
-    client->unregisteredPacket().add({other, [](std::uint32_t) { throw std::runtime_error("unknown"); }});
+    client->addEventListener(ConnectorEvent::EVENT_CONNECTOR_UNREGISTERED_PACKET,
+                             {other, [](const ConnectorEvent&) { throw std::runtime_error("unknown"); }});
     EXPECT_EQ(receive(packet(InitSession_Req()) + packet(ping(3))), "3 3 ");
     EXPECT_EQ(errors, "broken\nbroken\nunknown\nbroken\n");
 

@@ -4,6 +4,8 @@
 
 #include <limits>
 
+#include "protocol/ByteStream.h"
+
 namespace marovell {
 namespace {
 
@@ -35,6 +37,28 @@ TEST(Int64, CutsOnlyItsWireFormTo64Bits) {
         const Int64 copy = number;
         EXPECT_EQ(copy, number);
         EXPECT_EQ(Int64(text), number);
+    }
+}
+
+TEST(Int64, IsWrittenInTheOrderOfTheStream) {
+    const struct {
+        Int64 number;
+        std::endian order;
+        std::vector<std::uint8_t> bytes;
+    } cases[] = {
+        {256, std::endian::big, {0, 0, 0, 0, 0, 0, 1, 0}},
+        {258, std::endian::little, {2, 1, 0, 0, 0, 0, 0, 0}},
+        {-2, std::endian::big, {255, 255, 255, 255, 255, 255, 255, 254}},
+    };
+    for (const auto& [number, order, bytes] : cases) {
+        ByteStream stream;
+        stream.order = order;
+        EXPECT_TRUE(number.Save(stream));
+        EXPECT_TRUE(std::ranges::equal(stream.unread(), bytes)) << number;
+        Int64 read = "99999999999999999999";
+        EXPECT_TRUE(read.Load(stream));
+        EXPECT_EQ(read, number);
+        EXPECT_FALSE(read.Load(stream));
     }
 }
 

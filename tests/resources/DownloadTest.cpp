@@ -18,6 +18,11 @@ struct SignInPage : IMain {
 };
 
 // A player who takes his resources from the practice service.
+struct Counter : Owner {
+    void add() { ++count; }
+    int count = 0;
+};
+
 struct Download : testing::Test {
     PackWorld player;
     TestWorld world{player.ground};
@@ -25,7 +30,7 @@ struct Download : testing::Test {
     const Path root = "/cache/com.marovell";
     std::shared_ptr<SignInPage> signIn = std::make_shared<SignInPage>();
     std::shared_ptr<CFileLoaderManager> driver;
-    int events = 0;
+    Counter files;
 
     Download() {
         {
@@ -49,13 +54,13 @@ struct Download : testing::Test {
     // How many files a pass downloads; -1 when it doesn't end well.
     int pass() {
         bool complete = false;
-        events = 0;
+        files.count = 0;
         driver = std::make_shared<CFileLoaderManager>();
-        driver->event_each_complete.add({player, [this] { ++events; }});
+        driver->addMessageEventListener(CFileEvent::EVENT_EACH_COMPLETE, files, &Counter::add);
         driver->StartLoad({player, [&] { complete = true; }});
         player.loop.advance(60s);
-        EXPECT_TRUE(!complete || events == driver->gs_iTotalFileNum());
-        return complete ? events : -1;
+        EXPECT_TRUE(!complete || files.count == driver->gs_iTotalFileNum());
+        return complete ? files.count : -1;
     }
 };
 

@@ -58,15 +58,18 @@ TEST_F(Requests, TheInventoryIsWhatTheServerLists) {
     }
 }
 
-TEST_F(Requests, ARefusedAvatarChangesNothingButIsTold) {
+TEST_F(Requests, TheAvatarIsAlwaysTheOneThatTheServerTells) {
     auto& answer = server.on<SetUserConfigEntry_Req, SetUserConfigEntry_Res>();
     answer.value = "p_avatar_default_12";
     model().OnSetUserConfigEntryReq(answer.value, write("done"));
     EXPECT_EQ(settle(), "type_event_avatarchange |done|");
-    answer.value = "";
-    answer.errorCode = 5;
-    EXPECT_EQ(push(answer), "done|");
     EXPECT_EQ(global.gs_oMyInfo().gs_iCurrentAvataId, 12);
+    answer.errorCode = 5;
+    for (const auto& [value, avatar] : {std::pair("p_avatar_default_2", 2), {"p_avatar_default", 0}, {"", 0}}) {
+        answer.value = value;
+        EXPECT_EQ(push(answer), "type_event_avatarchange |done|");
+        EXPECT_EQ(global.gs_oMyInfo().gs_iCurrentAvataId, avatar);
+    }
 }
 
 TEST_F(Requests, MissionsAreReadAndSkipped) {

@@ -18,6 +18,8 @@ protected:
         world.phone.supported = true;
         world.device.facts.maker = "Android";
         CGlobalInfo& global = CGlobalInfo::getInstance();
+        global.gs_oPushManager(push);
+        global.gs_oLocalPushManager(notifications);
         global.gs_strVersionCheckURL("https://web.example/version");
         global.gs_oMobileAppInfo().gs_strBaseURL = "https://web.example/";
         global.gs_strTestBundleID("test");
@@ -44,60 +46,60 @@ protected:
     TestWorld world;
     HttpServer server{443};
     std::vector<std::string> asked;
-    CPushManager& push = CPushManager::getInstance();
-    CLocalPushManager& notifications = CLocalPushManager::getInstance();
+    std::shared_ptr<CPushManager> push = std::make_shared<CPushManager>();
+    std::shared_ptr<CLocalPushManager> notifications = std::make_shared<CLocalPushManager>();
 };
 
 TEST_F(PushTest, LetsTheVersionCheckWaitForTheToken) {
-    push.Init(versionCheck());
-    push.Init(versionCheck());
+    push->Init(versionCheck());
+    push->Init(versionCheck());
     EXPECT_THAT(calls(), ElementsAre("start push sender"));
     EXPECT_THAT(requests(), IsEmpty());
     report(PushReport::registered);
     report(PushReport::registered, "another");
     EXPECT_THAT(requests(5s), ElementsAre("/version"));
     EXPECT_EQ(CGlobalInfo::getInstance().gs_oMobileAppInfo().gs_strPushDeviceToken, "token");
-    EXPECT_TRUE(push.IsEnabled());
+    EXPECT_TRUE(push->IsEnabled());
 }
 
 TEST_F(PushTest, NeverLetsTheVersionCheckWaitLong) {
-    push.Init(versionCheck());
+    push->Init(versionCheck());
     EXPECT_THAT(requests(2900ms), IsEmpty());
     EXPECT_THAT(requests(), ElementsAre("/version"));
-    EXPECT_FALSE(push.IsEnabled());
+    EXPECT_FALSE(push->IsEnabled());
     report(PushReport::registered);
     EXPECT_THAT(requests(), ElementsAre("/authMobile.phptoken"));
-    EXPECT_TRUE(push.IsEnabled());
+    EXPECT_TRUE(push->IsEnabled());
 }
 
 TEST_F(PushTest, GoesOnWithoutATokenWhenThereIsNone) {
-    push.Init(versionCheck());
+    push->Init(versionCheck());
     report(PushReport::failed);
     EXPECT_THAT(requests(5s), ElementsAre("/version"));
-    EXPECT_FALSE(push.IsEnabled());
+    EXPECT_FALSE(push->IsEnabled());
 }
 
 TEST_F(PushTest, GoesOnWithoutSupportAndTriesAgain) {
     world.phone.supported = false;
-    push.Init();
+    push->Init();
     EXPECT_THAT(requests(), IsEmpty());
-    push.Init(versionCheck());
+    push->Init(versionCheck());
     EXPECT_THAT(requests(), ElementsAre("/version"));
     world.phone.supported = true;
-    push.Init();
+    push->Init();
     EXPECT_THAT(calls(), ElementsAre("start push sender"));
 }
 
 TEST_F(PushTest, IsSwitchedOffAndOn) {
-    push.Disable();
+    push->Disable();
     EXPECT_THAT(requests(), ElementsAre("/authMobile.phpNULL"));
-    push.Enable();
+    push->Enable();
     report(PushReport::registered);
     EXPECT_THAT(requests(), ElementsAre("/authMobile.phptoken"));
-    push.Disable();
-    EXPECT_FALSE(push.IsEnabled());
-    push.Enable();
-    EXPECT_TRUE(push.IsEnabled());
+    push->Disable();
+    EXPECT_FALSE(push->IsEnabled());
+    push->Enable();
+    EXPECT_TRUE(push->IsEnabled());
     EXPECT_THAT(requests(), ElementsAre("/authMobile.phpNULL"));
     EXPECT_THAT(calls(), ElementsAre("start push sender", "stop push"));
 }
@@ -105,11 +107,11 @@ TEST_F(PushTest, IsSwitchedOffAndOn) {
 TEST_F(PushTest, ShowsWhatArrivesWhileTheGameIsInFront) {
     world.phone.authorisation = CLocalPushManager::AUTHORISED;
     const std::string gift = R"({"alert": "ignored on Android", "extras": {"alert": "Gift"}})";
-    push.Init();
+    push->Init();
     report(PushReport::received, gift);  // not registered yet
     report(PushReport::registered);
     report(PushReport::received, gift);  // not allowed yet
-    notifications.RequestAuthorisation();
+    notifications->RequestAuthorisation();
     calls();
     report(PushReport::received, gift);
     report(PushReport::received, R"({"extras": {"title": "no text"}})");
@@ -128,7 +130,7 @@ TEST_F(PushTest, AsksThePlayerWhetherItMayShowNotifications) {
         world.phone.authorisation = status;
         world.phone.notifications->authorisationChanged();
     };
-    notifications.RequestAuthorisation(callback);
+    notifications->RequestAuthorisation(callback);
     EXPECT_THAT(calls(), ElementsAre("request authorisation"));
     EXPECT_EQ(settled, 0);
     decide(CLocalPushManager::DENIED);
@@ -139,16 +141,16 @@ TEST_F(PushTest, AsksThePlayerWhetherItMayShowNotifications) {
     EXPECT_EQ(settled, 2);
     EXPECT_THAT(calls(), ElementsAre("enable notifications"));
 
-    notifications.SetPush(2);
-    notifications.SetPush(CLocalPushManager::NOTI_LOCAL_DAILY_BONUS);
+    notifications->SetPush(2);
+    notifications->SetPush(CLocalPushManager::NOTI_LOCAL_DAILY_BONUS);
     EXPECT_THAT(calls(), ElementsAre("cancel notification 1",
                                      "notify 1 JOV Daily Bonus not loaded locale text 3.5 available now"));
-    notifications.Disable();
-    notifications.SetPush(CLocalPushManager::NOTI_LOCAL_DAILY_BONUS);
+    notifications->Disable();
+    notifications->SetPush(CLocalPushManager::NOTI_LOCAL_DAILY_BONUS);
     EXPECT_THAT(calls(), ElementsAre("disable notifications"));
 
     world.phone.authorisation = CLocalPushManager::DENIED;
-    notifications.RequestAuthorisation(callback);
+    notifications->RequestAuthorisation(callback);
     EXPECT_EQ(settled, 3);
     EXPECT_THAT(calls(), IsEmpty());
 }

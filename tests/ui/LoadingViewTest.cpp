@@ -20,6 +20,7 @@ struct Downloads : IFileLoader {
     int gs_iCurrentFileNum() const override { return loaded; }
     int gs_iTotalFileNum() const override { return files; }
     std::string_view gs_strPreFix() const override { return prefix; }
+    void tell() { m_events.dispatchEvent(CFileEvent::EVENT_EACH_COMPLETE); }
     int loaded = 2, files = 3;
     std::string prefix = "Files DownLoading: ";
     Task end;
@@ -116,7 +117,7 @@ TEST_F(LoadingViewTest, WaitsForDownloads) {
     CCompositClassManager::getInterface().gs_oFileLoader(downloads);
     CGlobalInfo::getInstance().gs_bFileDownLoad(true);
     view->initialFileLoad();
-    downloads->event_each_complete();
+    downloads->tell();
     EXPECT_EQ(texts(), "Files DownLoading: 2 / 3|");
     world.loop.advance(1s);
     EXPECT_EQ(log, "");
@@ -144,7 +145,7 @@ TEST_F(LoadingViewTest, TellsItsProgressInWordsAndByTheBar) {
     for (const auto& one : cases) {
         downloads->loaded = one.loaded;
         downloads->files = one.files;
-        downloads->event_each_complete();
+        downloads->tell();
         EXPECT_EQ(texts(), one.words);
         EXPECT_NEAR(filling(), one.filling, 0.001);
     }

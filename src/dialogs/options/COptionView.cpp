@@ -39,7 +39,8 @@ bool isPushOn() {
     if (!World::current().platform().device.facts.isPhone()) {
         return CGlobalInfo::getInstance().getCookietoString(COptionView::PUSHNOTIFICATION) == "true";
     }
-    return COptionView::isOn(COptionView::PUSHNOTIFICATION) && CPushManager::getInstance().IsEnabled();
+    return COptionView::isOn(COptionView::PUSHNOTIFICATION) &&
+           CGlobalInfo::getInstance().gs_oPushManager()->IsEnabled();
 }
 
 void copyId() {

@@ -11,7 +11,7 @@ void CFileLoaderManager::StartLoad(Task complete) {
     debug("LOG6", "StartLoad");
     if (m_manager) m_manager->dispose();
     m_manager = std::make_shared<StorageDownloadManager>();
-    m_manager->downloaded.add({*this, [this] { event_each_complete(); }});
+    m_manager->downloaded.add({*this, [this] { m_events.dispatchEvent(CFileEvent::EVENT_EACH_COMPLETE); }});
     m_manager->failed.add(*this, &CFileLoaderManager::tellPlayer);
     const auto finish = [complete] {
         debug("LOG6", "CFileLoaderManager::downloadCompleteHandler");

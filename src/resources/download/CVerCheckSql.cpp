@@ -7,28 +7,39 @@
 namespace marovell {
 
 void CVerCheckSql::init(Task callback) {
+    onDispose();
+    m_database = World::current().platform().files.database(URLs::getInstance().ROOT() / "fileversion.db");
+    m_database->run(
+        "create table if not exists version_table "
+        "(id integer primary key autoincrement, filename text, fileversion text, fileid text)",
+        {}, {*this, [callback](const SqlResult&) { callback(); }});
+}
+
+void CVerCheckSql::seleteDb(Task callback) {
     const auto read = [this, callback](const SqlResult& result) {
         if (!result.ok()) SDefine::s_trace("error", result.error);
         m_oVersionData.clear();
         for (const SqlRow& row : result.rows) m_oVersionData[row.text("filename")] = row.text("fileversion");
         callback();
     };
-    onDispose();
-    m_database = World::current().platform().files.database(URLs::getInstance().ROOT() / "fileversion.db");
-    m_database->run(
-        "create table if not exists version_table "
-        "(id integer primary key autoincrement, filename text, fileversion text, fileid text)");
     m_database->run("select filename, fileversion from version_table order by id", {}, {*this, read});
 }
 
 void CVerCheckSql::addItem(const std::string& name, const std::string& version, const std::string& id) {
     m_oVersionData[name] = version;
-    m_database->run("delete from version_table where filename = ?", {name});
+    write("insert into version_table (filename, fileversion, fileid) values (?, ?, ?)", {name, version, id});
+}
+
+void CVerCheckSql::addUpdateItem(const std::string& name, const std::string& version) {
+    m_oVersionData[name] = version;
+    write("update version_table set fileversion = ? where filename = ?", {version, name});
+}
+
+void CVerCheckSql::write(const std::string& statement, std::vector<SqlValue> values) {
     const auto check = [](const SqlResult& result) {
         if (!result.ok()) debug("LOG1", "sqlexcute error");
     };
-    m_database->run("insert into version_table (filename, fileversion, fileid) values (?, ?, ?)", {name, version, id},
-                    {*this, check});
+    m_database->run(statement, std::move(values), {*this, check});
 }
 
 void CVerCheckSql::onDispose() {

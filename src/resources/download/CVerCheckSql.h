@@ -14,17 +14,21 @@ class CVerCheckSql : public Owner {
 public:
     static CVerCheckSql& getInstance() { return World::current().single<CVerCheckSql>(); }
 
-    // Reads what earlier runs have noted, and then calls back. Without a usable disk that is nothing.
-    void init(Task callback);
+    void init(Task callback);  // opens the database
 
-    // By the names of files.
-    const std::map<std::string, std::string>& gs_oVersionData() const { return m_oVersionData; }
+    // Reads what earlier runs have noted. Without a usable disk that is nothing.
+    void seleteDb(Task callback);
+    const std::map<std::string, std::string>& gs_oVersionData() const { return m_oVersionData; }  // by names of files
+
+    // Note the version of a file that is new, or of one that is known.
     void addItem(const std::string& name, const std::string& version, const std::string& id);
+    void addUpdateItem(const std::string& name, const std::string& version);
 
 private:
     friend class World;
     CVerCheckSql() = default;
 
+    void write(const std::string& statement, std::vector<SqlValue> values);
     void onDispose() override;
 
     std::map<std::string, std::string> m_oVersionData;

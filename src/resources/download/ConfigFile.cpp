@@ -20,7 +20,9 @@ void ConfigFile::load(Callback<void(bool)> done) {
         if (isThere(list)) m_listXML = std::get<XmlPtr>(list);
         done(isThere(list));
     };
-    CVerCheckSql::getInstance().init({*this, [this, take] { m_loader.load(address(), {*this, take}); }});
+    const auto fetch = [this, take] { m_loader.load(address(), {*this, take}); };
+    CVerCheckSql& versions = CVerCheckSql::getInstance();
+    versions.init({*this, [this, &versions, fetch] { versions.seleteDb({*this, fetch}); }});
 }
 
 bool ConfigFile::save() const {

@@ -49,7 +49,12 @@ bool StorageFile::check() const {
 
 bool StorageFile::downloadComplete(const std::string& bytes) const {
     if (!files().write(placeOf(localName), bytes)) return false;
-    CVerCheckSql::getInstance().addItem(localName, version, strId);
+    CVerCheckSql& versions = CVerCheckSql::getInstance();
+    if (versions.gs_oVersionData().contains(localName)) {
+        versions.addUpdateItem(localName, version);
+    } else {
+        versions.addItem(localName, version, strId);
+    }
     return true;
 }
 

@@ -15,31 +15,41 @@ void CSqlLiteCookieManager::init(Task callback) {
     m_database->run(
         "create table if not exists shareCookie "
         "(id integer primary key autoincrement, cookiename text, cookievalue text)");
-    const auto take = [this, callback](const SqlResult& result) {
-        read(result);
-        callback();
-    };
-    m_database->run("select cookiename, cookievalue from shareCookie order by id desc", {}, {*this, take});
+    seleteDb(std::move(callback));
 }
 
-void CSqlLiteCookieManager::read(const SqlResult& result) {
-    if (!result.ok()) SDefine::s_trace("error", result.error);
-    for (const SqlRow& row : result.rows) m_oHashData.emplace(row.text("cookiename"), row.text("cookievalue"));
+void CSqlLiteCookieManager::seleteDb(Task callback) {
+    const auto read = [this, callback](const SqlResult& result) {
+        if (!result.ok()) SDefine::s_trace("error", result.error);
+        for (const SqlRow& row : result.rows) m_oHashData.emplace(row.text("cookiename"), row.text("cookievalue"));
+        callback();
+    };
+    m_database->run("select cookiename, cookievalue from shareCookie order by id desc", {}, {*this, read});
 }
 
 void CSqlLiteCookieManager::setCookie(std::string_view key, std::string_view value) {
     const std::string name(key), text(value);
     if (m_oHashData.insert_or_assign(name, text).second) SDefine::s_trace("strSeq = ", name, text);
-    if (!m_database) return;
+    addUpdateItem(name, text);
+    addItem(name, text);
+}
 
-    const Callback<void(const SqlResult&)> report(*this, [](const SqlResult& result) {
-        if (!result.ok()) debug("LOG1", "sqlexcute error");
-    });
-    m_database->run("update shareCookie set cookievalue = ? where cookiename = ?", {text, name}, report);
-    m_database->run(
+void CSqlLiteCookieManager::addItem(const std::string& key, const std::string& value) {
+    write(
         "insert into shareCookie (cookiename, cookievalue) select ?1, ?2 "
         "where not exists (select 1 from shareCookie where cookiename = ?1)",
-        {name, text}, report);
+        {key, value});
+}
+
+void CSqlLiteCookieManager::addUpdateItem(const std::string& key, const std::string& value) {
+    write("update shareCookie set cookievalue = ? where cookiename = ?", {value, key});
+}
+
+void CSqlLiteCookieManager::write(const std::string& statement, std::vector<SqlValue> values) {
+    const auto report = [](const SqlResult& result) {
+        if (!result.ok()) debug("LOG1", "sqlexcute error");
+    };
+    if (m_database) m_database->run(statement, std::move(values), {*this, report});
 }
 
 std::string CSqlLiteCookieManager::getCookie(std::string_view key) const {

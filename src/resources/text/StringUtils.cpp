@@ -5,9 +5,10 @@ namespace marovell {
 namespace {
 
 std::string letters(const StringUtils::Tokens& tokens) {
+    if (tokens.empty()) return letters(StringUtils::WHITESPACE_TOKENS) + "," + letters(StringUtils::NEWLINE_TOKENS);
     std::string letters;
     for (const std::string& token : tokens) letters += (letters.empty() ? "" : ",") + token;
-    return letters.empty() ? " ,\t,\n,\r" : letters;
+    return letters;
 }
 
 std::string_view withoutStart(std::string_view text, const std::string& letters) {

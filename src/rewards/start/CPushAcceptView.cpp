@@ -27,16 +27,17 @@ void CPushAcceptView::centreHeadline() {
 }
 
 void CPushAcceptView::confirm() {
-    CGlobalInfo::getInstance().setCookieOption(COOKIE, true);
+    CGlobalInfo& global = CGlobalInfo::getInstance();
+    global.setCookieOption(COOKIE, true);
     visible(false);
     if (!get("consentMark").visible()) return finish();
 
     // The phone also tells of later changes of mind; they find nobody.
-    const auto answered = [this] {
-        CPushManager::getInstance().Init();
+    const auto answered = [this, &global] {
+        global.gs_oPushManager()->Init();
         finish();
     };
-    CLocalPushManager::getInstance().RequestAuthorisation({*this, answered});
+    global.gs_oLocalPushManager()->RequestAuthorisation({*this, answered});
 }
 
 void CPushAcceptView::finish() {

@@ -67,11 +67,10 @@ void InventoryRequests::OnSetUserConfigEntryReq(const std::string& avatar, Task 
     send(request);
 }
 
+// The server tells which avatar the player has now, also when it refused another one.
 void InventoryRequests::OnSetUserConfigEntryRes(const SetUserConfigEntry_Res& answer) {
-    if (answer.errorCode == 0) {
-        CGlobalInfo::getInstance().gs_oMyInfo().gs_iCurrentAvataId = CInventoryManager::getAvataItemid(answer.value);
-        sendNotification(SFacadeMessage::TYPE_EVENT_AVATARCHANGE);
-    }
+    CGlobalInfo::getInstance().gs_oMyInfo().gs_iCurrentAvataId = CInventoryManager::getAvataItemid(answer.value);
+    sendNotification(SFacadeMessage::TYPE_EVENT_AVATARCHANGE);
     m_oChangeAvataFunc();
 }
 

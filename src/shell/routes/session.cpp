@@ -91,12 +91,13 @@ void addMoney(CJovView& view, const SMoneyUpdate& update) {
 }
 
 void switchPushNotifications(bool on) {
+    const CGlobalInfo& global = CGlobalInfo::getInstance();
     if (on) {
-        CPushManager::getInstance().Enable();
-        CLocalPushManager::getInstance().Enable();
+        global.gs_oPushManager()->Enable();
+        global.gs_oLocalPushManager()->Enable();
     } else {
-        CLocalPushManager::getInstance().Disable();
-        CPushManager::getInstance().Disable();
+        global.gs_oLocalPushManager()->Disable();
+        global.gs_oPushManager()->Disable();
     }
 }
 

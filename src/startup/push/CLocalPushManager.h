@@ -3,15 +3,12 @@
 #include <string>
 
 #include "platform/Loop.h"
-#include "platform/World.h"
 
 namespace marovell {
 
 // Shows notifications on the phone, and asks the player whether it may. Off a phone, and before it may, it shows none.
 class CLocalPushManager : public Owner {
 public:
-    static CLocalPushManager& getInstance() { return World::current().single<CLocalPushManager>(); }
-
     static constexpr int NOTI_LOCAL_DAILY_BONUS = 1;
     static constexpr const char *AUTHORISED = "authorised", *NOT_DETERMINED = "not_determined", *DENIED = "denied";
 
@@ -34,9 +31,6 @@ public:
     void Test(int id, const std::string& title, const std::string& message, Duration delay = 1s);
 
 private:
-    friend class World;
-    CLocalPushManager() = default;
-
     void onAuthorisationChanged();
     void start();
 

@@ -53,7 +53,7 @@ void CPushManager::onReport(const PushReport& report) {
         case PushReport::received:
             if (!m_bStarted) return;
             debug("LOG6", "push received: ", report.data);
-            return CLocalPushManager::getInstance().SetServerPush(report.data);
+            return global().gs_oLocalPushManager()->SetServerPush(report.data);
         case PushReport::resumed:
         case PushReport::dismissed:
             debug("LOG6", "push ", report.detail, " ", report.data);
@@ -64,7 +64,7 @@ void CPushManager::onRegistered(const std::string& token) {
     if (std::exchange(m_bTokenRegistered, true)) return;
     m_timer.stop();
     if (global().gs_strBundleID() == global().gs_strTestBundleID()) {
-        CLocalPushManager::getInstance().Test(tokenNotification, "Token", token, 0s);
+        global().gs_oLocalPushManager()->Test(tokenNotification, "Token", token, 0s);
     }
     global().gs_oMobileAppInfo().gs_strPushDeviceToken = token;
     if (!startVersionCheck()) sendToken(token);

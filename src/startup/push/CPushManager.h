@@ -1,7 +1,6 @@
 #pragma once
 
 #include "platform/Timer.h"
-#include "platform/World.h"
 #include "platform/phone/Push.h"
 
 namespace marovell {
@@ -13,7 +12,7 @@ namespace marovell {
 // can carry it.
 class CPushManager : public Owner {
 public:
-    static CPushManager& getInstance() { return World::current().single<CPushManager>(); }
+    CPushManager();
 
     // Registers, once in a run. Then makes the version check with this callback, if there is one.
     void Init(Callback<void(bool)> versionCheck = nullptr);
@@ -23,9 +22,6 @@ public:
     bool IsEnabled() const { return m_bStarted; }
 
 private:
-    friend class World;
-    CPushManager();
-
     void onReport(const PushReport& report);
     void onRegistered(const std::string& token);
     void onFailed();

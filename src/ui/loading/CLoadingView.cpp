@@ -61,21 +61,23 @@ CLoadingView::CLoadingView(SLoadingShell shell) : m_shell(std::move(shell)) {
 void CLoadingView::initialFileLoad() {
     refreshDisplay();
     const auto& downloads = CCompositClassManager::getInterface().gs_oFileLoader();
-    if (downloads && CGlobalInfo::getInstance().gs_bFileDownLoad()) return download(downloads);
+    if (downloads && CGlobalInfo::getInstance().gs_bFileDownLoad()) return download(*downloads);
     loadList();
 }
 
-void CLoadingView::download(const std::shared_ptr<IFileLoader>& downloads) {
-    const auto files = downloads.get();
-    const auto showProgress = [this, files] {
-        setProgress(files->gs_iCurrentFileNum(), files->gs_iTotalFileNum(), std::string(files->gs_strPreFix()));
-    };
-    downloads->event_each_complete.add({*this, showProgress});
-    const auto goOn = [this] {
+void CLoadingView::download(IFileLoader& downloads) {
+    downloads.addMessageEventListener(CFileEvent::EVENT_EACH_COMPLETE, *this, &CLoadingView::onDownload);
+    const auto goOn = [this, &downloads] {
         WaitingAnimation::stop();
+        downloads.removeMessageEventListener(CFileEvent::EVENT_EACH_COMPLETE, *this, &CLoadingView::onDownload);
         loadList();
     };
-    downloads->StartLoad({*this, goOn});
+    downloads.StartLoad({*this, goOn});
+}
+
+void CLoadingView::onDownload() {
+    const IFileLoader& downloads = *CCompositClassManager::getInterface().gs_oFileLoader();
+    setProgress(downloads.gs_iCurrentFileNum(), downloads.gs_iTotalFileNum(), std::string(downloads.gs_strPreFix()));
 }
 
 void CLoadingView::loadList() {

@@ -50,7 +50,8 @@ public:
     Property<std::string> gs_strPreFix;
 
 private:
-    void download(const std::shared_ptr<IFileLoader>& downloads);
+    void download(IFileLoader& downloads);
+    void onDownload();
     void loadList();
     void signIn();
     void onFile();
