@@ -93,6 +93,11 @@ TEST_F(Pieces, AZoneKeepsItsFirstSlotForTheOwnerAndTakesTwoOthers) {
     EXPECT_EQ(seat.GetMainChip(1, 4), nullptr);
     for (const std::uint32_t bettor : {1, 3, 4}) EXPECT_EQ(seat.IsMultiBetEnalbleCheck(0, bettor), bettor != 4);
 
+    seat.SetPairChips(0, 3);
+    EXPECT_EQ(seat.GetPairPlayerOrder(3), BetSlots::NONE);
+    seat.SetPairChips(0, 3, true);
+    EXPECT_EQ(seat.GetPairPlayerOrder(3), 0);
+
     seat.gs_uiSplitCount(1);
     const SChips& moved = *seat.SetMainChips2(chips(200), 2, 5, 1);
     EXPECT_EQ(&moved, seat.GetMainChip(2, 5));

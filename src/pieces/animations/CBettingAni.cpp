@@ -16,11 +16,12 @@ struct CBettingAni::Bet {
 
     bool isMain() const { return zone == SBlackjackDefine::ZONETYPE_MAIN; }
     SChips* slot() const { return isMain() ? seat->GetMainChip(1, bettorSeat) : seat->GetPairChip(bettorSeat); }
-    void add(const BigInt& chips) const {
-        isMain() ? seat->SetMainChips(chips, 1, bettorSeat) : seat->SetPairChips(chips, bettorSeat);
+    void add(const BigInt& chips, bool reserveOnly = false) const {
+        isMain() ? seat->SetMainChips(chips, 1, bettorSeat, reserveOnly)
+                 : seat->SetPairChips(chips, bettorSeat, reserveOnly);
     }
     SChips* reserve() const {
-        add(0);
+        add(0, true);
         return slot();
     }
 };

@@ -11,7 +11,7 @@ void CInsuaranceAni::Start(const SInsuranceResult& answer) {
     const std::uint32_t bettorSeat = answer.gs_uiBetPlayerSeatId;
     CGamePlayer* seat = m_table.playArea(answer.gs_uiBetSeatId);
     if (!seat || !m_table.playArea(bettorSeat)) return;
-    seat->SetInsuarChips(0, bettorSeat);
+    seat->SetInsuarChips(0, bettorSeat, true);
     const Point slot = m_table.gs_oGameUIPos().GetInsuarChipPos(answer.gs_uiBetSeatId, bettorSeat).value();
     const BigInt amount = answer.gs_llBetMoney;
     stake(bettorSeat, amount, {.target = slot, .startAlpha = 0.5}, [=] { seat->SetInsuarChips(amount, bettorSeat); });

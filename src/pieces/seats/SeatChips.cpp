@@ -9,8 +9,8 @@ namespace marovell {
 namespace {
 
 bool isBet(const BigInt& amount) {
-    if (amount < 0) debug("ERROR", "a bet of ", amount, " can't be laid down");
-    return amount >= 0;
+    if (amount <= 0) debug("ERROR", "a bet of ", amount, " can't be laid down");
+    return amount > 0;
 }
 
 std::vector<SChips*> heapsIn(const BetSlots* slots) {
@@ -55,9 +55,9 @@ void SeatChips::SetChips(const BigInt& main, const BigInt& pair, const BigInt& i
     if (insurance > 0) SetInsuarChips(insurance, bettorSeat);
 }
 
-void SeatChips::SetMainChips(const BigInt& amount, std::uint32_t handId, std::uint32_t bettorSeat) {
+void SeatChips::SetMainChips(const BigInt& amount, std::uint32_t handId, std::uint32_t bettorSeat, bool reserveOnly) {
     SPlayerHands* hand = GetPlayerHands(handId);
-    if (!hand || !isBet(amount)) return;
+    if (!hand || (!reserveOnly && !isBet(amount))) return;
     BetSlots& slots = hand->gs_vMainChips();
     const auto point = [&] {
         return m_table.gs_oGameUIPos().GetOrderToMainChipPos(m_uiSeatId, hand->gs_uiCurrentPos(),
@@ -78,14 +78,14 @@ SChips* SeatChips::SetMainChips2(const BigInt& amount, std::uint32_t handId, std
     return &chips;
 }
 
-void SeatChips::SetPairChips(const BigInt& amount, std::uint32_t bettorSeat) {
+void SeatChips::SetPairChips(const BigInt& amount, std::uint32_t bettorSeat, bool reserveOnly) {
     const auto point = [&] { return m_table.gs_oGameUIPos().GetPairChipPos(m_uiSeatId, bettorSeat); };
-    if (m_vPair && isBet(amount)) m_vPair->add(bettorSeat, amount, point);
+    if (m_vPair && (reserveOnly || isBet(amount))) m_vPair->add(bettorSeat, amount, point);
 }
 
-void SeatChips::SetInsuarChips(const BigInt& amount, std::uint32_t bettorSeat) {
+void SeatChips::SetInsuarChips(const BigInt& amount, std::uint32_t bettorSeat, bool reserveOnly) {
     const auto point = [&] { return m_table.gs_oGameUIPos().GetInsuarChipPos(m_uiSeatId, bettorSeat); };
-    if (m_vInsuar && isBet(amount)) m_vInsuar->add(bettorSeat, amount, point);
+    if (m_vInsuar && (reserveOnly || isBet(amount))) m_vInsuar->add(bettorSeat, amount, point);
 }
 
 void SeatChips::SetInsuarChipMoneyUpdate(const BigInt& amount, std::uint32_t bettorSeat) {

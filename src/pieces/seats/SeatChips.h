@@ -8,13 +8,13 @@ namespace marovell {
 // player and of two others; a bettor is named by his own seat. What the player wins gathers in his take pile.
 class SeatChips : public SeatHands {
 public:
-    // Adds to a bettor's chips. With 0 the slot is only kept for him, until his chips have flown there.
+    // Adds to a bettor's chips, or only keeps the slot for him until they have flown there.
     void SetChips(const BigInt& main, const BigInt& pair, const BigInt& insurance, std::uint32_t hand,
                   std::uint32_t bettorSeat);  // those above 0
-    void SetMainChips(const BigInt& amount, std::uint32_t hand, std::uint32_t bettorSeat);
+    void SetMainChips(const BigInt& amount, std::uint32_t hand, std::uint32_t bettorSeat, bool reserveOnly = false);
     SChips* SetMainChips2(const BigInt& amount, std::uint32_t hand, std::uint32_t bettorSeat, int order);  // all he has
-    void SetPairChips(const BigInt& amount, std::uint32_t bettorSeat);
-    void SetInsuarChips(const BigInt& amount, std::uint32_t bettorSeat);
+    void SetPairChips(const BigInt& amount, std::uint32_t bettorSeat, bool reserveOnly = false);
+    void SetInsuarChips(const BigInt& amount, std::uint32_t bettorSeat, bool reserveOnly = false);
     void SetInsuarChipMoneyUpdate(const BigInt& amount, std::uint32_t bettorSeat);  // only where he has a slot
 
     // Nothing, and BetSlots::NONE, for a bettor without a slot; but his insurance would be in the first.
