@@ -68,7 +68,8 @@ public:
     void AllTableChipsclear();
 
     // By default when the chips of a flight that begins now come down.
-    void ChipSoundPlay(int chipCount, Duration delay = 225ms);
+    static constexpr Duration CHIPS_COME_DOWN = 225ms;
+    void ChipSoundPlay(int chipCount, Duration delay = CHIPS_COME_DOWN);
 
     // Flies lost heaps to the dealer's side of a seat, where they join his take pile; one sound serves for all. Tells
     // whether there were any.

@@ -3,6 +3,8 @@
 #include <cstdint>
 #include <string_view>
 
+#include "platform/Loop.h"
+
 namespace marovell {
 
 // The codes of a blackjack table, on which game server, model and screen agree.
@@ -86,14 +88,14 @@ struct SBlackjackDefine {
         RESULT_WIN  = 1,
         RESULT_LOSE = 2;
 
-    // Pauses of the settlement, in seconds.
-    static constexpr double
-        RESULT_INSURANCE_DELAY_TIME = 2,
-        RESULT_LOSE_DELAY_TIME      = 0.5,
-        RESULT_WIN_ANI_TIME         = 0.5,
-        RESULT_WIN_DELAY_TIME       = 1,
-        RESULT_ALL_STATE_END        = 0.5,
-        RESULT_CHIP_MOVE_DELAY      = 0.5;
+    // Pauses of the settlement.
+    static constexpr Duration
+        RESULT_INSURANCE_DELAY_TIME = 2s,
+        RESULT_LOSE_DELAY_TIME      = 500ms,
+        RESULT_WIN_ANI_TIME         = 500ms,
+        RESULT_WIN_DELAY_TIME       = 1s,
+        RESULT_ALL_STATE_END        = 500ms,
+        RESULT_CHIP_MOVE_DELAY      = 500ms;
 
     // What the server is told has been shown.
     static constexpr std::uint32_t

@@ -59,7 +59,10 @@ TEST_F(Pieces, NumbersThatTheTableLacksAreSkippedButReleased) {
     for (const auto& [seat, hand] : {std::pair{0u, 1u}, {6u, 1u}, {4u, 1u}, {1u, 0u}, {1u, 5u}}) {
         table->releases.clear();
         table->play().gs_oSplitChangeAni->Start(cardFor(seat, hand, 5, {12}));
-        table->play().gs_oSplitAni->Start({.betseatid = seat, .handsid = hand});
+        table->play().gs_oSplitAni->gs_bOnceCardAni(true);
+        for (int bettor = 0; bettor < 2; ++bettor) {
+            table->play().gs_oSplitAni->Start({.betseatid = seat, .handsid = hand});
+        }
         table->play().gs_oDealCardAni->Start({{{seat, hand, 0, {5}, {2, 3}}}, {5}, {5, 6}});
         table->play().gs_oDoubleDownAni->Start(seat, hand, {});
         table->play().gs_oSurrenderAni->Start(seat, hand, {});
@@ -164,11 +167,32 @@ TEST_F(Pieces, APayoutLiesBesideItsStakeButNotOnTheChipsOfAnotherBettor) {
         table->play().gs_oBlackjackAni->Start(6);
         wait(550ms);
         std::vector<double> paid;
-        for (const auto& heap : table->play().gs_oBlackjackAni->children()) {
-            paid.push_back(static_cast<const SChips&>(*heap).GetChipAnchor().x);
+        for (const auto& heap : table->play().gs_oBlackjackAni->gs_vChipManager()) {
+            paid.push_back(heap->GetChipAnchor().x);
         }
         EXPECT_EQ(paid, places);
     }
+}
+
+TEST_F(Pieces, APayoutWhoseStakeIsTakenAwayIsCreditedToNobody) {
+    CBlackjackAni& blackjacks = *table->play().gs_oBlackjackAni;
+    CPairResultAni& pairs = *table->play().gs_oPairResultAni;
+    table->seat(1).SetMainChips(chips(100), 1, 1);
+    table->seat(1).SetPairChips(chips(100), 1);
+    table->model().gs_vBlackJackResult() = {earlyResult(1, 150)};
+    blackjacks.Start(2);
+    pairs.Start({earlyResult(1, 500)});
+    wait(500ms);  // they lie side by side
+    const Point besidePair = pairs.gs_vChipManager().at(0)->GetChipAnchor();
+    table->seat(1).SetMainChipReset(1, 1);
+    table->seat(1).SetPairChipReset(1);
+    wait(2s);
+    EXPECT_EQ(money(1), chips(500'000));
+    EXPECT_EQ(blackjacks.gs_vChipManager().at(0)->GetChipAnchor(),
+              table->pieces().gs_oGameUIPos().gs_vPlayerTakeChip2(1));
+    EXPECT_EQ(pairs.gs_vChipManager().at(0)->GetChipAnchor(), besidePair);
+    table->pieces().AllTableChipsclear();
+    EXPECT_TRUE(blackjacks.gs_vChipManager().empty());
 }
 
 TEST_F(Pieces, InsuranceIsOfferedWhenTheLastOwnEvenMoneyIsPaid) {
@@ -276,6 +300,28 @@ TEST_F(Pieces, ASnapshotIsLaidOutByWhoseTurnItIsHoweverOftenItComes) {
     table->play().gs_oSplitChangeAni->Start(cardFor(2, 2, 13, {28}));  // the hand in play changes no places
     EXPECT_NEAR(secondsUntilRelease(), 0.35 + 2.5, frames);
     EXPECT_EQ(takenByDealer(), 100);
+}
+
+TEST_F(Pieces, WhoJoinsInAHandSeesBlackjacksPaidThatTheTurnHasPassed) {
+    SRoomInfo& room = table->model().gs_myRoominfo();
+    room.gs_iPlayState = SPlayStateEnum::PLAYSTATE_PLAYING;
+    room.gs_vDealerCards = {5};
+    room.gs_uiPlayingSeatId = 2;
+    room.gs_uiPlayingHandsId = 1;
+    const std::tuple<std::uint32_t, std::vector<std::uint32_t>, Rankings> hands[] = {
+        {1, {1, 13}, {200}}, {2, {5, 10, 12}, {25}}, {3, {14, 13}, {200}}};
+    for (const auto& [seat, cards, totals] : hands) {
+        const BigInt payout = totals.front() == 200 ? chips(250) : 0;
+        room.gs_vBlackjackHandsInfo.push_back(
+            {seat, 1, cards, totals, {{BareTable::idOf(seat), chips(100), 0, 0, payout}}});
+    }
+    table->play().gs_oRoomInfoAni->Start();
+    const std::pair<int, int> moneyAndBets[] = {{150, 0}, {0, 0}, {-100, 100}};
+    for (std::uint32_t seat = 1; const auto& [gain, bet] : moneyAndBets) {
+        EXPECT_EQ(money(seat), chips(500'000 + gain)) << seat;
+        EXPECT_EQ(table->seat(seat).GetMainChipMoney(1, seat), chips(bet)) << seat;
+        ++seat;
+    }
 }
 
 TEST_F(Pieces, WhoJoinsInAHandSeesAHoleCardAndThenSeesItTurned) {

@@ -116,10 +116,10 @@ TEST_F(Pieces, AZoneKeepsItsFirstSlotForTheOwnerAndTakesTwoOthers) {
 
 TEST_F(Pieces, EachOwnAnswerGivesOneLockBackWhateverFlies) {
     CBettingAni& betting = *table->play().gs_oBettingAni;
-    betting.ChipBetting({"p2", 2, 2, 0, chips(300), chips(100), 0, 0}, true);
+    betting.ChipBetting({"p2", 2, 2, 0, chips(300), chips(100), 0, 0}, false, true);
     EXPECT_NEAR(secondsUntil([&] { return table->asked["OnOwnBetLanded"] > 0; }), 0.645, 0.03);
     EXPECT_EQ(table->seat(2).GetMainChip(1, 2)->GetChipMoney(), chips(300));
-    betting.ChipBetting({"p2", 2, 9, 0, chips(300), 0, 0, 0}, true);
+    betting.ChipBetting({"p2", 2, 9, 0, chips(300), 0, 0, 0}, false, true);
     EXPECT_EQ(table->asked["OnOwnBetLanded"], 2);
 
     betting.ReturnBetChipUndo(2, 2, chips(-300), chips(-100), true);
@@ -130,6 +130,12 @@ TEST_F(Pieces, EachOwnAnswerGivesOneLockBackWhateverFlies) {
     EXPECT_EQ(table->asked["OnOwnBetReturned"], 1);
     betting.ReturnBetChipUndo(2, 2, 0, 0, true);
     EXPECT_EQ(table->asked["OnOwnBetReturned"], 2);
+
+    betting.gs_iRebetCount(2);
+    for (const std::uint32_t seat : {2, 3})
+        betting.RebetChipBetting({"p2", 2, seat, 0, chips(300), 0, 0, 0}, true, true);
+    EXPECT_NEAR(secondsUntil([&] { return table->asked["OnOwnRebetLanded"] > 0; }), 0.25, 0.03);
+    EXPECT_EQ(table->asked["OnOwnBetLanded"], 2);
 }
 
 }  // namespace

@@ -24,6 +24,7 @@ void staging::split(BareTable& table, std::uint32_t seat, std::uint32_t newHand,
     ++table.seat(seat).gs_uiSplitCount();
     const SBettingResult stake{BareTable::idOf(seat), SBlackjackDefine::BET_SPLIT, seat, BareTable::chips(bet), 0};
     table.play().gs_oSplitAni->Start({.betseatid = seat, .handsid = newHand, .data = {stake}});
+    table.play().gs_oSplitAni->gs_bOnceCardAni(true);
 }
 
 namespace {
@@ -49,10 +50,10 @@ void dealt(BareTable& table) {
 
 void bets(BareTable& table) {
     CBettingAni& betting = *table.play().gs_oBettingAni;
-    betting.ChipBetting({"p2", 2, 2, Codes::BET_BET, chips(27'000), chips(5'000), 0, 0}, true);
-    table.at(300ms, [&] { betting.ChipBetting({"p1", 1, 2, Codes::BET_BET, chips(61'000), 0, 0, 0}, false); });
+    betting.ChipBetting({"p2", 2, 2, Codes::BET_BET, chips(27'000), chips(5'000), 0, 0}, false, true);
+    table.at(300ms, [&] { betting.ChipBetting({"p1", 1, 2, Codes::BET_BET, chips(61'000), 0, 0, 0}); });
     table.at(700ms, [&] {
-        betting.RebetChipBetting({"p3", 3, 3, Codes::BET_BET, chips(60'600'000), 700, 0, 0}, false);
+        betting.RebetChipBetting({"p3", 3, 3, Codes::BET_BET, chips(60'600'000), 700, 0, 0}, true, false);
     });
     table.at(1300ms, [&] { betting.ReturnBetChipUndo(2, 2, chips(-17'000), chips(-5'000), true); });
     table.at(1s, [&] { table.seat(1).ReadyShow(); });

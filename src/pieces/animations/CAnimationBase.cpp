@@ -45,6 +45,14 @@ void CAnimationBase::onDispose() {
     Container::onDispose();
 }
 
+std::vector<std::shared_ptr<SChips>> CAnimationBase::gs_vChipManager() const {
+    std::vector<std::shared_ptr<SChips>> heaps;
+    for (const auto& child : children()) {
+        if (auto chips = std::dynamic_pointer_cast<SChips>(child)) heaps.push_back(std::move(chips));
+    }
+    return heaps;
+}
+
 SChips& CAnimationBase::makeChips(Point anchor, const BigInt& amount) {
     const auto chips = SChips::Make(m_table, *this, anchor, SChips::Stay::forOneFlight);
     chips->SetChipMoney(amount);
@@ -60,7 +68,7 @@ void CAnimationBase::stake(std::uint32_t bettorSeat, const BigInt& amount, SChip
     });
     chips.ShowMoneyText(false);
     chips.steps().then(delay, [&chips, flight] { chips.PileChipsToMove(flight); });
-    m_table.ChipSoundPlay(chips.GetChipCount());
+    m_table.ChipSoundPlay(chips.GetChipCount(), delay + TablePieces::CHIPS_COME_DOWN);
     m_table.OnUpdateUserMoneyPlus(bettorSeat, -amount);
 }
 
@@ -69,9 +77,10 @@ bool CAnimationBase::pay(Payout payout) {
     if (!stake) return false;
     SChips& paid = makeChips(m_table.gs_oGameUIPos().gs_vDealerChips(payout.betSeat), payout.amount);
     paid.pile()->label().Own(m_table.IsMe(stake->gs_strBetPlayerID()));
-    paid.PileChipsToMove({.target = besideStake(*stake, m_table.gs_vGameChipManager()),
-                          .onLanded = paid.steps().bind([this, &paid, payout] { showTotal(paid, payout); })});
-    m_table.ChipSoundPlay(paid.GetChipCount());
+    const SChipFlight flight{.target = besideStake(*stake, m_table.gs_vGameChipManager()),
+                             .onLanded = paid.steps().bind([this, &paid, payout] { showTotal(paid, payout); })};
+    paid.steps().then(payout.delay, [&paid, flight] { paid.PileChipsToMove(flight); });
+    m_table.ChipSoundPlay(paid.GetChipCount(), payout.delay + TablePieces::CHIPS_COME_DOWN);
     return true;
 }
 
@@ -84,7 +93,12 @@ void CAnimationBase::showTotal(SChips& paid, const Payout& payout) {
 }
 
 void CAnimationBase::toBettor(SChips& paid, const Payout& payout, const BigInt& total) {
+    const CGameUIPos& points = m_table.gs_oGameUIPos();
     SChips* stake = payout.stake();
+    if (stake || payout.fliesAlone) {
+        paid.PileChipsToMove({.target = points.gs_vPlayerTakeChip2(payout.bettorSeat)});
+        m_table.ChipSoundPlay(paid.GetChipCount());
+    }
     if (!stake) return payout.onArrived();
     const auto credit = [this, &paid, bettorSeat = payout.bettorSeat, total] {
         paid.Destroy();
@@ -96,12 +110,9 @@ void CAnimationBase::toBettor(SChips& paid, const Payout& payout, const BigInt& 
         paid.steps().then(2 * payout.rest, credit);
         payout.onArrived();
     };
-    const CGameUIPos& points = m_table.gs_oGameUIPos();
     stake->gs_bMyChip(false);
     stake->PileChipsToMove(
         {.target = points.gs_vPlayerTakeChip(payout.bettorSeat), .onLanded = paid.steps().bind(arrive)});
-    paid.PileChipsToMove({.target = points.gs_vPlayerTakeChip2(payout.bettorSeat)});
-    m_table.ChipSoundPlay(paid.GetChipCount());
 }
 
 void CAnimationBase::giveBack(SChips& chips, std::uint32_t bettorSeat, Duration rest) {

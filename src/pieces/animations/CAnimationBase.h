@@ -17,6 +17,8 @@ public:
     virtual void ExitClear();
     void Destroy() { dispose(); }
 
+    std::vector<std::shared_ptr<SChips>> gs_vChipManager() const;  // its heaps, until they are destroyed
+
 protected:
     void onDispose() override;
 
@@ -31,7 +33,9 @@ protected:
         std::uint32_t betSeat, bettorSeat;
         BigInt amount;
         std::function<SChips*()> stake;  // is looked for at each step: without it the payout ends unpaid
+        Duration delay = {};             // before the dealer's chips leave
         Duration rest = 200ms;           // of the stake before the bettor takes it; the payout rests twice as long
+        bool fliesAlone = false;         // to the bettor, unpaid, when his stake goes while it is beside it
         Task onArrived = {};             // the stake has reached him, or never will
     };
     bool pay(Payout payout);  // tells whether there is a stake

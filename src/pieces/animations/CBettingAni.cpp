@@ -24,6 +24,10 @@ struct CBettingAni::Bet {
         add(0, true);
         return slot();
     }
+    void log() const {
+        const std::uint32_t betSeat = seat->gs_uiSeatId();
+        seat->table().seat(bettorSeat)->SetBetInfo(amount, betSeat, isMain() ? "main" : "pair");
+    }
 };
 
 std::vector<CBettingAni::Bet> CBettingAni::betsOf(std::uint32_t betSeat, std::uint32_t bettorSeat, const BigInt& main,
@@ -45,14 +49,15 @@ Task CBettingAni::afterLast(std::size_t landings, bool mine, void (TableContext:
     });
 }
 
-void CBettingAni::ChipBetting(const SInitBettingAns& answer, bool mine) {
+void CBettingAni::ChipBetting(const SInitBettingAns& answer, bool rebet, bool mine) {
     auto bets =
         betsOf(answer.gs_uiBetSeatId, answer.gs_uiBetPlayerSeatId, answer.gs_llBetMoney, answer.gs_llPairBetMoney);
     std::erase_if(bets, [](const Bet& bet) { return !bet.reserve(); });
-    const Task landed = afterLast(bets.size(), mine, &TableContext::OnOwnBetLanded);
+    const auto tell = rebet ? &TableContext::OnOwnRebetLanded : &TableContext::OnOwnBetLanded;
+    const Task landed = afterLast(bets.size(), mine, tell);
     for (const Bet& bet : bets) {
         toss(bet, landed);
-        m_table.seat(bet.bettorSeat)->SetBetInfo(bet.amount, answer.gs_uiBetSeatId, bet.isMain() ? "main" : "pair");
+        if (!rebet) bet.log();
     }
 }
 
@@ -81,20 +86,32 @@ void CBettingAni::returnMover(const std::shared_ptr<CChipsMove>& mover) {
     std::erase(m_vBettingObject, mover);
 }
 
-void CBettingAni::RebetChipBetting(const SInitBettingAns& entry, bool mine) {
+void CBettingAni::gs_iRebetCount(int entries) {
+    m_iRebetCount = entries;
+    m_iRebetStarted = 0;
+}
+
+void CBettingAni::RebetChipBetting(const SInitBettingAns& entry, bool rebet, bool mine) {
+    ++m_iRebetStarted;
     const std::uint32_t bettorSeat = entry.gs_uiBetPlayerSeatId;
     for (const Bet& bet : betsOf(entry.gs_uiBetSeatId, bettorSeat, entry.gs_llBetMoney, entry.gs_llPairBetMoney)) {
         const SChips* slot = bet.reserve();
         if (!slot) continue;
         SChips& chips = makeChips(m_table.gs_oGameUIPos().gs_vAvartarPos(bettorSeat), bet.amount);
-        const auto land = [this, &chips, bet, mine] {
+        const auto land = [=, this, &chips] {
             chips.Destroy();
             bet.add(bet.amount);
-            if (mine) m_table.view().OnOwnRebetLanded();
+            if (mine) onOwnRebetLanded(rebet);
         };
         chips.PileChipsToMove({.target = slot->GetChipAnchor(), .startAlpha = 0.5, .onLanded = m_steps.bind(land)});
         m_iRebetChipCount = std::max(m_iRebetChipCount, chips.GetChipCount());
+        if (!rebet) bet.log();
     }
+}
+
+void CBettingAni::onOwnRebetLanded(bool rebet) {
+    TableContext& view = m_table.view();
+    rebet&& m_iRebetStarted == m_iRebetCount ? view.OnOwnRebetLanded() : view.OnOwnBetLanded();
 }
 
 void CBettingAni::PlayBetChipSound() {
@@ -126,7 +143,7 @@ void CBettingAni::onClearChip() {
 
 void CBettingAni::ExitClear() {
     onClearChip();
-    m_iRebetChipCount = 0;
+    m_iRebetChipCount = m_iRebetStarted = 0;
     CAnimationBase::ExitClear();
 }
 

@@ -13,15 +13,18 @@ class CBettingAni : public CAnimationBase {
 public:
     using CAnimationBase::CAnimationBase;
 
-    void ChipBetting(const SInitBettingAns& answer, bool mine);
+    // What belongs to a rebet isn't logged among the bettor's single bets, and lifts the rebet lock when it lands.
+    void ChipBetting(const SInitBettingAns& answer, bool rebet = false, bool mine = false);
 
-    // Each entry of a rebet, and then one sound for all of them.
-    void RebetChipBetting(const SInitBettingAns& entry, bool mine);
+    // The number of a rebet's entries, then each of them, and then one sound for all.
+    void gs_iRebetCount(int entries);
+    int gs_iRebetCount() const { return m_iRebetCount; }
+    void RebetChipBetting(const SInitBettingAns& entry, bool rebet, bool mine);
     void PlayBetChipSound();
 
     // The amounts are below 0. The bettor has his money back when the chips have reached him.
     void ReturnBetChipUndo(std::uint32_t betSeat, std::uint32_t bettorSeat, const BigInt& main, const BigInt& pair,
-                           bool mine);
+                           bool mine = false);
 
     void onClearChip();  // bets that are still on their way don't land
     void ExitClear() override;
@@ -32,10 +35,12 @@ private:
     std::vector<Bet> betsOf(std::uint32_t betSeat, std::uint32_t bettorSeat, const BigInt& main, const BigInt& pair);
     Task afterLast(std::size_t landings, bool mine, void (TableContext::*tell)());
     void toss(const Bet& bet, Task onLanded);
+    void onOwnRebetLanded(bool rebet);
     void returnMover(const std::shared_ptr<CChipsMove>& mover);
 
     std::vector<std::shared_ptr<CChipsMove>> m_vBettingObject;
-    int m_iRebetChipCount = 0;  // of the highest pile since the table was cleared
+    int m_iRebetCount = 0, m_iRebetStarted = 0;  // entries of the last rebet, and how many have been begun
+    int m_iRebetChipCount = 0;                   // of the highest pile since the table was cleared
 };
 
 }  // namespace marovell

@@ -22,7 +22,8 @@ bool CBlackjackAni::payResult(const SIntermediateResult& result) {
     return pay({.betSeat = result.gs_uiBetSeatId,
                 .bettorSeat = bettorSeat,
                 .amount = result.gs_llChangedMoney,
-                .stake = [seat, bettorSeat] { return seat->GetMainChip(1, bettorSeat); }});
+                .stake = [seat, bettorSeat] { return seat->GetMainChip(1, bettorSeat); },
+                .fliesAlone = true});
 }
 
 void CBlackjackAni::end() {

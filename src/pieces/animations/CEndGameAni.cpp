@@ -7,6 +7,9 @@
 #include "core/SDefine.h"
 #include "core/SFacadeMessage.h"
 #include "pieces/Props.h"
+#include "pieces/animations/settlement/InsuranceState.h"
+#include "pieces/animations/settlement/LoseState.h"
+#include "pieces/animations/settlement/WinState.h"
 #include "pieces/seats/CGameDealer.h"
 #include "pieces/seats/CGamePlayer.h"
 #include "state/bodies/SSpecialOfferRequest.h"
@@ -16,23 +19,16 @@ namespace marovell {
 
 namespace {
 
-constexpr Duration insuranceTime = 2s, lossTime = 500ms, beforeWins = 500ms, winTime = 1s, takingTime = 500ms;
 constexpr Duration beforeRoundResult = 1500ms;
 constexpr std::string_view endReason = "CEndGameAni:End";
 
-bool isWon(const SEndGamePlayerInfo& result) {
-    return result.gs_uiGameResult == SBlackjackDefine::RESULT_WIN;
-}
-
-bool isLost(const SEndGamePlayerInfo& result) {
-    return result.gs_uiGameResult == SBlackjackDefine::RESULT_LOSE;
-}
-
-bool isBust(const SEndGamePlayerInfo& result) {
-    return HandTotals::isBust(std::uint32_t(result.gs_iRanking));
-}
-
 }  // namespace
+
+CEndGameAni::CEndGameAni(TablePieces& table) : CAnimationBase(table) {
+    m_oStates.AddState("Insurance", std::make_shared<InsuranceState>(table, *this));
+    m_oStates.AddState("Lose", std::make_shared<LoseState>(table, *this));
+    m_oStates.AddState("Win", std::make_shared<WinState>(table, *this));
+}
 
 // Without a record of the player nothing is settled.
 const std::vector<CEndGameAni::Group>& CEndGameAni::groups() const {
@@ -54,7 +50,8 @@ void CEndGameAni::Start() {
     if (!m_table.gs_oGameDealer().GetRankingCheck17Under()) m_table.gs_oGameDealer().DisplaySumFixed();
     m_table.view().GameButtonAllDisable();
     CheckCheerSound();
-    InsuranceState();
+    m_oStates.ResetState();
+    m_oStates.ChangeState("Insurance");
 }
 
 void CEndGameAni::CheckCheerSound() const {
@@ -66,44 +63,21 @@ void CEndGameAni::CheckCheerSound() const {
                              [this](const auto& result) { return m_table.IsMe(result.gs_strPlayerId); });
     }
     if (own.empty()) return;
-    const bool wins = std::ranges::any_of(own, isWon), loses = std::ranges::any_of(own, isLost);
+    const bool wins = std::ranges::any_of(own, &SEndGamePlayerInfo::isWon);
+    const bool loses = std::ranges::any_of(own, &SEndGamePlayerInfo::isLost);
     props::play(wins == loses ? "fx_winpart" : wins ? "fx_winall" : "fx_lose");
 }
 
-void CEndGameAni::InsuranceState() {
-    if (m_table.model().gs_oEndGameInfo().gs_iDealerRanking != HandTotals::BLACKJACK) return LoseState();
-    bool isPaid = false;
-    for (const Group& group : groups()) {
-        for (const SEndGamePlayerInfo& result : group) {
-            const CGamePlayer* seat = m_table.playArea(result.gs_uiBetSeatId);
-            const bool isInsured = result.gs_uiHandsId == 1 && result.gs_llInsuranceBetMoney > 0;
-            if (!seat || !isInsured || !isInHand(result.gs_strPlayerId)) continue;
-            const std::uint32_t bettorSeat = result.gs_uiBetPlayerSeatId;
-            isPaid |= pay({.betSeat = result.gs_uiBetSeatId,
-                           .bettorSeat = bettorSeat,
-                           .amount = result.gs_llInsuranceBetMoney * 2,
-                           .stake = [seat, bettorSeat] { return seat->GetInsuarChip(bettorSeat); }});
-        }
-    }
-    m_steps.then(isPaid ? insuranceTime : 0s, [this] { LoseState(); });
-}
-
-void CEndGameAni::LoseState() {
-    const bool showsMarks = m_table.model().gs_oEndGameInfo().gs_vDealerCardId.size() != 1;
-    bool pauses = false, isHeard = true;
-    for (const Group& group : groups()) {
-        if (group.empty()) continue;
-        const SEndGamePlayerInfo& first = group.front();
-        CGamePlayer* seat = m_table.playArea(first.gs_uiBetSeatId, first.gs_uiHandsId);
-        if (seat && showsMarks) {
-            seat->ShowMark(first.gs_uiHandsId, isWon(first) ? Mark::win : isLost(first) ? Mark::lose : Mark::push);
-        }
-        pauses |= isLost(first) && !isBust(first);
-        for (const SEndGamePlayerInfo& result : group) {
-            if ((isLost(result) || !isInHand(result.gs_strPlayerId)) && ToDealer(result, isHeard)) isHeard = false;
-        }
-    }
-    m_steps.then(pauses ? lossTime : 0s, [this] { WinState(); });
+bool CEndGameAni::PayInsurance(const SEndGamePlayerInfo& result) {
+    const CGamePlayer* seat = m_table.playArea(result.gs_uiBetSeatId);
+    const bool isInsured = result.gs_uiHandsId == 1 && result.gs_llInsuranceBetMoney > 0;
+    if (!seat || !isInsured || !isInHand(result.gs_strPlayerId)) return false;
+    const std::uint32_t bettorSeat = result.gs_uiBetPlayerSeatId;
+    return pay({.betSeat = result.gs_uiBetSeatId,
+                .bettorSeat = bettorSeat,
+                .amount = result.gs_llInsuranceBetMoney * 2,
+                .stake = [seat, bettorSeat] { return seat->GetInsuarChip(bettorSeat); },
+                .fliesAlone = true});
 }
 
 bool CEndGameAni::ToDealer(const SEndGamePlayerInfo& result, bool playSound) {
@@ -118,22 +92,14 @@ void CEndGameAni::ToPlayer(const SEndGamePlayerInfo& result) {
     giveBack(*bet, result.gs_uiBetPlayerSeatId, 0s);
 }
 
-void CEndGameAni::WinState() {
-    if (groups().empty()) return OnEndWinState();
-    m_steps.after(beforeWins, [this] {
-        for (const Group& group : groups()) NextChipMove(group);
-        m_steps.after(winTime, [this] { OnEndWinState(); });
-    });
-}
-
 void CEndGameAni::NextChipMove(const Group& group) {
-    if (group.empty() || isLost(group[0]) || (isWon(group[0]) && group[0].gs_llChangedMoney.isZero())) return;
+    if (group.empty() || group[0].isLost() || (group[0].isWon() && group[0].gs_llChangedMoney.isZero())) return;
     bool isHeard = true;
     for (const SEndGamePlayerInfo& result : group) {
         if (!isInHand(result.gs_strPlayerId)) continue;
-        if (isWon(result)) {
+        if (result.isWon()) {
             payWin(result);
-        } else if (isBust(result)) {
+        } else if (HandTotals::isBust(std::uint32_t(result.gs_iRanking))) {
             if (ToDealer(result, isHeard)) isHeard = false;
         } else if (result.gs_iRanking == m_table.model().gs_oEndGameInfo().gs_iDealerRanking) {
             ToPlayer(result);
@@ -157,13 +123,15 @@ void CEndGameAni::payWin(const SEndGamePlayerInfo& result) {
          .bettorSeat = result.gs_uiBetPlayerSeatId,
          .amount = WinAmount(result, m_table.model().getPlayerInfoWithID(result.gs_strPlayerId)->gs_nBettingGauge),
          .stake = [this, result] { return betOf(result); },
-         .rest = 0s});
+         .rest = 0s,
+         .fliesAlone = true});
 }
 
 void CEndGameAni::OnEndWinState() {
     m_table.gs_oGameDealer().GameEndTakeChips();
     for (const auto& seat : m_table.gs_vGamePlayerUI()) seat->GameEndTakeChips();
-    m_steps.after(takingTime, [this] { finish(); });
+    m_oStates.ResetState();
+    m_steps.after(SBlackjackDefine::RESULT_ALL_STATE_END, [this] { finish(); });
 }
 
 void CEndGameAni::finish() {
@@ -226,6 +194,7 @@ bool CEndGameAni::CardReturn() {
 }
 
 void CEndGameAni::ExitClear() {
+    m_oStates.ResetState();
     m_table.model().gs_oEndGameInfo().clear();
     CAnimationBase::ExitClear();
 }

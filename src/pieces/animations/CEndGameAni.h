@@ -1,6 +1,7 @@
 #pragma once
 
 #include "pieces/animations/CAnimationBase.h"
+#include "ui/state/StateManager.h"
 
 namespace marovell {
 
@@ -10,7 +11,9 @@ struct SEndGamePlayerInfo;
 // pushes return and wins are paid, and everybody takes his chips. Then the hand is closed and the server told.
 class CEndGameAni : public CAnimationBase {
 public:
-    using CAnimationBase::CAnimationBase;
+    using Group = std::vector<SEndGamePlayerInfo>;  // the bets on one hand
+
+    explicit CEndGameAni(TablePieces& table);
 
     void Start();
 
@@ -26,25 +29,27 @@ public:
     // What a won bet is paid. A full gauge makes it the bonus hand.
     static BigInt WinAmount(const SEndGamePlayerInfo& result, double gauge);
 
-private:
-    using Group = std::vector<SEndGamePlayerInfo>;  // the bets on one hand
-
+    // What the settlement's phases are made of. The first two tell whether chips move.
     const std::vector<Group>& groups() const;
-    SChips* betOf(const SEndGamePlayerInfo& result) const;
+    using CAnimationBase::isInHand;
+    bool PayInsurance(const SEndGamePlayerInfo& result);
     bool ToDealer(const SEndGamePlayerInfo& result, bool playSound);
+    void NextChipMove(const Group& group);  // pays its wins, and returns its pushes
+
+    // Each phase tells its end, and the next one begins. After the last the take piles leave.
+    void OnEndInsuranceState() { m_oStates.ChangeState("Lose"); }
+    void OnEndLoseState() { m_oStates.ChangeState("Win"); }
+    void OnEndWinState();
+
+private:
+    SChips* betOf(const SEndGamePlayerInfo& result) const;
     void ToPlayer(const SEndGamePlayerInfo& result);
     void CheckCheerSound() const;
-
-    // In their order; each starts the next.
-    void InsuranceState();  // pays it, under a blackjack
-    void LoseState();       // marks the hands, and takes what is lost
-    void WinState();        // returns pushes, and pays wins
-    void OnEndWinState();   // the take piles leave
     void finish();
-
-    void NextChipMove(const Group& group);
     void payWin(const SEndGamePlayerInfo& result);
     void standUpIfBankrupt();
+
+    StateManager m_oStates;
 };
 
 }  // namespace marovell

@@ -6,7 +6,7 @@
 
 namespace marovell {
 
-void CEvenMoneyAni::Start_Old(const SInsuranceResult& answer) {
+void CEvenMoneyAni::Start_Old(const SInsuranceResult& answer, Duration startDelay) {
     if (answer.gs_uiSelectedButton != SBlackjackDefine::BET_EVENMONEY) return;
     const std::uint32_t bettorSeat = answer.gs_uiBetPlayerSeatId;
     const CGamePlayer* seat = m_table.playArea(answer.gs_uiBetSeatId);
@@ -19,6 +19,7 @@ void CEvenMoneyAni::Start_Old(const SInsuranceResult& answer) {
          .bettorSeat = bettorSeat,
          .amount = bet,
          .stake = [seat, bettorSeat] { return seat->GetMainChip(1, bettorSeat); },
+         .delay = startDelay,
          .onArrived = m_steps.surely([this, bettorSeat] { countDown(bettorSeat); })});
 }
 

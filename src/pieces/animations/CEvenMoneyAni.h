@@ -12,7 +12,8 @@ class CEvenMoneyAni : public CAnimationBase {
 public:
     using CAnimationBase::CAnimationBase;
 
-    void Start_Old(const SInsuranceResult& answer);  // does nothing for another choice
+    // Does nothing for another choice. The dealer's chips leave after the delay.
+    void Start_Old(const SInsuranceResult& answer, Duration startDelay = {});
 
 private:
     void countDown(std::uint32_t bettorSeat);

@@ -1,5 +1,6 @@
 #include "pieces/animations/CHandsChangeAni.h"
 
+#include "base/CDebug.h"
 #include "pieces/animations/HandAnimations.h"
 #include "pieces/seats/CGamePlayer.h"
 #include "tablemodel/CBlackjackModel.h"
@@ -31,7 +32,7 @@ void CHandsChangeAni::hit(CGamePlayer& seat, const SCardsInfo& card) {
     const bool isDoubled = m_table.view().gs_bDoubleDownBetting();
     Rankings rankings = card.gs_vHandRanking;
     const std::uint32_t total = rankings.empty() ? 0 : rankings.front(), hand = card.gs_uiHandsId;
-    if (isDoubled && total < HandTotals::BEST) rankings.resize(1);
+    if (isDoubled && total < HandTotals::BEST && !rankings.empty()) rankings.resize(1);
     seat.CardAniStart2(hand, {.card = card.gs_iCardId,
                               .rankings = rankings,
                               .faceDown = staysFaceDown(isDoubled),
@@ -47,6 +48,7 @@ void CHandsChangeAni::CardAnimationEnd(CGamePlayer& seat, std::uint32_t hand, st
         return m_table.animations().gs_oBustAni->StartLater(seat.gs_uiSeatId(), hand);
     }
     if (isDoubled) seat.DoubleDownCard(hand);
+    if (isBust) debug("LOG4", "the bust of a doubled hand is shown when it is settled");
     if (isDoubled && !staysFaceDown(isDoubled)) seat.SetDisPlaySumBackFixed(hand);
     release(cardHasLanded, isBust ? 0s : 1s);
 }

@@ -16,7 +16,11 @@ void CRoomInfoAni::Start() {
     seatPlayers(room);
     m_table.view().InitBetPanel();
     takeDirectSeat();
-    if (room.gs_iPlayState != SPlayStateEnum::PLAYSTATE_GAMEOVER) layCards(room);
+    if (room.gs_iPlayState == SPlayStateEnum::PLAYSTATE_GAMEOVER) {
+        debug("LOG1", "the last hand's result is on show: no cards are laid out");
+    } else {
+        layCards(room);
+    }
     m_table.model().CallQueue("CRoomInfoAni: a spare release");
     m_table.proxy().gs_bVoicePlayerLock(false);
 }
@@ -101,7 +105,10 @@ void CRoomInfoAni::layBets(const SRoomInfo& room, const SHandsInfo& hand, CGameP
     for (const SBettingPlayerInfo& bet : hand.gs_vBettingPlayerInfos) {
         const auto player = m_table.model().getPlayerInfoWithID(bet.gs_strPlayerId);
         CGamePlayer* bettor = player ? m_table.playArea(player->gs_uiSeatId) : nullptr;
-        if (!bettor) continue;
+        if (!bettor) {
+            debug("LOG1", "the bets of ", bet.gs_strPlayerId, ", who has no seat, are left out");
+            continue;
+        }
         if (cards.gs_uiHandRanking1() == HandTotals::BLACKJACK) {
             bettor->CalculateDisplayMoney(bet.gs_llInitBetMoney, 0);
             if (isPassed && bet.gs_llBlackjackResult > 0) {

@@ -27,6 +27,7 @@ CCardGroup& layWaitingCard(SPlayerHands& hand, int id, Point place) {
 }  // namespace
 
 void CSplitAni::Start(const SBettingInfoAns& answer) {
+    if (!std::exchange(gs_bOnceCardAni(), false)) return;
     m_table.model().LockQueue();
     debug("LOG1", "CSplitAni BeforSplitAni : Lock");
     CGamePlayer* seat = m_table.playArea(answer.betseatid, answer.handsid);

@@ -13,8 +13,10 @@ class CSplitAni : public CAnimationBase {
 public:
     using CAnimationBase::CAnimationBase;
 
-    // Once for an answer, whose hand is the new one. The seat's split count has been raised before.
+    // Of an answer, whose hand is the new one. The seat's split count has been raised before. It runs once, however
+    // many bettors the answer has, until the screen sets the flag again.
     void Start(const SBettingInfoAns& answer);
+    Property<bool> gs_bOnceCardAni{true};
 
 private:
     using Results = std::vector<SBettingResult>;

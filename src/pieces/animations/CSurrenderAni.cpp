@@ -6,7 +6,7 @@
 
 namespace marovell {
 
-void CSurrenderAni::Start(std::uint32_t betSeat, std::uint32_t hand, const SBettingResult& result) {
+void CSurrenderAni::Start(std::uint32_t betSeat, std::uint32_t hand, const SBettingResult& result, Duration /*delay*/) {
     const std::uint32_t bettorSeat = result.gs_uiBetPlayerSeatId;
     CGamePlayer* seat = m_table.playArea(betSeat, hand);
     SChips* bet = seat ? seat->GetMainChip(hand, bettorSeat) : nullptr;

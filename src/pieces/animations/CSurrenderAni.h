@@ -11,7 +11,8 @@ class CSurrenderAni : public CAnimationBase {
 public:
     using CAnimationBase::CAnimationBase;
 
-    void Start(std::uint32_t betSeat, std::uint32_t hand, const SBettingResult& result);
+    void Start(std::uint32_t betSeat, std::uint32_t hand, const SBettingResult& result,
+               Duration delay = {});  // which changes nothing: it always starts at once
 
 private:
     SChips& breakOff(Point slot, const BigInt& half, double distance, std::function<void(SChips&)> leave);

@@ -116,7 +116,7 @@ void TableBetting::BettingAns(const SInitBettingAns& answer) {
     } else {
         if (isMine) m_view.locks().lockForBet();
         bookBet(*bettor, answer);
-        pieces().animations().gs_oBettingAni->ChipBetting(answer, isMine);
+        pieces().animations().gs_oBettingAni->ChipBetting(answer, false, isMine);
     }
     if (isMine) m_view.guide().announce(CustomEvent::OnBet);
 }
@@ -157,11 +157,13 @@ void TableBetting::ReBetting(const SReInitBettingAns& answer) {
     });
     if (bets.empty()) return;
     if (isMine) m_view.locks().lockForRebet();
+    CBettingAni& flights = *pieces().animations().gs_oBettingAni;
+    flights.gs_iRebetCount(static_cast<int>(bets.size()));
     for (const SInitBettingAns& bet : bets) {
         bookBet(*bettor, bet);
-        pieces().animations().gs_oBettingAni->RebetChipBetting(bet, isMine);
+        flights.RebetChipBetting(bet, true, isMine);
     }
-    pieces().animations().gs_oBettingAni->PlayBetChipSound();
+    flights.PlayBetChipSound();
     bettor->SetBetInfo(0, 0, "rebet");
 }
 

@@ -180,7 +180,7 @@ void TableSeats::EndGameNotiStandUp() {
             SScoreData* score = player ? proxy().GetPlayerScoreInfo(player->gs_strName) : nullptr;
             if (!score) continue;
             score->gs_uiGameCount(1);
-            if (result.gs_uiGameResult == RESULT_WIN) score->gs_uiWinCount(1);
+            if (result.isWon()) score->gs_uiWinCount(1);
         }
     }
 }

@@ -164,7 +164,8 @@ void TableTurns::showDecision(CGamePlayer& box, const SBettingInfoAns& answer) {
             }
             ++box.gs_uiSplitCount();
             callOut("fx_choice_split_", 2);
-            return animations.gs_oSplitAni->Start(answer);
+            animations.gs_oSplitAni->Start(answer);
+            return animations.gs_oSplitAni->gs_bOnceCardAni(true);
         case BET_SURRENDER:
             callOut("fx_choice_surrender");
             for (const SBettingResult& result : followers) {

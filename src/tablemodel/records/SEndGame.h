@@ -7,6 +7,7 @@
 #include "Blackjack/Room/Forward.h"
 #include "FBCommon/Room/Forward.h"
 #include "base/BigInt.h"
+#include "tablemodel/SBlackjackDefine.h"
 
 namespace marovell {
 
@@ -25,6 +26,9 @@ struct SEndGamePlayerInfo {
     BigInt gs_llChangedMoney;
     BigInt gs_llPairBetResultMoney;
     std::vector<std::uint32_t> gs_vCardId;
+
+    bool isWon() const { return gs_uiGameResult == SBlackjackDefine::RESULT_WIN; }
+    bool isLost() const { return gs_uiGameResult == SBlackjackDefine::RESULT_LOSE; }
 };
 
 // What a player has won of the table's jackpot.

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "pieces/animations/settlement/SettlementState.h"
+
+namespace marovell {
+
+// First the insurance is paid, if the dealer has a blackjack.
+class InsuranceState : public SettlementState {
+public:
+    using SettlementState::SettlementState;
+
+    void OnInit() override;
+};
+
+}  // namespace marovell

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "pieces/animations/settlement/SettlementState.h"
+
+namespace marovell {
+
+// Then every hand gets its mark, and the dealer takes what is lost. A dealer who has shown one card alone has played
+// against nobody, and there are no marks.
+class LoseState : public SettlementState {
+public:
+    using SettlementState::SettlementState;
+
+    void OnInit() override;
+};
+
+}  // namespace marovell

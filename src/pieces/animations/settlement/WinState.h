@@ -1,0 +1,15 @@
+#pragma once
+
+#include "pieces/animations/settlement/SettlementState.h"
+
+namespace marovell {
+
+// At last pushes return and wins are paid, all hands together.
+class WinState : public SettlementState {
+public:
+    using SettlementState::SettlementState;
+
+    void OnInit() override;
+};
+
+}  // namespace marovell
