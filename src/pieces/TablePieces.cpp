@@ -39,7 +39,7 @@ CGamePlayer* TablePieces::seat(std::uint32_t seatId) const {
 
 CGamePlayer* TablePieces::playArea(std::uint32_t seatId, std::uint32_t hand) const {
     CGamePlayer* found = seat(seatId);
-    if (found && found->GetPlayerHands(hand)) return found;
+    if (found && hand >= 1 && hand <= HANDS && found->GetPlayerHands(hand)) return found;
     debug("ERROR", "the table has no hand ", hand, " on seat ", seatId);
     return nullptr;
 }

@@ -188,7 +188,7 @@ void seats(BareTable& table) {
                                      {});
     table.seat(5).OnRoundExitProcess({}, {});
     table.seat(4).setExitonHold(true);
-    table.at(1s, [&] { table.seat(3).OnFinalWinner({551, 45}, {}, 1); });
+    table.at(1s, [&] { table.seat(3).OnFinalWinner({567, 290}, {}, 1); });
     table.at(3s, [&] { table.play().gs_oScrollBattingAni->StartMove("HIT"); });
     table.at(5s, [&] { table.play().gs_oScrollBattingAni->StartMove("STAND"); });
 }

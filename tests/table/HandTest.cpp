@@ -130,7 +130,8 @@ TEST_F(Hand, AGuestWhoDoesNotFollowADoubleStakesNothing) {
     const BigInt bet = myBetOn(1);
     ASSERT_FALSE(bet.isZero());
     const auto doubleWithMe = [&](std::uint32_t myDecision) {
-        const SBettingResult owner{.gs_uiSelectedButton = BET_DOUBLEDOWN, .gs_uiBetPlayerSeatId = 1};
+        const SBettingResult owner{
+            .gs_uiSelectedButton = BET_DOUBLEDOWN, .gs_uiBetPlayerSeatId = 1, .gs_llBetMoney = bet};
         const SBettingResult me{.gs_uiSelectedButton = myDecision, .gs_uiBetPlayerSeatId = 2, .gs_llBetMoney = bet};
         tell(BLACKJACK_BETTINGINFOANS, {.betseatid = 1, .handsid = 1, .data = {owner, me}});
         game.play("wait 2s");
@@ -140,8 +141,10 @@ TEST_F(Hand, AGuestWhoDoesNotFollowADoubleStakesNothing) {
     EXPECT_EQ(doubleWithMe(BET_DOUBLEDOWN), bet * 2);
 
     const std::string ownerId = view().pieces().seat(1)->gs_strPlayerID();
-    const SBettingResult owner{
-        .gs_strBetPlayerId = ownerId, .gs_uiSelectedButton = BET_DOUBLEDOWN, .gs_uiBetPlayerSeatId = 1};
+    const SBettingResult owner{.gs_strBetPlayerId = ownerId,
+                               .gs_uiSelectedButton = BET_DOUBLEDOWN,
+                               .gs_uiBetPlayerSeatId = 1,
+                               .gs_llBetMoney = bet};
     const SBettingResult guest{.gs_uiSelectedButton = BET_STAND, .gs_uiBetPlayerSeatId = 2};
     tell(BLACKJACK_BETTINGINFOANS, {.betseatid = 1, .handsid = 1, .data = {guest, owner}, .mainbetplayerid = ownerId});
     EXPECT_TRUE(view().turns().gs_bDoubleDownBetting());
