@@ -61,6 +61,7 @@ SChips& CAnimationBase::makeChips(Point anchor, const BigInt& amount) {
 
 void CAnimationBase::stake(std::uint32_t bettorSeat, const BigInt& amount, SChipFlight flight, StepScope::Action land,
                            Duration delay) {
+    if (amount <= 0) return;
     SChips& chips = makeChips(m_table.gs_oGameUIPos().gs_vAvartarPos(bettorSeat), amount);
     flight.onLanded = chips.steps().bind([&chips, land] {
         chips.Destroy();

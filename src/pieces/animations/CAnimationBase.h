@@ -24,7 +24,8 @@ protected:
 
     SChips& makeChips(Point anchor, const BigInt& amount);
 
-    // Flies a stake from its bettor to a slot, and takes it off his money. Its chips are gone when `land` is told.
+    // Flies a stake from its bettor to a slot, and takes it off his money. Its chips are gone when `land` is told. Who
+    // stakes nothing is passed over.
     void stake(std::uint32_t bettorSeat, const BigInt& amount, SChipFlight flight, StepScope::Action land,
                Duration delay = {});
 

@@ -94,7 +94,7 @@ void CSplitAni::NewHandToChipBetting(CGamePlayer& seat, std::uint32_t newHand, c
     for (const SBettingResult& result : results) {
         const std::uint32_t bettorSeat = result.gs_uiBetPlayerSeatId;
         const BigInt amount = result.gs_llBetMoney;
-        if (m_table.playArea(bettorSeat)) seat.SetMainChips(0, newHand, bettorSeat, true);
+        if (amount > 0 && m_table.playArea(bettorSeat)) seat.SetMainChips(0, newHand, bettorSeat, true);
         if (const SChips* slot = seat.GetMainChip(newHand, bettorSeat)) {
             const auto land = [=, &seat] { seat.SetMainChips(amount, newHand, bettorSeat); };
             stake(bettorSeat, amount, {.target = slot->GetChipAnchor()}, land, delay);
