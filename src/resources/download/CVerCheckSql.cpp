@@ -2,6 +2,7 @@
 
 #include "core/SDefine.h"
 #include "platform/Platform.h"
+#include "resources/storage/SqlExcute.h"
 #include "resources/storage/URLs.h"
 
 namespace marovell {
@@ -27,19 +28,13 @@ void CVerCheckSql::seleteDb(Task callback) {
 
 void CVerCheckSql::addItem(const std::string& name, const std::string& version, const std::string& id) {
     m_oVersionData[name] = version;
-    write("insert into version_table (filename, fileversion, fileid) values (?, ?, ?)", {name, version, id});
+    sqlexcute(*m_database, "insert into version_table (filename, fileversion, fileid) values (?, ?, ?)",
+              {name, version, id});
 }
 
 void CVerCheckSql::addUpdateItem(const std::string& name, const std::string& version) {
     m_oVersionData[name] = version;
-    write("update version_table set fileversion = ? where filename = ?", {version, name});
-}
-
-void CVerCheckSql::write(const std::string& statement, std::vector<SqlValue> values) {
-    const auto check = [](const SqlResult& result) {
-        if (!result.ok()) debug("LOG1", "sqlexcute error");
-    };
-    m_database->run(statement, std::move(values), {*this, check});
+    sqlexcute(*m_database, "update version_table set fileversion = ? where filename = ?", {version, name});
 }
 
 void CVerCheckSql::onDispose() {

@@ -28,7 +28,6 @@ private:
     friend class World;
     CVerCheckSql() = default;
 
-    void write(const std::string& statement, std::vector<SqlValue> values);
     void onDispose() override;
 
     std::map<std::string, std::string> m_oVersionData;

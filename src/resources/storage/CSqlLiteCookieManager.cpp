@@ -2,6 +2,7 @@
 
 #include "core/SDefine.h"
 #include "platform/Platform.h"
+#include "resources/storage/SqlExcute.h"
 #include "resources/storage/URLs.h"
 
 namespace marovell {
@@ -35,21 +36,16 @@ void CSqlLiteCookieManager::setCookie(std::string_view key, std::string_view val
 }
 
 void CSqlLiteCookieManager::addItem(const std::string& key, const std::string& value) {
-    write(
-        "insert into shareCookie (cookiename, cookievalue) select ?1, ?2 "
-        "where not exists (select 1 from shareCookie where cookiename = ?1)",
-        {key, value});
+    if (!m_database) return;
+    sqlexcute(*m_database,
+              "insert into shareCookie (cookiename, cookievalue) select ?1, ?2 "
+              "where not exists (select 1 from shareCookie where cookiename = ?1)",
+              {key, value});
 }
 
 void CSqlLiteCookieManager::addUpdateItem(const std::string& key, const std::string& value) {
-    write("update shareCookie set cookievalue = ? where cookiename = ?", {value, key});
-}
-
-void CSqlLiteCookieManager::write(const std::string& statement, std::vector<SqlValue> values) {
-    const auto report = [](const SqlResult& result) {
-        if (!result.ok()) debug("LOG1", "sqlexcute error");
-    };
-    if (m_database) m_database->run(statement, std::move(values), {*this, report});
+    if (!m_database) return;
+    sqlexcute(*m_database, "update shareCookie set cookievalue = ? where cookiename = ?", {value, key});
 }
 
 std::string CSqlLiteCookieManager::getCookie(std::string_view key) const {

@@ -36,7 +36,6 @@ private:
     friend class World;
     CSqlLiteCookieManager() = default;
 
-    void write(const std::string& statement, std::vector<SqlValue> values);
     void onDispose() override;
 
     Values m_oHashData;
