@@ -98,10 +98,9 @@ void CLobbyModel::onGetTablelist(int channel) {
 
 void CLobbyModel::onGetTableRes(const VOZ::HostManager::GetTableList_Res& answer) {
     if (answer.errorCode != 0) {
-        const int channel = CChannelListManager::getInstance().gs_iNowChannelCode();
         sendNotification(SFacadeMessage::DIALOG_SHOW_ROUNDTOURNAMEN_REJOIN,
                          SRejoinNotice{.message = "Please try again.(" + std::to_string(answer.errorCode) + ")",
-                                       .bSpinAndGo = CChannelListManager::IsSpinAndGo(channel),
+                                       .bSpinAndGo = CChannelListManager::getInstance().isSpinAndGoChosen(),
                                        .errorcode = int(answer.errorCode)});
         return onGotoHomeScene();
     }

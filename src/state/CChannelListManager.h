@@ -1,7 +1,6 @@
 #pragma once
 
 #include <map>
-#include <memory>
 #include <string_view>
 #include <vector>
 
@@ -46,6 +45,7 @@ public:
 
     Property<int> gs_iNowChannelCode{1};  // chosen or entered last
     Property<int> gs_iStatusOfNowChannel;
+    bool isSpinAndGoChosen() const { return IsSpinAndGo(gs_iNowChannelCode()); }
 
     // What a code tells.
     static bool IsSpinAndGo(int channel);

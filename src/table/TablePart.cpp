@@ -33,7 +33,7 @@ bool TablePart::isRoundTournament() {
 }
 
 bool TablePart::isSpinAndGo() {
-    return CChannelListManager::IsSpinAndGo(CChannelListManager::getInstance().gs_iNowChannelCode());
+    return CChannelListManager::getInstance().isSpinAndGoChosen();
 }
 
 const SPlayerInfo& TablePart::me() const {

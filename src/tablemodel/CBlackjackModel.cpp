@@ -147,7 +147,7 @@ void CBlackjackModel::tableJoinError(int result) {
     const std::string text = result == tableUnavailable ? "Uh-oh! Unable to get in." : "Oops! Unable to start.";
     SRejoinNotice notice{
         .message = text + "\nTry again?(" + numberText(result) + ")",
-        .bSpinAndGo = CChannelListManager::IsSpinAndGo(CChannelListManager::getInstance().gs_iNowChannelCode()),
+        .bSpinAndGo = CChannelListManager::getInstance().isSpinAndGoChosen(),
         .errorcode = result,
     };
     sendNotification(SFacadeMessage::DIALOG_SHOW_ROUNDTOURNAMEN_REJOIN, notice);

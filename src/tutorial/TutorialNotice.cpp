@@ -15,7 +15,7 @@ constexpr const char* noticeLayout = "tutorialnotice";
 constexpr double aboveStage = -120;
 
 std::string textOfStep(int step) {
-    const bool isSpinAndGo = CChannelListManager::IsSpinAndGo(CChannelListManager::getInstance().gs_iNowChannelCode());
+    const bool isSpinAndGo = CChannelListManager::getInstance().isSpinAndGoChosen();
     switch (step) {
         case TutorialStep::STEP_MATCH:
             return localized(125) + (isSpinAndGo ? "" : ".");

@@ -38,7 +38,7 @@ void signIn() {
 }
 
 bool isSpinAndGoChosen() {
-    return CChannelListManager::IsSpinAndGo(CChannelListManager::getInstance().gs_iNowChannelCode());
+    return CChannelListManager::getInstance().isSpinAndGoChosen();
 }
 
 // Loads the game, then signs in.

@@ -11,7 +11,7 @@ namespace {
 constexpr auto halfTurn = 100ms;
 
 bool isAtSpinAndGo() {
-    return CChannelListManager::IsSpinAndGo(CChannelListManager::getInstance().gs_iNowChannelCode());
+    return CChannelListManager::getInstance().isSpinAndGoChosen();
 }
 
 }  // namespace
