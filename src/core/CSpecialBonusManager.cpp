@@ -1,8 +1,8 @@
 #include "core/CSpecialBonusManager.h"
 
-#include <charconv>
 #include <limits>
 
+#include "base/TextParts.h"
 #include "platform/Loop.h"
 
 namespace marovell {
@@ -17,11 +17,8 @@ void CSpecialBonusManager::setSpecialBonus(int remainTime, bool burning, int rem
 
 void CSpecialBonusManager::setPromotion(std::string_view key, int seconds) {
     const auto holds = [key](std::string_view word) { return key.find(word) != std::string_view::npos; };
-    if (holds("TOP100") && std::ranges::count(key, '_') == 3) {
-        const std::string_view season = key.substr(key.rfind('_') + 1);
-        int number = 0;
-        std::from_chars(season.data(), season.data() + season.size(), number);
-        gs_iTop100Season(number);
+    if (const auto parts = partsOf(key); holds("TOP100") && parts.size() == 4) {
+        gs_iTop100Season(numberOrZero(parts.back()));
         gs_iRemainTop100Time(seconds);
     }
     if (holds("PROMOTION")) gs_iRemainPromotionTime(seconds);

@@ -1,8 +1,7 @@
 #include "tablemodel/CBlackjackChangeMsgProxy.h"
 
-#include <charconv>
-
 #include "base/CDebug.h"
+#include "base/TextParts.h"
 #include "core/CApplicationFacade.h"
 #include "core/SDefine.h"
 #include "core/SFacadeMessage.h"
@@ -24,9 +23,8 @@ namespace {
 using CBlackjackVOZNotiCommand = ProxyCommand<CBlackjackVOZNotiProxy, &CBlackjackVOZNotiProxy::NotiMessage>;
 
 int errorCodeOf(const Body& body) {
-    int code = body.as<int>() ? *body.as<int>() : 0;
-    if (const auto* text = body.as<std::string>()) std::from_chars(text->data(), text->data() + text->size(), code);
-    return code;
+    if (const auto* text = body.as<std::string>()) return numberOrZero(*text);
+    return body.as<int>() ? *body.as<int>() : 0;
 }
 
 }  // namespace

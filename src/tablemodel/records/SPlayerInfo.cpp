@@ -1,8 +1,7 @@
 #include "tablemodel/records/SPlayerInfo.h"
 
-#include <charconv>
-
 #include "base/CDebug.h"
+#include "base/TextParts.h"
 
 namespace marovell {
 
@@ -33,8 +32,7 @@ void ServiceFramework::SPlayerInfo::SitOut() {
 }
 
 void ServiceFramework::SPlayerInfo::SetAvatar(std::string_view number) {
-    gs_iAvatarId = 0;
-    std::from_chars(number.data(), number.data() + number.size(), gs_iAvatarId);
+    gs_iAvatarId = numberOrZero(number);
 }
 
 void ServiceFramework::SPlayerInfo::reset() {
