@@ -7,7 +7,6 @@
 #include "VOZ/GDS/Tessaro/LeaderBoard/GetLeaderBoardRankingInfo_Res.h"
 #include "VOZ/GDS/Tessaro/StartUserTutorialInfo_Req.h"
 #include "VOZ/GDS/Tessaro/StartUserTutorialInfo_Res.h"
-#include "VOZ/UserManager/SetUserLocation_Req.h"
 #include "core/CTutorialInfoManager.h"
 #include "core/SFacadeMessage.h"
 #include "core/records/SAlertInfo.h"
@@ -70,12 +69,6 @@ void PlayerRequests::sendGetTutorialPrizeInfoReq(std::string_view key, int statu
 
 void PlayerRequests::onGetTutorialPrizeInfoRes(const GetUserTutorialPrizeInfo_Res&) {
     debug("LOG1", "onGetTutorialPrizeInfoRes");
-}
-
-void PlayerRequests::sendSetUserLocationReq(std::string_view stage, const std::string& tableUid) {
-    auto request = ownRequest<VOZ::UserManager::SetUserLocation_Req>();
-    request.location = R"({"stage":")" + std::string(stage) + R"(","tuid":")" + tableUid + R"("})";
-    send(request);
 }
 
 }  // namespace marovell

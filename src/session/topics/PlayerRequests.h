@@ -9,7 +9,7 @@
 
 namespace marovell {
 
-// What is asked and told about players: profiles, the top 100, the tutorials, where the player is.
+// What is asked and told about players: profiles, the top 100, the tutorials.
 class PlayerRequests : public virtual PlatformModel {
 public:
     // Opens a player's profile, with this avatar; 0 is the picture of his account.
@@ -19,8 +19,6 @@ public:
     void sendStartUserTutorialInfoReq(std::string_view key, int status);
     void sendGetTutorialPrizeInfoReq(std::string_view key, int status, const std::string& gameId = {},
                                      int maxPlayerCount = 0);
-
-    void sendSetUserLocationReq(std::string_view stage, const std::string& tableUid = {});
 
 protected:
     PlayerRequests();
