@@ -2,7 +2,6 @@
 
 #include "base/CDebug.h"
 #include "core/CGlobalInfo.h"
-#include "core/SDefine.h"
 #include "core/SFacadeMessage.h"
 #include "startup/social/CAttributionManager.h"
 #include "state/PlayerFacts.h"
@@ -64,9 +63,8 @@ void CMissionManager::setSuccessMission(int type, const std::string& reward, int
     }
 
     const SMissionStep step{type, reward, count};
-    const CGlobalInfo& global = CGlobalInfo::getInstance();
-    const bool atTable = global.gs_oMyInfo().gs_strGameId == SDefine::GAMEID_BLACKJACK || global.gs_bRoundTournament();
-    atTable ? gs_vCurrentMissionList().push_back(step) : OnGameLobbyMissionComplete(step);
+    const bool waitsForTable = CGlobalInfo::getInstance().isInGame();
+    waitsForTable ? gs_vCurrentMissionList().push_back(step) : OnGameLobbyMissionComplete(step);
 }
 
 SMissionNotice CMissionManager::describe(const SMissionStep& step) const {

@@ -19,7 +19,7 @@ namespace {
 constexpr std::string_view cataloguePage = "payment/getShopInfo.php", purchasePage = "api/purchaseProduct.php";
 constexpr std::string_view chipsCategory = "1", ticketsCategory = "2";
 constexpr int chipsBand = 50, firstOfferBand = 900;
-constexpr int MAXLOADCNT = 3;  // the second refusal in a row after as many is reported
+constexpr int MAXLOADCNT = 3;  // the fifth refusal in a row is reported
 constexpr int avatarCount = 20;
 constexpr double avatarPrice = 1'000'000;
 
@@ -209,9 +209,7 @@ std::string CPaymentManager::Failure::description() const {
 }
 
 void CPaymentManager::fail(const Failure& failure, const std::function<void()>& tellCaller) {
-    if (failure.isIOError) {
-        WaitingAnimation::stop();
-    }
+    if (failure.isIOError) WaitingAnimation::stop();
     m_iRefusals = 0;
     tellCaller();
     reportFailure();

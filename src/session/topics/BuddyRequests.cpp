@@ -29,7 +29,7 @@ BuddyRequests::BuddyRequests() {
 
 void BuddyRequests::OnGetReversTaggedListReq(Task done) {
     hear(*this, &BuddyRequests::OnGetReversTaggedListRes, &BuddyRequests::OnGetTaggedListRes);
-    m_refreshes.push_back({done ? std::optional(done) : std::nullopt});
+    m_refreshes.push_back({.done = done, .opensInbox = !done});
     if (m_refreshes.size() == 1) beginRefresh();
 }
 
@@ -55,9 +55,9 @@ void BuddyRequests::OnGetTaggedListRes(const GetTaggedList_Res& answer) {
     m_refreshes.pop_front();
     if (refresh.knowsTaggers && answer.errorCode == 0) SocialLists::storeTagged(answer);
     if (!m_refreshes.empty()) beginRefresh();
-    if (!refresh.done) return onGetInboxList_Req();
+    if (refresh.opensInbox) return onGetInboxList_Req();
     WaitingAnimation::stop();
-    (*refresh.done)();
+    refresh.done();
 }
 
 void BuddyRequests::onGetInboxList_Req() {

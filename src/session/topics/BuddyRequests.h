@@ -1,7 +1,6 @@
 #pragma once
 
 #include <deque>
-#include <optional>
 #include <string>
 
 #include "VOZ/GDS/Tessaro/Forward.h"
@@ -34,7 +33,8 @@ protected:
 
 private:
     struct Refresh {
-        std::optional<Task> done;
+        Task done;
+        bool opensInbox = false;
         bool knowsTaggers = false;
     };
 

@@ -30,8 +30,8 @@ constexpr PayCodes shownByScreens[] = {
     {"CF7111000075", "CF7111000076"}, {"MEGA_WHEEL"}, {"FANPAGE_EVENT"}, {"GIVEPOST"}, {"LOGINBONUS"},
 };
 
-// No money that is brought to the table while it is played.
-constexpr PayCodes shownByTable[] = {
+// Not added to the player's seat: a hand's results have it already, or it stays outside of the table.
+constexpr PayCodes notForSeat[] = {
     {"CF1111000045", "CF1111000046"}, {"CF1111000115", "CF1111000116"}, {"CF1121000010"}, {"CF1121000035"},
     {"CF1121000055"}, {"CF1121000066", "CF1121000067"}, {"CF1121000108"}, {"CF1122000051"},
     {"CF1131000112", "CF1131000114"}, {"CF1132000117", "CF1132000119"}, {"CF2111000012", "CF2111000014"},
@@ -51,7 +51,7 @@ bool isIn(std::span<const PayCodes> list, const UpdatePotSmallInfo& change) {
 BigInt MoneyPush::atTable(const UpdatePotNotiInfo& push) {
     BigInt shown;
     for (const UpdatePotSmallInfo& change : push.infoList.smallInfoList) {
-        if (!isIn(shownByTable, change)) shown += BigInt(change.addMoney.gs_strNumber());
+        if (!isIn(notForSeat, change)) shown += BigInt(change.addMoney.gs_strNumber());
     }
     return shown;
 }
