@@ -1,7 +1,6 @@
 #include "core/CGlobalInfo.h"
 
 #include <algorithm>
-#include <array>
 
 #include "base/CDebug.h"
 #include "base/Utf8.h"

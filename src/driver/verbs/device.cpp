@@ -1,7 +1,6 @@
 // What happens to the player's device and to the program on it.
 
 #include "core/CApplicationFacade.h"
-#include "core/CGlobalInfo.h"
 #include "driver/verbs/Verbs.h"
 #include "service/PracticeService.h"
 

@@ -1,6 +1,5 @@
 #include "table/hand/TableSeats.h"
 
-#include "base/CDebug.h"
 #include "core/CCurrencyFormatter.h"
 #include "core/CGlobalInfo.h"
 #include "core/EventManager.h"
@@ -9,8 +8,6 @@
 #include "core/records/SMoneyUpdate.h"
 #include "pieces/Props.h"
 #include "pieces/animations/HandAnimations.h"
-#include "platform/Platform.h"
-#include "platform/sound/Sound.h"
 #include "session/CLeagueManager.h"
 #include "table/CBlackjackView.h"
 #include "table/dialogs/CEvenInsurManager.h"

@@ -1,6 +1,5 @@
 #include "table/hand/TableSettlement.h"
 
-#include "base/CDebug.h"
 #include "core/CGlobalInfo.h"
 #include "pieces/animations/HandAnimations.h"
 #include "pieces/seats/CGameDealer.h"
