@@ -283,7 +283,10 @@ TEST_F(Pieces, ASnapshotIsLaidOutByWhoseTurnItIsHoweverOftenItComes) {
                 {seat, hand, {1, 7}, {18, 8}, {{BareTable::idOf(seat), 100, 0, 0, 0}}});
         }
     }
-    for (int snapshot = 0; snapshot < 2; ++snapshot) table->play().gs_oRoomInfoAni->Start();
+    table->play().gs_oRoomInfoAni->Start();
+    table->model().GetData("p3")->gs_bIsPlayer = false;
+    table->play().gs_oRoomInfoAni->Start();
+    EXPECT_FALSE(table->seat(3).gs_bSitDownFlag());
 
     std::string laid;
     for (const std::uint32_t seat : {1, 2}) {

@@ -65,6 +65,8 @@ void CRoomInfoAni::seatPlayers(const SRoomInfo& room) {
             m_table.view().AddRoundTournamentPlayer(player);
             const SGamePlayerInfo* stay = room.GetPlayerInfo(player->gs_strPlayerID);
             if (stay) seat->ReadyShow(stay->gs_bInitBettingCompleted);
+        } else if (seat->gs_bSitDownFlag()) {
+            seat->SetChairStandUp();  // he has left since the last snapshot
         }
     }
 }
