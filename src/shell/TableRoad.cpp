@@ -61,12 +61,12 @@ void TableRoad::askForTablesSoon() {
 }
 
 void TableRoad::onDispose() {
+    if (CPoolChipsManager* const chips = CPoolChipsManager::isInstance()) chips->Destroy();
     CGameResourceManager& resources = CGameResourceManager::GetInstance();
     resources.RemoveGroup(std::string(SFileURLDefine::GROUP_BLACKJACK), true);
     resources.RemoveLoading();
     resources.RemoveInGame();
     GameObjectPoolManager::GetInstance().Clear();
-    if (CPoolChipsManager* const chips = CPoolChipsManager::isInstance()) chips->Destroy();
     CGlobalInfo& global = CGlobalInfo::getInstance();
     global.gs_bResourceLoadCompleted(false);
     global.gs_nCurrentRoundTicket(0);

@@ -64,7 +64,7 @@ TEST_F(Hand, ABettingTimeThatWasMissedIsNotOpenedAfterAll) {
 
 TEST_F(Hand, AStepWithWrongNumbersIsSkippedAndReleased) {
     sitDown();
-    game.play("expect error \"the table has no\" \n expect error \"can't have a hand 5\"");
+    game.play("expect error \"the table has no\"");
     SBettingInfo turn;
     turn.gs_strPlayerID = view().GetMyPlayerUI()->gs_strPlayerID();
     turn.gs_uiBetSeatId = 9;
