@@ -7,7 +7,6 @@
 #include "core/SFacadeMessage.h"
 #include "home/MissionBanner.h"
 #include "platform/Letters.h"
-#include "session/CLeagueManager.h"
 #include "session/CMegaWheelManager.h"
 #include "state/CMissionManager.h"
 #include "state/CPromotionManager.h"
@@ -15,6 +14,7 @@
 #include "state/bodies/SSpecialOfferRequest.h"
 #include "state/bodies/SUserProfileRequest.h"
 #include "ui/money/CStageMoneyChange.h"
+#include "widgets/LevelGauge.h"
 #include "widgets/OwnPicture.h"
 
 namespace marovell {
@@ -54,10 +54,9 @@ CTopUIView::CTopUIView() : LayoutView("topuidata"), m_iMaxGageWid(get("gauge").w
 CTopUIView::~CTopUIView() = default;
 
 void CTopUIView::addFrame() {
-    const auto* const league = CLeagueManager::GetInstance().GetLeagueInfo();
-    const std::string name = league ? league->GetLeagueName() : "";
-    if (name != "Legend" && name != "Star") return;
-    picture("leagueFrame", "League_Frame_" + name);
+    const std::string honour = ownLeagueFrame();
+    if (honour.empty()) return;
+    picture("leagueFrame", honour);
     show("leagueFrame");
     show("frame", false);
     const SControlInfo& place = *m_oGUI.getChildInfo("playerInLeagueFrame");  // leaves room for crown and wings
@@ -120,11 +119,7 @@ void CTopUIView::setLevel() {
 }
 
 void CTopUIView::setLevelGage(int percent) {
-    constexpr int leastShown = 13;
-    Node& bar = get("gauge");
-    bar.width(std::trunc(std::max(percent, leastShown) * m_iMaxGageWid / 100));
-    get("gaugeLight").x(bar.x() + bar.width());
-    for (const char* id : {"gauge", "gaugeLight"}) show(id, percent > 0);
+    drawLevelGauge(get("gauge"), get("gaugeLight"), percent, m_iMaxGageWid);
     write("percent", std::to_string(percent) + "%");
 }
 

@@ -59,7 +59,7 @@ void CLeagueResultView::OnRefresh() {
     if (!now) return close();
     const Outcome outcome = Outcome::of(*now, last);
     createCommonUI(*now, outcome);
-    createAvatar(*now);
+    createAvatar();
     onStartAvatarEff();
     if (last) {
         createRank(*last, outcome);
@@ -98,11 +98,9 @@ void CLeagueResultView::createCommonUI(const CLeagueInfo& now, const Outcome& ou
     CClipEffect::playIn(get<Container>("stepEffect"), clips + outcome.stepClip, clips + "Loop_" + outcome.stepLoop);
 }
 
-void CLeagueResultView::createAvatar(const CLeagueInfo& now) {
+void CLeagueResultView::createAvatar() {
     showOwnPicture(get<Container>("photo"), avatarSide);
-    if (now.League() == CLeagueInfo::LEAGUE_STAR || now.League() == CLeagueInfo::LEAGUE_LEGEND) {
-        picture("frame", "League_Frame_" + now.GetLeagueName());
-    }
+    if (const std::string honour = ownLeagueFrame(); !honour.empty()) picture("frame", honour);
 }
 
 // His picture falls onto his step, and lights up there.

@@ -19,7 +19,7 @@ private:
     struct Outcome;
 
     void createCommonUI(const CLeagueInfo& now, const Outcome& outcome);
-    void createAvatar(const CLeagueInfo& now);
+    void createAvatar();
     void onStartAvatarEff();
     void createNewLeague(const CLeagueInfo& now);
     void createRank(const CLeagueInfo& last, const Outcome& outcome);

@@ -2,6 +2,7 @@
 
 #include "core/CGlobalInfo.h"
 #include "display/Container.h"
+#include "session/CLeagueManager.h"
 #include "startup/social/CFBAPI.h"
 
 namespace marovell {
@@ -14,6 +15,13 @@ void showOwnPicture(Container& holder, double side) {
                                                                           player.gs_iCurrentAvataId);
     holder.removeAll();
     if (picture) holder.add(picture);
+}
+
+std::string ownLeagueFrame() {
+    const CLeagueInfo* const league = CLeagueManager::GetInstance().GetLeagueInfo();
+    const std::uint32_t tier = league ? league->League() : 0;
+    const bool isHonoured = tier == CLeagueInfo::LEAGUE_STAR || tier == CLeagueInfo::LEAGUE_LEGEND;
+    return isHonoured ? "League_Frame_" + league->GetLeagueName() : "";
 }
 
 }  // namespace marovell

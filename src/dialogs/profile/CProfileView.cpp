@@ -1,7 +1,6 @@
 #include "dialogs/profile/CProfileView.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "VOZ/GDS/Tessaro/GetUserProfileInfo_Res.h"
 #include "core/CCollectionManager.h"
@@ -12,6 +11,8 @@
 #include "resources/text/LocalizedText.h"
 #include "session/CLeagueManager.h"
 #include "widgets/CLeagueInfomationView.h"
+#include "widgets/LevelGauge.h"
+#include "widgets/OwnPicture.h"
 
 namespace marovell {
 namespace {
@@ -57,7 +58,7 @@ void CProfileView::OnRefresh(const VOZ::GDS::Tessaro::GetUserProfileInfo_Res& oD
 
     const CLeagueInfo* const league = CLeagueManager::GetInstance().GetLeagueInfo();
     showPicture(isOwn() ? CGlobalInfo::getInstance().gs_oMyInfo().gs_iCurrentAvataId : static_cast<int>(oData.seqKey));
-    showFrame(league);
+    showFrame();
     showLeague(league);
 }
 
@@ -70,13 +71,7 @@ void CProfileView::onRefreshAvata() {
 }
 
 void CProfileView::setLevelGage(int percent) {
-    constexpr int leastThatShows = 13;
-    Node& bar = get("oLevelbar");
-    Node& light = get("BlackJack_Popup_Profile_Lv_Light");
-    bar.visible(percent > 0);
-    light.visible(percent > 0);
-    bar.width(std::trunc(std::clamp(percent, leastThatShows, 100) * m_gaugeWidth / 100));
-    light.x(bar.x() + bar.width());
+    drawLevelGauge(get("oLevelbar"), get("BlackJack_Popup_Profile_Lv_Light"), percent, m_gaugeWidth);
 }
 
 void CProfileView::showPanel(std::string_view panel) {
@@ -90,12 +85,11 @@ void CProfileView::showPicture(int avatar) {
     get("oProfilePictureContainer").touchable(isOwn());
 }
 
-void CProfileView::showFrame(const CLeagueInfo* league) {
-    const std::string tier = isOwn() && league ? league->GetLeagueName() : "";
-    const bool isHonoured = tier == "Star" || tier == "Legend";
-    if (isHonoured) picture("leagueFrame", "League_Frame_" + tier);
-    show("leagueFrame", isHonoured);
-    show("BlackJack_User_Photo_popup_Me", isOwn() && !isHonoured);
+void CProfileView::showFrame() {
+    const std::string honour = isOwn() ? ownLeagueFrame() : "";
+    if (!honour.empty()) picture("leagueFrame", honour);
+    show("leagueFrame", !honour.empty());
+    show("BlackJack_User_Photo_popup_Me", isOwn() && honour.empty());
     show("BlackJack_User_photo_popup", !isOwn());
 }
 

@@ -28,7 +28,7 @@ private:
     bool isOwn() const;
     void showPanel(std::string_view panel);
     void showPicture(int avatar);
-    void showFrame(const CLeagueInfo* league);
+    void showFrame();
     void showLeague(const CLeagueInfo* league);
     void showBestPendant();
 
