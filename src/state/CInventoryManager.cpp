@@ -1,5 +1,7 @@
 #include "state/CInventoryManager.h"
 
+#include <algorithm>
+
 #include "base/TextParts.h"
 #include "state/PlayerFacts.h"
 
@@ -20,6 +22,11 @@ CInventoryManager::CInventoryManager() {
 
 int CInventoryManager::getAvataItemid(std::string_view strAvataId) {
     return numberOrZero(partsOf(strAvataId).back());
+}
+
+bool CInventoryManager::ownsAvatar(int number) const {
+    return std::ranges::any_of(m_vAvataList,
+                               [=](const SInventoryInfo& item) { return getAvataItemid(item.strItemid) == number; });
 }
 
 void CInventoryManager::addTicket(const SInventoryInfo& oinventoryItem) {

@@ -24,6 +24,7 @@ public:
     void addAvatar(SInventoryInfo oinventoryItem) { m_vAvataList.push_back(std::move(oinventoryItem)); }
     void deleteAvatar() { m_vAvataList.clear(); }
     static int getAvataItemid(std::string_view strAvataId);  // 12 for "p_avatar_default_12"
+    bool ownsAvatar(int number) const;
 
     const Tickets& gs_oHashTicektList() const { return m_oHashTicektList; }
     void addTicket(const SInventoryInfo& oinventoryItem);  // its counts take the place of those that were known

@@ -1,6 +1,5 @@
 #include "dialogs/profile/CAvataItem.h"
 
-#include <algorithm>
 #include <cmath>
 
 #include "core/SFacadeMessage.h"
@@ -27,11 +26,7 @@ CAvataItem::CAvataItem(SAvataInfo product, Choose choose)
 CAvataItem::State CAvataItem::stateWith(int currentAvatar) const {
     if (m_index == 0) return State::free;
     if (m_index == currentAvatar) return State::inUse;
-    const auto isThis = [&](const SInventoryInfo& item) {
-        return CInventoryManager::getAvataItemid(item.strItemid) == m_index;
-    };
-    return std::ranges::any_of(CInventoryManager::getInstance().gs_vAvataList(), isThis) ? State::owned
-                                                                                         : State::forSale;
+    return CInventoryManager::getInstance().ownsAvatar(m_index) ? State::owned : State::forSale;
 }
 
 void CAvataItem::OnRefresh(int currentAvatar) {

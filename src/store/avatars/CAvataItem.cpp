@@ -1,7 +1,5 @@
 #include "store/avatars/CAvataItem.h"
 
-#include <algorithm>
-
 #include "core/CCurrencyFormatter.h"
 #include "core/SFacadeMessage.h"
 #include "display/Image.h"
@@ -40,9 +38,7 @@ void CAvataItem::OnRefresh(int selectedId) {
 }
 
 bool CAvataItem::getMineAvata() const {
-    return std::ranges::any_of(CInventoryManager::getInstance().gs_vAvataList(), [this](const SInventoryInfo& owned) {
-        return CInventoryManager::getAvataItemid(owned.strItemid) == m_iIdx;
-    });
+    return CInventoryManager::getInstance().ownsAvatar(m_iIdx);
 }
 
 void CAvataItem::onPictureTouchHandler(const TouchEvent& touch) {
