@@ -13,6 +13,7 @@
 #include "state/CMissionManager.h"
 #include "state/PlayerFacts.h"
 #include "state/Season.h"
+#include "state/TutorialStatus.h"
 #include "state/bodies/SProfilePopupRequest.h"
 #include "state/bodies/STop100Request.h"
 #include "ui/money/CMoneyParticle.h"
@@ -196,10 +197,7 @@ void BottomMenu::openTop100Result() {
 
 void BottomMenu::ShowEventBanner(bool popsIn) {
     constexpr int eventLevel = 3;
-    const std::string tutorialDone = CGlobalInfo::getInstance().getCookietoString("tutorial_lobby_completed");
-    if (tutorialDone.empty() || tutorialDone == "false" || playerLevel() >= eventLevel) {
-        return showOptional("event", false);
-    }
+    if (!hasSeenLobbyTutorial() || playerLevel() >= eventLevel) return showOptional("event", false);
     Node& banner = get("event");
     if (banner.visible()) return;
     CMissionManager& missions = CMissionManager::getinstance();

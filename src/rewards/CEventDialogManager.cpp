@@ -37,7 +37,7 @@ namespace {
 using Tutorial = CTutorialInfoManager;
 using Season = CPromotionManager;
 
-constexpr std::string_view noticeCookie = "NOTICE_170517_1", lobbyTutorialCookie = "tutorial_lobby_completed";
+constexpr std::string_view noticeCookie = "NOTICE_170517_1";
 constexpr int levelOfOffers = 3, levelOfPushConsent = 5, firstLobbyTutorialStep = 7;
 
 CGlobalInfo& known() {
@@ -46,11 +46,6 @@ CGlobalInfo& known() {
 
 bool hasDoneTutorial() {
     return tutorialStatus() == Tutorial::TUTORIAL_STATUS_COMPLETE;
-}
-
-bool hasSeenLobbyTutorial() {
-    const std::string seen = known().getCookietoString(lobbyTutorialCookie);
-    return !seen.empty() && seen != "false";
 }
 
 bool isMegaWheelDue() {

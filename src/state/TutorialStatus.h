@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/CGlobalInfo.h"
 #include "core/CTutorialInfoManager.h"
 
 namespace marovell {
@@ -11,6 +12,14 @@ inline int tutorialStatus() {
 
 inline void tutorialStatus(int status) {
     CTutorialInfoManager::getInstance().setTutorialStatus(CTutorialInfoManager::TUTORIAL_TYPE_BLACKJACK, status);
+}
+
+// The hostess has shown him round the home screen, which she does once on each device.
+constexpr std::string_view lobbyTutorialCookie = "tutorial_lobby_completed";
+
+inline bool hasSeenLobbyTutorial() {
+    const std::string seen = CGlobalInfo::getInstance().getCookietoString(lobbyTutorialCookie);
+    return !seen.empty() && seen != "false";
 }
 
 // He comes from the tutorial's table, and the hostess has its reward for him.
