@@ -13,7 +13,7 @@ namespace marovell {
 CLobbyView::CLobbyView()
     : LobbyPanel("lobbydata"),
       m_round(std::make_shared<RoundCards>(*this)),
-      m_freeBet(std::make_shared<FreeBetTables>(*this, get("close"))) {
+      m_freeBet(std::make_shared<FreeBetTables>(*this)) {
     get<Container>("views").add(m_round);
     get<Container>("views").add(m_freeBet);
     onTap("rules", [this] { showRules(); });

@@ -38,8 +38,8 @@ bool FreeBetTables::Table::isOpen() const {
     return CChannelListManager::isActivationChannel(code, playerLevel());
 }
 
-FreeBetTables::FreeBetTables(LobbyPanel& panel, Node& closeButton)
-    : LayoutView("freebettables"), m_panel(panel), m_closeButton(closeButton), m_tile(std::make_shared<CFreeBetBnt>()) {
+FreeBetTables::FreeBetTables(LobbyPanel& panel)
+    : LayoutView("freebettables"), m_panel(panel), m_tile(std::make_shared<CFreeBetBnt>()) {
     get<Container>("city").add(m_tile);
     loop("arrow", "tutorialArrawRight");
     for (const Table& table : tables) prepare(table);
@@ -75,7 +75,7 @@ void FreeBetTables::comeIn() {
     constexpr double farRight = 992;
     CGlobalInfo::getInstance().gs_uiCurrentMaxPlayer(CGamePlayManager::freeBetSeats);
     wish(Wish::anyTable);
-    m_closeButton.visible(false);
+    m_panel.show("close", false);
     show("switches", false);
     show("arrow", false);
     get("oFreebetMc").alpha(0.5);
@@ -99,7 +99,7 @@ void FreeBetTables::leave() {
 void FreeBetTables::settle() {
     SetLevelEnable();
     OnModerateChannel();
-    m_closeButton.visible(true);
+    m_panel.show("close");
     show("switches");
     show("arrow", isBeginner());
     replayLoops();

@@ -13,8 +13,7 @@ class LobbyPanel;
 // at one that is played.
 class FreeBetTables : public LayoutView {
 public:
-    // The panel's close button waits, as the switches do, until the tables have come in.
-    FreeBetTables(LobbyPanel& panel, Node& closeButton);
+    explicit FreeBetTables(LobbyPanel& panel);
 
     void refresh(bool isRepeat);
     void leave();
@@ -45,7 +44,6 @@ private:
     void startGame(const Table& table);
 
     LobbyPanel& m_panel;
-    Node& m_closeButton;
     const std::shared_ptr<CityTile> m_tile;
     Wish m_wish = Wish::anyTable;
     Tween m_settling;

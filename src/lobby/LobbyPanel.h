@@ -20,7 +20,7 @@ public:
     void clear() { m_oChannelData.reset(); }
 
     void appear();
-    void vanish();  // fades away, over what is already to be touched again
+    void vanish();  // fades out, and lets touches through at once
     bool isOpen() const { return visible() && touchable(); }
 
 protected:

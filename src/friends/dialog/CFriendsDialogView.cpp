@@ -69,7 +69,7 @@ void CFriendsDialogView::OnRefreshChangeList() {
     showTab(m_iCurrentType, true);
 }
 
-// It may have been closed in the middle of its last way in.
+// It may have been closed while it still slid in.
 void CFriendsDialogView::appear() {
     Ticker::current().stop(*this);
     y(0);

@@ -50,7 +50,7 @@ Friend recordOfSender(const std::string& facebookId) {
     return stranger;
 }
 
-// Once each time that the gifts are listed.
+// One to each sender, until the gifts are listed anew.
 void returnGift(const std::string& facebookId) {
     auto& returned = CInboxManager::getInstance().gs_vCurrentListSendFbidList();
     if (std::ranges::count(returned, facebookId) > 0) return;

@@ -87,7 +87,7 @@ void CLevelupDialog::showUnlock() {
     write("oCityTxt", localized(isTable ? tableText : tournamentText) + " " + localized(isOpenText));
 }
 
-// A table that is open knows the player's chips better.
+// While a table is open no chips are added: they are read anew after it.
 void CLevelupDialog::close(void (*feed)()) {
     if (std::exchange(m_isClosing, true)) return;
     get("oMainContainer").touchable(false);
