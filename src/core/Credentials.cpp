@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "base/CDebug.h"
 #include "platform/Platform.h"
 #include "platform/World.h"
 #include "platform/storage/Vault.h"
@@ -32,8 +33,8 @@ void Credentials::write(std::string_view key, std::string_view token) {
     const Platform& platform = World::current().platform();
     if (token.empty()) {
         platform.files.remove(fileOf(key));
-    } else {
-        platform.files.write(fileOf(key), platform.vault.seal(token), true);
+    } else if (!platform.files.write(fileOf(key), platform.vault.seal(token), true)) {
+        debug("LOG1", "The token under ", key, " can't be kept");
     }
 }
 
