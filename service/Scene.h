@@ -17,7 +17,7 @@ struct Scene {
     std::string changes = {};  // JSON, laid over a page's answer; an "errorCode" goes into a message, too
     Duration delay{0};         // before each answer
     Fate fate = Fate::sent;
-    bool isHeard = true;        // if not, a page books nothing
+    bool isHeard = true;        // if not, nothing is booked
     bool aboutPlayers = false;  // one of economy::Situations
 
     // The scene of a name; "authMobile:lost" plays "lost" on that page alone, "Auth_Req:lost" on that message. Throws

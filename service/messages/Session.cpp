@@ -69,7 +69,9 @@ void Session::receive(const ConnectorEvent& event) {
     if (m_dismissed || disposed()) return;
     const Scene scene = service().sceneOf(event.type);
     const Handler& handler = m_server.handlers().at(event.kivMsg->GetMessageID());
-    const auto handle = [this, &handler, scene, message = event.kivMsg] { handler(*this, *message, scene); };
+    const auto handle = [this, &handler, scene, message = event.kivMsg] {
+        scene.isHeard ? handler(*this, *message, scene) : end();
+    };
     if (scene.delay == 0s) return handle();
     World::current().loop().after(scene.delay, {*this, handle});
 }

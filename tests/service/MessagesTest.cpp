@@ -15,6 +15,8 @@
 #include "VOZ/GDS/Tessaro/GetGameUserAssetInfo_Res.h"
 #include "VOZ/GDS/Tessaro/GetGameUserMaster_Req.h"
 #include "VOZ/GDS/Tessaro/GetGameUserMaster_Res.h"
+#include "VOZ/GDS/Tessaro/GetSpecialBonusPrizeInfo_Req.h"
+#include "VOZ/GDS/Tessaro/GetSpecialBonusPrizeInfo_Res.h"
 #include "VOZ/GDS/Tessaro/GetUserConfigEntry_Req.h"
 #include "VOZ/GDS/Tessaro/GetUserConfigEntry_Res.h"
 #include "VOZ/GDS/Tessaro/GetUserProfileInfo_Req.h"
@@ -228,6 +230,17 @@ TEST_F(MessagesTest, PlaysScenesOnChosenMessages) {
     m_service->play("GetGameUserAssetInfo_Req:slow");
     EXPECT_EQ(money(m_ann), -1);
     EXPECT_TRUE(m_ann.hear<GetGameUserAssetInfo_Res>(5s));
+}
+
+TEST_F(MessagesTest, BooksARequestWhoseAnswerIsLostButNoneThatIsUnheard) {
+    const Account account = open();
+    for (const auto& [scene, money] : {std::pair("unheard", firstMoney), {"lost", firstMoney + 20_K}}) {
+        ASSERT_EQ(signIn(m_ann, account), 0);
+        m_service->play(std::string("GetSpecialBonusPrizeInfo_Req:") + scene);
+        EXPECT_FALSE(m_ann.ask<GetSpecialBonusPrizeInfo_Res>(GetSpecialBonusPrizeInfo_Req()));
+        EXPECT_TRUE(m_ann.closed);
+        EXPECT_EQ(economy().wallets.money(account.uid), money) << scene;
+    }
 }
 
 TEST_F(MessagesTest, ProbesClientsAndLeavesSilentOnes) {
