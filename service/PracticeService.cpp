@@ -5,6 +5,7 @@
 #include <stdexcept>
 
 #include "VOZ/GDS/Tessaro/GetFanPageLikeInfo_Req.h"
+#include "base/Utf8.h"
 #include "platform/Platform.h"
 #include "platform/World.h"
 #include "service/ResourceFolder.h"
@@ -121,13 +122,7 @@ void PracticeService::stage(std::int64_t uid) {
 }
 
 void PracticeService::log(const std::string& line) const {
-    std::string harmless;
-    for (const unsigned char letter : line.substr(0, longestLogLine)) {
-        const bool isUpperControl = harmless.ends_with('\xc2') && letter >= 0x80 && letter < 0xa0;  // in UTF-8
-        if (isUpperControl) harmless.pop_back();
-        harmless += isUpperControl || std::iscntrl(letter) ? ' ' : char(letter);
-    }
-    m_settings.log(harmless);
+    m_settings.log(withoutControls(line.substr(0, longestLogLine)));
 }
 
 void PracticeService::fail(const std::exception& error) const {

@@ -13,6 +13,7 @@
 #include "base/CProtocol.h"
 #include "base/LogLine.h"
 #include "base/SHeaderCode.h"
+#include "base/Utf8.h"
 #include "platform/Listener.h"
 #include "platform/MemoryServices.h"
 #include "platform/SystemNetwork.h"
@@ -23,15 +24,13 @@ namespace {
 
 constexpr std::uint16_t usualPort = 8087;
 
-// Control characters could steer the terminal.
-void print(LogLine line) {
-    std::ranges::replace_if(
-        line.text, [](unsigned char c) { return (c < ' ' && c != '\n' && c != '\t') || c == 127; }, '?');
+void print(const LogLine& line) {
+    const std::string text = withoutControls(line.text, "\n\t");
     if (isatty(STDOUT_FILENO)) {
         std::printf("\x1b[38;2;%u;%u;%um%s\x1b[0m\n", line.colour >> 16 & 0xFF, line.colour >> 8 & 0xFF,
-                    line.colour & 0xFF, line.text.c_str());
+                    line.colour & 0xFF, text.c_str());
     } else {
-        std::puts(line.text.c_str());
+        std::puts(text.c_str());
     }
     std::fflush(stdout);
 }
@@ -48,7 +47,7 @@ private:
     void accept(std::shared_ptr<Socket> game) {
         const auto protocol = std::make_shared<CProtocol>();
         protocol->addReadMethod(SHeaderCode::NGameInfo_CQ_gameLogMessage, [](Bytes body) {
-            if (auto line = LogLine::read(body)) print(std::move(*line));
+            if (const auto line = LogLine::read(body)) print(*line);
         });
         game->onData = {*game, [protocol](Bytes data) { protocol->readResponse(data); }};
         game->onClosed = {*game, [this, game = game.get()] { leave(*game); }};

@@ -31,4 +31,15 @@ std::vector<std::string_view> lettersOf(std::string_view text) {
     return letters;
 }
 
+std::string withoutControls(std::string_view text, std::string_view kept) {
+    std::string harmless;
+    for (const std::string_view written : lettersOf(text)) {
+        std::size_t begin = 0;
+        const char32_t letter = nextLetter(written, begin);
+        const bool isControl = letter < 0x20 || (letter >= 0x7F && letter < 0xA0);
+        harmless += isControl && kept.find(written) == kept.npos ? " " : written;
+    }
+    return harmless;
+}
+
 }  // namespace marovell

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <string>
 #include <string_view>
 #include <vector>
 
@@ -16,6 +17,9 @@ inline char32_t nextLetter(std::string_view text, std::size_t& position) {
 
 // The letters of a text, each as it is written there.
 std::vector<std::string_view> lettersOf(std::string_view text);
+
+// The text with a blank in place of each control character, since those could steer a terminal. Those in `kept` stay.
+std::string withoutControls(std::string_view text, std::string_view kept = {});
 
 // Whether a byte goes on with a letter that an earlier one began.
 constexpr bool isWithinLetter(char byte) {

@@ -13,5 +13,11 @@ TEST(Utf8, ATextFallsIntoItsLettersWhateverItsBytesAre) {
     EXPECT_THAT(lettersOf(""), ElementsAre());
 }
 
+TEST(Utf8, NoControlCharacterGetsToATerminalUnlessItIsKept) {
+    constexpr std::string_view text = "한\x1b[2J\x7f\u009b2J\n\té\xc2";
+    EXPECT_EQ(withoutControls(text), "한 [2J  2J  é\xc2");
+    EXPECT_EQ(withoutControls(text, "\n\t"), "한 [2J  2J\n\té\xc2");
+}
+
 }  // namespace
 }  // namespace marovell
