@@ -104,9 +104,7 @@ TEST_F(DelayCallTest, FiresTimersInTheRhythmOfTheirCommonClock) {
     world.loop.advance(600ms);
     EXPECT_EQ(log, "ac");
     world.loop.advance(5s);
-    EXPECT_EQ(log,
-              "acca"
-              "a");
+    EXPECT_EQ(log, "accaa");
     EXPECT_FALSE(twice.gs_bRunning());
     first.stop();
 
