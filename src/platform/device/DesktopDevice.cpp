@@ -53,7 +53,8 @@ std::string forBrowser(const std::string& address, const Network& network) {
 }  // namespace
 
 DesktopDevice::DesktopDevice(Files& files) {
-    SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");  // else any window keeps the screen awake
+    SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");   // else any window keeps the screen awake
+    SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");  // else the first click into another player's window is lost
     utsname system{};
     ::uname(&system);
     facts.name = system.nodename;
