@@ -3,6 +3,7 @@
 #include <cstdio>
 
 #include "display/Display.h"
+#include "pieces/PiecePools.h"
 #include "resources/loading/CAssetManager.h"
 #include "simulation/LiveMemory.h"
 #include "simulation/Mishaps.h"
@@ -105,6 +106,7 @@ Regular::Memory Regular::measure(int tables) {
     m_simulation.comeHome(m_player);
     forgetRecords();
     const WorldScope scope(m_player.world());
+    CPoolChipsManager::getInstance().UnUsedAllClear();  // they keep as many chips as ever lay on a table at once
     Memory memory{.bytes = liveBytes(), .objects = liveObjects()};
     memory.nodes = countNodes(Display::current().stage()) + countNodes(Display::current().native());
     memory.textures = CAssetManager::getInstance().getTextures("").size();
