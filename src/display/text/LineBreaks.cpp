@@ -25,8 +25,11 @@ std::vector<bool> LineBreaks::after(std::u32string_view text) {
 }
 
 void LineBreaks::addThaiWords(std::u32string_view text, std::size_t begin, std::size_t end, std::vector<bool>& breaks) {
-    if (!m_thaiWords) m_thaiWords = {th_brk_new(nullptr), th_brk_delete};
-    if (!m_thaiWords) return;
+    if (!m_thaiWords) {
+        ThBrk* const dictionary = th_brk_new(nullptr);
+        if (!dictionary) return;
+        m_thaiWords = {dictionary, th_brk_delete};
+    }
     const std::wstring run(text.begin() + begin, text.begin() + end);
     std::vector<int> words(run.size());
     const int count = th_brk_wc_find_breaks(m_thaiWords.get(), run.c_str(), words.data(), words.size());
