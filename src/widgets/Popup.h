@@ -1,6 +1,7 @@
 #pragma once
 
 #include "mvc/Notifier.h"
+#include "ui/popup/CDialogManager.h"
 #include "widgets/LayoutView.h"
 
 namespace marovell {
@@ -25,10 +26,7 @@ public:
     // The open one of a kind, if there is one.
     template <class Kind>
     static std::shared_ptr<Kind> find() {
-        for (const std::shared_ptr<Popup>& popup : allOpen()) {
-            if (auto found = std::dynamic_pointer_cast<Kind>(popup)) return found;
-        }
-        return nullptr;
+        return CDialogManager::getInstance().findOpen<Kind>();
     }
 
     // Refreshes it, and shows it unless it is open.
@@ -47,9 +45,6 @@ protected:
     virtual void appear();               // it slides in from below
     virtual void dismiss() { close(); }  // the player wants it gone
     virtual void onClosed() {}           // it has left the stack, and is disposed next
-
-private:
-    static std::vector<std::shared_ptr<Popup>> allOpen();
 };
 
 }  // namespace marovell

@@ -36,6 +36,14 @@ public:
     void removePopUp(Node& popUp, bool dispose = false);
 
     bool containPopup(const Node* popUp) const;
+    // The open one of a class, if there is one.
+    template <class Kind>
+    std::shared_ptr<Kind> findOpen() const {
+        for (const auto& popUp : s_vPopUps) {
+            if (auto found = std::dynamic_pointer_cast<Kind>(popUp->view)) return found;
+        }
+        return nullptr;
+    }
     bool isPopUp(const Node* popUp) const { return containPopup(popUp); }
     bool isTopLevelPopUp(const Node* popUp) const;  // with no modal popup above it
 
