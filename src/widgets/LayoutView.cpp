@@ -16,9 +16,8 @@ LayoutView::LayoutView(const std::string& layout) : m_layout(layout) {
     m_oGUI.addXML(document, *this);
 }
 
-std::string_view LayoutView::built(std::string_view id) const {
-    if (!m_oGUI.getDisplayObject(id)) throw std::invalid_argument(std::string(id) + " is only a place in " + name());
-    return id;
+void LayoutView::refusePlace(std::string_view id) const {
+    throw std::invalid_argument(std::string(id) + " is only a place in " + name());
 }
 
 void LayoutView::write(std::string_view id, std::string_view text) const {

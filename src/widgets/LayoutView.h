@@ -22,7 +22,9 @@ public:
 
     template <class Kind = Node>
     Kind& get(std::string_view id) const {
-        return *m_oGUI.getDisplayObject<Kind>(built(id));
+        const std::shared_ptr<Kind> node = m_oGUI.getDisplayObject<Kind>(id);
+        if (!node) refusePlace(id);
+        return *node;
     }
 
     void write(std::string_view id, std::string_view text) const;  // into a text, or onto a button
@@ -42,7 +44,7 @@ protected:
     CGUIManager m_oGUI;
 
 private:
-    std::string_view built(std::string_view id) const;  // an error when the element is only a place
+    [[noreturn]] void refusePlace(std::string_view id) const;  // an element that is only read, not built
 
     const std::string m_layout;
     std::vector<std::shared_ptr<CClipEffect>> m_loops;
