@@ -1,7 +1,6 @@
 #pragma once
 
 #include <memory>
-#include <string_view>
 
 #include "display/Stage.h"
 #include "platform/World.h"
@@ -14,13 +13,9 @@ namespace marovell {
 class Display {
 public:
     static Display& current() { return World::current().single<Display>(); }
-    ~Display();
 
     Stage& stage() { return *m_stage; }
     Stage& native() { return *m_native; }
-
-    // The uppermost node of that name that is visible, with all that it is in.
-    Node* findShown(std::string_view name) const;
 
     // Ends all that is on the engine's stage and on its clock, and begins with an empty one.
     void restart();

@@ -49,7 +49,11 @@ public:
         found->triggered()(*found);
     }
 
-    static Node* find(std::string_view name) { return Display::current().findShown(name); }
+    // The uppermost node of that name that is visible, with all that it is in.
+    static Node* find(std::string_view name) {
+        Node* const found = findIn(Display::current().native(), name);
+        return found ? found : findIn(Display::current().stage(), name);
+    }
 
     TestWorld service;
     SigningKey storeKey;  // of the device's own store
@@ -57,6 +61,17 @@ public:
     TestWorld device{service.ground};
 
 private:
+    static Node* findIn(Node& node, std::string_view name) {
+        if (!node.visible()) return nullptr;
+        if (node.name() == name) return &node;
+        const auto* const container = dynamic_cast<const Container*>(&node);
+        if (!container) return nullptr;
+        for (auto child = container->children().rbegin(); child != container->children().rend(); ++child) {
+            if (Node* const found = findIn(**child, name)) return found;
+        }
+        return nullptr;
+    }
+
     const ShellFactory m_shell;
     std::optional<World> m_world;
     std::optional<WorldScope> m_scope;
