@@ -53,10 +53,7 @@ public:
     void operator()(Arguments... arguments) const {
         if (m_listeners.empty()) return;
         const auto listeners = m_listeners;
-        for (const auto& listener : listeners) {
-            const auto callback = listener->callback;  // it may remove itself
-            callback(arguments...);
-        }
+        for (const auto& listener : listeners) listener->callback(arguments...);
     }
 
 private:

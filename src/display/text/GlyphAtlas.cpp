@@ -17,10 +17,10 @@ static Pixels picture(const GlyphBitmap& bitmap) {
 }
 
 GlyphAtlas::Place GlyphAtlas::add(const GlyphBitmap& bitmap) {
-    const Pixels pixels = picture(bitmap);
+    Pixels pixels = picture(bitmap);
     if (pixels.width > pageSize || pixels.height > pageSize) {
         const Rect whole{0, 0, double(pixels.width), double(pixels.height)};
-        return {keep(pixels), whole};
+        return {keep(std::move(pixels)), whole};
     }
     if (m_x + pixels.width > pageSize) {
         m_x = 0;

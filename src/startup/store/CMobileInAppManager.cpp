@@ -105,7 +105,7 @@ void CMobileInAppManager::onLost() {
 }
 
 void CMobileInAppManager::fail() {
-    if (m_order && !std::exchange(m_order->hasFailed, true)) Callback<void(int)>(m_order->listener)(1);
+    if (m_order && !std::exchange(m_order->hasFailed, true)) m_order->listener(1);
 }
 
 void CMobileInAppManager::hideWaitingView() {
