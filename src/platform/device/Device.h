@@ -22,7 +22,7 @@ struct DeviceFacts {
     bool forDevelopers = false;            // such a build keeps its files apart from the player's
 
     bool isAndroid() const { return maker.find("Android") != std::string::npos; }
-    bool isIos() const { return maker.find("iOS") != std::string::npos; }  // all others rest as Android does
+    bool isIos() const { return maker.find("iOS") != std::string::npos; }
     bool isPhone() const { return isAndroid() || isIos(); }
 };
 

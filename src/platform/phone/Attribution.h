@@ -7,8 +7,8 @@
 
 namespace marovell {
 
-// Finds out which advertisement led to an installation, and what its players do then. This one is a machine that nobody
-// asks.
+// Finds out which advertisement led to an installation, and what its players do then. This one is a machine without
+// such a service.
 class Attribution {
 public:
     virtual ~Attribution() = default;

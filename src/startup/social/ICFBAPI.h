@@ -39,7 +39,7 @@ public:
     virtual const std::vector<SFBUserInfo>& getFriendListUseThisApp() const = 0;
     virtual void setFriendsListClear() = 0;
 
-    // The network tells them in one page, and others only to onGetNotAppFriends().
+    // For networks that tell the friends in several pages, with those who don't play among them. This one doesn't.
     bool gs_bHasFriend() const { return false; }
     bool gs_bCheckLoadRemainFriend() const { return false; }
     virtual void GetCallRemainFriendList() = 0;
