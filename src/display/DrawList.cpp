@@ -236,9 +236,8 @@ inline void DrawList::writePlaces(const Item& item) {
     Vertex* vertex = m_vertices.data() + 4 * item.patch;
     const Patch* const patches = m_patches.data() + item.patch;
     for (const Patch& patch : std::span(patches, item.patches)) {
-        const Four sides = right * Four{patch.left, patch.left, patch.right, patch.right} +
-                           down * Four{0, 0, patch.fall, patch.fall} + shift;
-        const Four upper = sides + down * patch.top, lower = sides + down * patch.bottom + right * patch.lean;
+        const Four sides = right * Four{patch.left, patch.left, patch.right, patch.right} + shift;
+        const Four upper = sides + down * patch.top, lower = sides + down * patch.bottom;
         vertex[0].x = upper[0], vertex[0].y = upper[1];
         vertex[1].x = upper[2], vertex[1].y = upper[3];
         vertex[2].x = lower[2], vertex[2].y = lower[3];

@@ -27,18 +27,4 @@ Patch::Patch(const Page& picture, const Rect& pixels, const Rect& place, Ink col
     pageBottom = inSteps(pixels.bottom(), picture.height());
 }
 
-Patch Patch::placed(const Placement& place) const {
-    const Four across = place.right() * (right - left) + place.down() * fall;
-    const Four along = place.right() * lean + place.down() * (bottom - top);
-    const Four corner = place.right() * left + place.down() * top + place.shift;
-    Patch patch = *this;
-    patch.left = corner[0];
-    patch.top = corner[1];
-    patch.right = corner[0] + across[0];
-    patch.bottom = corner[1] + along[1];
-    patch.fall = across[1];
-    patch.lean = along[0];
-    return patch;
-}
-
 }  // namespace marovell

@@ -4,15 +4,13 @@
 
 #include "display/Color.h"
 #include "display/Geometry.h"
-#include "display/Placement.h"
 
 namespace marovell {
 
 class Page;
 enum class Blend : std::uint8_t;
 
-// A rectangle of a page, stretched over a rectangle of a node's own space, or over what that becomes when it is turned.
-// Whatever a node shows is made of these.
+// A rectangle of a page, stretched over a rectangle of a node's own space. Whatever a node shows is made of these.
 struct Patch {
     // Places on a page are counted in steps of a part of a pixel. They reach so many pixels far.
     static constexpr int steps = 8, reach = 65536 / steps;
@@ -23,12 +21,8 @@ struct Patch {
     // A part of a page, in pixels.
     Patch(const Page& picture, const Rect& pixels, const Rect& place, Ink color = {});
 
-    // As it looks after a transformation.
-    Patch placed(const Placement& place) const;
-
     const Page* page = nullptr;  // whoever paints with it keeps it alive; nothing for a plain colour, or once it is cut
     float left, top, right, bottom;
-    float fall = 0, lean = 0;  // how much lower its right side lies, and how much further right its lower one
     std::uint16_t pageLeft = plain, pageTop = plain, pageRight = plain, pageBottom = plain;
     Ink ink;
     Blend blend = Blend();  // when it has one of its own

@@ -3,7 +3,6 @@
 #include <GLES2/gl2.h>
 
 #include <algorithm>
-#include <cmath>
 
 #include "display/Page.h"
 
@@ -40,12 +39,10 @@ struct Stretch {
 Patch pieceOf(const Patch& patch, const Stretch& across, const Stretch& down) {
     const auto between = [](float from, float to, float part) { return from * (1 - part) + to * part; };
     Patch piece = patch;
-    piece.left = between(patch.left, patch.right, across.first) + patch.lean * down.first;
-    piece.right = between(patch.left, patch.right, across.last) + patch.lean * down.first;
-    piece.top = between(patch.top, patch.bottom, down.first) + patch.fall * across.first;
-    piece.bottom = between(patch.top, patch.bottom, down.last) + patch.fall * across.first;
-    piece.fall *= across.last - across.first;
-    piece.lean *= down.last - down.first;
+    piece.left = between(patch.left, patch.right, across.first);
+    piece.right = between(patch.left, patch.right, across.last);
+    piece.top = between(patch.top, patch.bottom, down.first);
+    piece.bottom = between(patch.top, patch.bottom, down.last);
     return piece;
 }
 
@@ -142,8 +139,8 @@ int TileCache::levelFor(const Patch& patch, float scale) const {
     const Page& page = *patch.page;
     double toEach = page.m_density / m_density;
     if (page.shrinks()) {
-        const double across = (patch.pageRight - patch.pageLeft) / std::hypot(patch.right - patch.left, patch.fall);
-        const double down = (patch.pageBottom - patch.pageTop) / std::hypot(patch.bottom - patch.top, patch.lean);
+        const double across = (patch.pageRight - patch.pageLeft) / (patch.right - patch.left);
+        const double down = (patch.pageBottom - patch.pageTop) / (patch.bottom - patch.top);
         constexpr double nearly = 0.9;
         toEach = std::max(toEach, std::min(across, down) / (Patch::steps * scale * m_density * nearly));
     }

@@ -20,8 +20,6 @@ public:
 
     bool running() const { return m_running; }
     int currentCount() const { return m_count; }
-    int repeatCount() const { return m_repeatCount; }
-    void repeatCount(int count) { m_repeatCount = count; }
     Duration delay() const { return m_delay; }
     void delay(Duration delay);  // a running timer starts its delay anew
 
@@ -31,7 +29,7 @@ private:
     void onDispose() override { stop(); }
 
     Duration m_delay;
-    int m_repeatCount;
+    const int m_repeatCount;
     int m_count = 0;
     bool m_running = false;
     unsigned m_run = 0;  // tells ticks of an earlier start apart
