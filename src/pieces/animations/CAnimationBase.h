@@ -36,7 +36,7 @@ protected:
         std::function<SChips*()> stake;  // is looked for at each step: without it the payout ends unpaid
         Duration delay = {};             // before the dealer's chips leave
         Duration rest = 200ms;           // of the stake before the bettor takes it; the payout rests twice as long
-        bool fliesAlone = false;         // to the bettor, unpaid, when his stake goes while it is beside it
+        bool fliesAlone = false;         // and is credited to nobody, when the stake has gone from beside it
         Task onArrived = {};             // the stake has reached him, or never will
     };
     bool pay(Payout payout);  // tells whether there is a stake

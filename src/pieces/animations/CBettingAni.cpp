@@ -110,8 +110,8 @@ void CBettingAni::RebetChipBetting(const SInitBettingAns& entry, bool rebet, boo
 }
 
 void CBettingAni::onOwnRebetLanded(bool rebet) {
-    TableContext& view = m_table.view();
-    rebet&& m_iRebetStarted == m_iRebetCount ? view.OnOwnRebetLanded() : view.OnOwnBetLanded();
+    if (rebet && m_iRebetStarted == m_iRebetCount) return m_table.view().OnOwnRebetLanded();
+    m_table.view().OnOwnBetLanded();
 }
 
 void CBettingAni::PlayBetChipSound() {
