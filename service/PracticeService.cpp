@@ -59,12 +59,26 @@ CertificateAuthority keptAuthority() {
     return fresh;
 }
 
+// For this service alone: a second one would take the stakes at its tables for those of a dead one, and give them back.
+std::shared_ptr<Sqlite> ownBooks() {
+    std::shared_ptr<Sqlite> books = files().sqlite(folder() / "accounts.db");
+    books->run("pragma locking_mode = exclusive");
+    try {
+        books->run("begin exclusive");
+        books->run("commit");
+        return books;
+    } catch (const std::runtime_error& error) {
+        throw std::runtime_error("The practice service can't have its books in " + folder().string() + ": " +
+                                 error.what() + ". Does another game run? README.md tells how two can play.");
+    }
+}
+
 }  // namespace
 
 PracticeService::PracticeService(Settings settings)
     : m_settings(std::move(settings)),
       m_authority(keptAuthority()),
-      m_store(files().sqlite(folder() / "accounts.db")),
+      m_store(ownBooks()),
       m_economy(std::make_unique<economy::Economy>(m_store, World::current().loop())),
       m_social(std::make_unique<SocialService>(m_store, m_socialSessions, m_economy->appRequests)),
       m_web(m_settings.webPort, "127.0.0.1", m_authority.issue(m_settings.hosts, today())),

@@ -37,7 +37,8 @@ public:
         std::function<void(const std::string& line)> log = writeToConsole;
     };
 
-    // Throws std::runtime_error when it can't have its port or write its files.
+    // Throws std::runtime_error when it can't have its port or write its files, or when another one keeps its books
+    // there.
     explicit PracticeService(Settings settings);
     ~PracticeService() override;
 

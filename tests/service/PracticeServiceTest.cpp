@@ -5,8 +5,10 @@
 #include <nlohmann/json.hpp>
 
 #include "platform/HttpLoader.h"
+#include "platform/storage/DiskFiles.h"
 #include "platform/storage/Signature.h"
 #include "service/economy/Economy.h"
+#include "support/TemporaryFolder.h"
 #include "support/TestWorld.h"
 
 namespace marovell {
@@ -238,6 +240,24 @@ TEST_F(PracticeServiceTest, PlaysScenesUntilTheNormalOneReturns) {
     m_service.play("normal");
     EXPECT_EQ(checkVersion()["errorCode"], 0);
     EXPECT_THROW(m_service.play("maintenence"), std::invalid_argument);
+}
+
+// It would take the stakes at the first one's tables for those of a dead service, and give them back.
+TEST(PracticeServiceOnDisk, LeavesTheBooksToTheOneThatRuns) {
+    const TemporaryFolder folder;
+    DiskFiles files(folder.path, folder.path);
+    HandLoop loop;
+    MemoryPorts ports;
+    MemoryNetwork network(loop, ports);
+    MemoryServices others;
+    const Platform platform{loop, network, files, others.vault, others.sound, others.device, others.phone};
+    World world(platform);
+    const WorldScope scope(world);
+    {
+        const PracticeService first({});
+        EXPECT_THROW(PracticeService({}), std::runtime_error);
+    }
+    EXPECT_NO_THROW(PracticeService({}));
 }
 
 TEST_F(PracticeServiceTest, KeepsItsAuthorityAndMakesADamagedOneAnew) {
