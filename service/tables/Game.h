@@ -62,7 +62,6 @@ public:
     Stake* decider(const rules::Hand& hand);
 
     void peek();  // insurance is lost here, unless the dealer has a blackjack
-    bool peeked() const { return m_peeked; }
     void openHoleCard() { m_holeCardOpen = true; }
     bool holeCardOpen() const { return m_holeCardOpen; }
     bool doublesFaceDown() const { return m_room.channel.tournament(); }

@@ -2,8 +2,6 @@
 
 #include <gtest/gtest.h>
 
-#include <cmath>
-
 #include "base/CDebug.h"
 #include "support/TestWorld.h"
 

@@ -1,6 +1,7 @@
 #include "nonsense/Garbler.h"
 
 #include <algorithm>
+#include <functional>
 #include <limits>
 #include <numeric>
 

@@ -1,5 +1,3 @@
-#include <fstream>
-
 #include "tools/clips/ClipPage.h"
 #include "tools/gallery/WholePack.h"
 
