@@ -81,8 +81,9 @@ PracticeService::PracticeService(Settings settings)
       m_store(ownBooks()),
       m_economy(std::make_unique<economy::Economy>(m_store, World::current().loop())),
       m_social(std::make_unique<SocialService>(m_store, m_socialSessions, m_economy->appRequests)),
-      m_web(m_settings.webPort, "127.0.0.1", m_authority.issue(m_settings.hosts, today())),
-      m_serverList(*this, marovell::serverList()),
+      m_web(portFor(Server::web), "127.0.0.1", m_authority.issue(m_settings.hosts, today())),
+      m_webForPeople(portFor(Server::webForPeople)),
+      m_serverList(*this, portFor(Server::list), marovell::serverList()),
       m_platform(*this),
       m_game(std::make_unique<GameServer>(*this)) {
     m_web.onRequest = {*this, [this](const HttpRequest& request, const HttpReply& reply) { answer(request, reply); }};
@@ -97,6 +98,10 @@ PracticeService::~PracticeService() = default;
 
 void PracticeService::writeToConsole(const std::string& line) {
     std::clog << "practice service: " << line << std::endl;
+}
+
+std::uint16_t PracticeService::portFor(Server server) const {
+    return m_settings.webPort == 0 ? 0 : std::uint16_t(m_settings.webPort + int(server));
 }
 
 Addresses PracticeService::addresses() const {

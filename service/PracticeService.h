@@ -31,7 +31,7 @@ public:
 
     struct Settings {
         std::vector<std::string> hosts = {"localhost", "127.0.0.1"};  // the names by which the game knows it
-        std::uint16_t webPort = 0;                                    // 0 takes a free one
+        std::uint16_t webPort = 0;                                    // 0 takes free ones for all servers
         Path resources = "files/resourceAnd";                         // the folder of start.xml, in the pack
         std::string storeKey = {};  // the public key of the store whose receipts are credited
         std::function<void(const std::string& line)> log = writeToConsole;
@@ -41,6 +41,11 @@ public:
     // there.
     explicit PracticeService(Settings settings);
     ~PracticeService() override;
+
+    // Each has the port behind that of the one before. So a game that runs finds them again when the service was
+    // restarted at the same web port.
+    enum class Server { web, webForPeople, list, platform, game };
+    std::uint16_t portFor(Server server) const;
 
     const Settings& settings() const { return m_settings; }
     std::uint16_t webPort() const { return m_web.port(); }

@@ -1,5 +1,5 @@
 // practice-service [PORT [SCENE]]: the practice service as a program of its own, at which several games can meet. Its
-// web pages are on PORT of this machine, 8443 without one.
+// web pages are on PORT of this machine, 8443 without one, and its other servers on the four ports behind that.
 
 #include <charconv>
 #include <cstdio>

@@ -28,7 +28,7 @@ GameServer::GameServer(PracticeService& service)
     : m_service(service),
       m_bank(service.economy()),
       m_directory(m_bank, chanceOf(World::current().loop())),
-      m_server(service, handlers(), {.signIn = longestWithoutTable}) {
+      m_server(service, service.portFor(PracticeService::Server::game), handlers(), {.signIn = longestWithoutTable}) {
     m_server.sessionEnded.add(*this, &GameServer::forget);
 }
 

@@ -2,8 +2,9 @@
 
 namespace marovell {
 
-MessageServer::MessageServer(PracticeService& service, const Handlers& handlers, Deadlines deadlines)
-    : m_service(service), m_deadlines(deadlines) {
+MessageServer::MessageServer(PracticeService& service, std::uint16_t port, const Handlers& handlers,
+                             Deadlines deadlines)
+    : m_service(service), m_deadlines(deadlines), m_listener(port) {
     for (const Handler& handler : handlers) m_handlers.emplace(handler.message().GetMessageID(), handler);
     const auto accept = [this](std::shared_ptr<Socket> socket) {
         m_sessions.push_back(std::make_shared<Session>(*this, std::move(socket)));

@@ -21,7 +21,7 @@ struct Deadlines {
 // Talks in messages with the clients on one port.
 class MessageServer : public Owner {
 public:
-    MessageServer(PracticeService& service, const Handlers& handlers, Deadlines deadlines = {});
+    MessageServer(PracticeService& service, std::uint16_t port, const Handlers& handlers, Deadlines deadlines = {});
 
     PracticeService& service() const { return m_service; }
     std::uint16_t port() const { return m_listener.port(); }

@@ -37,7 +37,8 @@ Handlers areas() {
 }  // namespace
 
 PlatformServer::PlatformServer(PracticeService& service)
-    : MessageServer(service, areas(), {.silence = longestSilence}), m_probes(probeEvery) {
+    : MessageServer(service, service.portFor(PracticeService::Server::platform), areas(), {.silence = longestSilence}),
+      m_probes(probeEvery) {
     m_probes.onTick = {*this, [this] { probe(); }};
     m_probes.start();
     economy::Economy& economy = service.economy();

@@ -4,6 +4,7 @@
 #include "GLSServer/GMS_ServerListEx_Req.h"
 #include "platform/Ground.h"
 #include "platform/HttpLoader.h"
+#include "platform/Listener.h"
 #include "protocol/CommonConnector.h"
 #include "service/PracticeService.h"
 
@@ -42,6 +43,14 @@ TEST(Addresses, LeadFromTheVersionCheckToTheServersOnTheMachinesNetwork) {
     ASSERT_TRUE(ground.until([&] { return !model.list.sv_list.empty(); }));
     connector.Connect("game.example", model.list.sv_list[0].nPort, {});
     EXPECT_TRUE(ground.until([&] { return connector.isConnected(); }));
+}
+
+TEST(Addresses, AreTheSameInTheNextRunAtTheSamePort) {
+    const TestWorld world;
+    const auto addressesOfARun = [] { return PracticeService({.webPort = 443}).addresses(); };
+    const Addresses before = addressesOfARun();
+    const Listener somebodyElse;  // has taken a port that was free
+    EXPECT_EQ(addressesOfARun(), before);
 }
 
 }  // namespace
