@@ -38,14 +38,14 @@ void ShownChips::doubt() {
 void ShownChips::settleDoubt() {
     if (!m_doubtfulSince || now() - *m_doubtfulSince < settling) return;
     const bool isConnected = CApplicationFacade::getInstance().gs_oVOZConnector()->isConnected();
-    if (m_isCounting || !m_handOuts.expired() || isAtTable() || !isConnected) return;
+    if (m_isReading || !m_handOuts.expired() || isAtTable() || !isConnected) return;
     m_doubtfulSince.reset();
     read(doubtKey);
 }
 
 bool ShownChips::read(std::uint32_t key) {
-    m_isCounting = key == doubtKey;
-    m_readings += !m_isCounting;
+    m_isReading = true;
+    m_readings += key != doubtKey;
     VOZ::GDS::Tessaro::GetGameUserAssetInfo_Req request;
     request.seqKey = key;
     request.userKey.uid = CGlobalInfo::getInstance().gs_oMobileAppInfo().gs_strUID();
@@ -53,8 +53,11 @@ bool ShownChips::read(std::uint32_t key) {
 }
 
 bool ShownChips::take(const VOZ::GDS::Tessaro::GetGameUserAssetInfo_Res& answer) {
-    if (answer.seqKey != doubtKey) return false;
-    m_isCounting = false;
+    if (answer.seqKey != doubtKey) {
+        m_isReading = answer.errorCode != 0;  // whom it was refused signs in anew, and reads again
+        return false;
+    }
+    m_isReading = false;
     const bool isOutdated = m_doubtfulSince || !m_handOuts.expired() || isAtTable();
     if (answer.errorCode != 0 || isOutdated) {
         doubt();

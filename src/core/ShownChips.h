@@ -41,7 +41,7 @@ private:
 
     std::weak_ptr<void> m_handOuts;
     std::optional<Duration> m_doubtfulSince;
-    bool m_isCounting = false;  // the answer that settles a doubt is on its way
+    bool m_isReading = false;  // an answer is on its way, or was refused
     int m_readings = 0;
 };
 

@@ -24,21 +24,21 @@
 namespace marovell {
 namespace {
 
-constexpr int finger = 1;
+constexpr int firstFinger = 1;
 constexpr Duration oneMove = 17ms;
 
 // On the uppermost stage that has something there, as in a window.
-void putFinger(Point place) {
+void putFinger(Point place, int finger = firstFinger) {
     Display& display = Display::current();
     if (!display.native().touches().began(finger, place)) display.stage().touches().began(finger, place);
 }
 
 void moveFinger(Point place) {
-    Display::current().native().touches().moved(finger, place);
-    Display::current().stage().touches().moved(finger, place);
+    Display::current().native().touches().moved(firstFinger, place);
+    Display::current().stage().touches().moved(firstFinger, place);
 }
 
-void liftFinger(Point place) {
+void liftFinger(Point place, int finger = firstFinger) {
     Display::current().native().touches().ended(finger, place);
     Display::current().stage().touches().ended(finger, place);
 }
@@ -152,10 +152,13 @@ bool SimulatedPlayer::press(const Node& node) {
     return true;
 }
 
-void SimulatedPlayer::tap(Point place) {
-    if (const WorldScope scope(world()); beforeTap) beforeTap(place);
-    act([place] { putFinger(place); }, 80ms);
-    act([place] { liftFinger(place); }, 40ms);
+void SimulatedPlayer::hold(const std::vector<Point>& places, Duration time) {
+    const auto forEachFinger = [&places](auto move) {
+        for (int finger = firstFinger; const Point place : places) move(place, finger++);
+    };
+    if (const WorldScope scope(world()); beforeTap) std::ranges::for_each(places, beforeTap);
+    act([=] { forEachFinger(putFinger); }, time);
+    act([=] { forEachFinger(liftFinger); }, 40ms);
 }
 
 void SimulatedPlayer::drag(Point from, Point by, Duration time) {

@@ -52,7 +52,8 @@ public:
     // Each of these lets the time pass that it takes. A press tells whether there was anything to press.
     bool press(std::string_view name);
     bool press(const Node& node);
-    void tap(Point place);
+    void tap(Point place) { hold({place}, 80ms); }
+    void hold(const std::vector<Point>& places, Duration time);  // a finger on each, at once
     void drag(Point from, Point by, Duration time = 300ms);
     void pressBack();
     void signOut();                    // from wherever he is in the game, without the way through the options

@@ -6,6 +6,7 @@
 #include "VOZ/GDS/Tessaro/GetGameUserAssetInfo_Res.h"
 #include "base/CDebug.h"
 #include "core/SDefine.h"
+#include "core/SDefineSeqKey.h"
 #include "session/SessionWorld.h"
 
 namespace marovell {
@@ -31,12 +32,12 @@ protected:
         }
         return times;
     }
-    std::string answer(std::int64_t money, int errorCode = 0) {
+    std::string answer(std::int64_t money, int errorCode = 0, const std::string& told = "") {
         GetGameUserAssetInfo_Res assets;
         assets.seqKey = server.heard<GetGameUserAssetInfo_Req>()->seqKey;
         assets.errorCode = errorCode;
         assets.gameUserAssetInfo.totalMoney = money;
-        EXPECT_EQ(push(assets), "");
+        EXPECT_EQ(push(assets), told);
         return global.gs_oMyInfo().gs_llTotalMoney.toString();
     }
 
@@ -59,6 +60,17 @@ TEST_F(DoubtedChips, AreComplainedOfWhenTheyWereWrong) {
         answer(money);
     }
     EXPECT_EQ(complaints, "chips were missing: 100 in place of 300chips were counted twice: 300 in place of 200");
+}
+
+TEST_F(DoubtedChips, WaitForAnAnswerThatIsOnItsWay) {
+    chips.read(SDefineSeqKey::SEQKEY_GET_MY_ASSET_INFO_FOR_REFRESH_MYINFO);
+    EXPECT_EQ(settle(), "");
+    server.take();
+    EXPECT_EQ(asked(5), 0) << "it may be the first to tell what was lost at a table";
+    EXPECT_EQ(answer(50, 0, "main_changemsg main_myinfoupdate_using_globalinfo|"), "50");
+    EXPECT_EQ(asked(5), 1);
+    EXPECT_EQ(answer(50), "50");
+    EXPECT_EQ(complaints, "");
 }
 
 TEST_F(DoubtedChips, AreNotReadWhileSomeWaitToBeAdded) {

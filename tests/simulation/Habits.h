@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <string>
+#include <utility>
 #include <vector>
 
 #include "driver/SimulatedPlayer.h"
@@ -22,6 +23,9 @@ public:
 
         // Each is a row of things to press, from the home screen on. He gives up at one that doesn't come.
         std::vector<Names> errands = {};
+
+        // Buttons of the home screen, and what each must open at the end of any day.
+        std::vector<std::pair<std::string_view, std::string_view>> doors = {};
 
         // What else he may do at any time, such as a gesture or playing a few hands.
         std::vector<std::function<void(Simulation&, SimulatedPlayer&)>> pastimes = {};

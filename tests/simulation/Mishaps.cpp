@@ -15,7 +15,7 @@ constexpr std::string_view pages[] = {"checkVersion",
                                       "sendSupport",
                                       "PlayStore_PurchaseItem_ULK",
                                       "IOS_PurchaseItem"};
-constexpr std::string_view failures[] = {"refused", "slow", "error", "malformed", "lost"};
+constexpr std::string_view failures[] = {"refused", "slow", "late", "error", "malformed", "lost", "unheard"};
 constexpr std::string_view otherScenes[] = {"normal",     "maintenance", "update",    "message",      "messages",
                                             "restricted", "slow",        "connected", "card-commands"};
 
@@ -105,10 +105,7 @@ std::string anyRequest(Simulation& simulation) {
 }
 
 void failRequest(Simulation& simulation, SimulatedPlayer&) {
-    simulation.troubles.add(Trouble::failingService);
-    simulation.troubles.add(Trouble::lostConnection);
-    const std::string request = anyRequest(simulation);
-    play(simulation, request + ":" + std::string(simulation.oneOf(failures)));
+    failRequests(simulation, anyRequest(simulation) + ":");
 }
 
 void changeScene(Simulation& simulation, SimulatedPlayer&) {
@@ -136,6 +133,12 @@ void sleep(Simulation& simulation, SimulatedPlayer&) {
     for (SimulatedPlayer& player : simulation.players()) restore(simulation, player);
 }
 
+void setClocksBack(Simulation& simulation, SimulatedPlayer&) {
+    const int hours = 1 + simulation.random(30);
+    simulation.story.tell("all clocks", "are set back by " + std::to_string(hours) + " hours");
+    simulation.loop.startDate -= 1h * hours;
+}
+
 }  // namespace
 
 std::span<const Mishap> mishaps() {
@@ -153,6 +156,7 @@ std::span<const Mishap> mishaps() {
         {"scenes", changeScene},
         {"restarts of the service", restartService},
         {"sleeps", sleep},
+        {"clocks set back", setClocksBack},
         {"presents", give},
     };
     return all;
@@ -161,6 +165,12 @@ std::span<const Mishap> mishaps() {
 void play(Simulation& simulation, const std::string& scene) {
     simulation.story.tell("service", "plays " + scene);
     simulation.service().play(scene);
+}
+
+void failRequests(Simulation& simulation, const std::string& which) {
+    simulation.troubles.add(Trouble::failingService);
+    simulation.troubles.add(Trouble::lostConnection);
+    play(simulation, which + std::string(simulation.oneOf(failures)));
 }
 
 void give(Simulation& simulation, std::int64_t uid, std::int64_t money) {

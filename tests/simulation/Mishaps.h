@@ -18,6 +18,7 @@ struct Mishap {
 std::span<const Mishap> mishaps();
 
 void play(Simulation& simulation, const std::string& scene);
+void failRequests(Simulation& simulation, const std::string& which = {});  // all, or those of "Auth_Req:"
 void give(Simulation& simulation, std::int64_t uid, std::int64_t money);
 void give(Simulation& simulation, SimulatedPlayer& player);     // chips and experience, to all who are signed in
 void restore(Simulation& simulation, SimulatedPlayer& player);  // his window

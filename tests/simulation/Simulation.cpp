@@ -3,6 +3,8 @@
 #include <stdexcept>
 
 #include "display/Button.h"
+#include "display/Stage.h"
+#include "driver/Sight.h"
 #include "service/PracticeService.h"
 #include "service/economy/Economy.h"
 #include "service/economy/Situations.h"
@@ -136,11 +138,14 @@ void Simulation::beginDay() {
 }
 
 void Simulation::endDay() {
+    m_badLuck = 0;
     for (SimulatedPlayer& player : players()) calm(*this, player);
     for (SimulatedPlayer& player : players()) {
         comeHome(player);
         give(*this, player);
         compareChips(player);
+        openDoor(player);
+        if (happens(0.1)) playHand(player);
         if (happens(0.5)) signOut(player);
         player.end();
     }
@@ -191,9 +196,11 @@ std::string Simulation::latestPayments() {
 }
 
 void Simulation::let(Duration time) {
-    // Two devices with one account end each other's connections.
     const std::int64_t uid = players().size() > 1 ? players().front().uid() : 0;
-    if (uid != 0 && uid == players().back().uid()) troubles.add(Trouble::lostConnection);
+    if (uid != 0 && uid == players().back().uid()) {
+        troubles.add(Trouble::sharedAccount);
+        troubles.add(Trouble::lostConnection);  // the devices end each other's
+    }
     loop.advance(time);
     if (loop.now() >= m_nextLook) lookAround();
 }
@@ -201,6 +208,9 @@ void Simulation::let(Duration time) {
 void Simulation::beforeTap(SimulatedPlayer& player, Point place) {
     restore(*this, player);
     Coverage::noteTouch(census, place);
+    if (std::exchange(m_failsTap, false)) marovell::play(*this, "normal");
+    m_failsTap = happens(m_badLuck * 0.1);
+    if (m_failsTap) failRequests(*this);
 }
 
 void Simulation::lookAround() {
@@ -245,8 +255,32 @@ void Simulation::act(SimulatedPlayer& player) {
 }
 
 void Simulation::pressAnything(SimulatedPlayer& player) {
+    if (happens(0.15)) return fumble(player);
     const auto buttons = player.buttons();
     if (!buttons.empty()) player.press(*oneOf(buttons));
+}
+
+void Simulation::fumble(SimulatedPlayer& player) {
+    const Point place = anyPlace(player);
+    if (happens(0.3)) {
+        story.tell(player.name(), "taps again and again");
+        for (int taps = 2 + random(3); taps > 0; --taps) player.tap(place);
+    } else if (happens(0.5)) {
+        story.tell(player.name(), "touches two things at once");
+        player.hold({place, anyPlace(player)}, 1ms * random(300));
+    } else if (happens(0.5)) {
+        story.tell(player.name(), "holds his finger down");
+        player.hold({place}, 1ms * random(6000));
+    } else {
+        player.drag(place, {random(800) - 400.0, random(400) - 200.0}, 1ms * random(600));
+    }
+}
+
+Point Simulation::anyPlace(SimulatedPlayer& player) {
+    const auto buttons = player.buttons();
+    if (buttons.empty() || happens(0.1)) return {double(random(Stage::stageWidth)), double(random(Stage::stageHeight))};
+    const WorldScope scope(player.world());
+    return sight::reach(*oneOf(buttons)).value();
 }
 
 bool Simulation::pressOneOf(SimulatedPlayer& player, std::span<const std::string_view> names) {
@@ -266,6 +300,7 @@ void Simulation::followHabit(SimulatedPlayer& player) {
     if (!player.reach(errand.front())) headHome(player);
     for (const std::string_view name : errand) {
         if (!pressSoon(player, name)) return;
+        if (happens(0.1)) fumble(player);
     }
 }
 
@@ -291,6 +326,7 @@ bool Simulation::goOn(SimulatedPlayer& player) {
 
 void Simulation::headHome(SimulatedPlayer& player) {
     for (int idle = 0, steps = 0; idle < 4 && steps < 20 && !player.reach(signOfHome); ++steps) {
+        if (happens(0.05)) fumble(player);
         idle = goOn(player) ? 0 : idle + 1;
         let(1s);
     }
@@ -298,6 +334,7 @@ void Simulation::headHome(SimulatedPlayer& player) {
 
 // Whatever has happened, the game leads back to its home screen.
 void Simulation::comeHome(SimulatedPlayer& player) {
+    const double badLuck = std::exchange(m_badLuck, 0);
     const Duration begin = loop.now();
     Duration lastWay = begin, lastAway = begin;
     for (int alerts = 0; loop.now() - lastAway < settling; let(1s)) {
@@ -311,6 +348,7 @@ void Simulation::comeHome(SimulatedPlayer& player) {
             throw std::runtime_error(player.name() + " doesn't get home, but sees " + player.screen());
         }
     }
+    m_badLuck = badLuck;
 }
 
 void Simulation::compareChips(SimulatedPlayer& player) {
@@ -324,6 +362,31 @@ void Simulation::compareChips(SimulatedPlayer& player) {
     throw std::runtime_error(player.name() + " sees " + player.read(player.chipsField).value_or("no") +
                              " chips, the service has " + std::to_string(owned) + " hundredths for him, and paid " +
                              std::to_string(paid));
+}
+
+// Home is not all: what was locked for a popup or a table must be open again.
+void Simulation::openDoor(SimulatedPlayer& player) {
+    const auto& doors = oneOf(Habits::all()).doors;
+    if (doors.empty()) return;
+    const auto& [button, screen] = oneOf(doors);
+    if (!player.sees(button)) return;
+    player.press(button);
+    for (const Duration end = loop.now() + 8s; !player.sees(screen); let(400ms)) {
+        if (loop.now() < end) continue;
+        throw std::runtime_error(player.name() + " presses \"" + std::string(button) + "\" in vain, and sees " +
+                                 player.screen());
+    }
+    comeHome(player);
+}
+
+void Simulation::playHand(SimulatedPlayer& player) {
+    const auto hands = [this] { return census.count(Census::played, "hands"); };
+    const std::int64_t before = hands();
+    for (int tables = 0; hands() == before; ++tables) {
+        if (tables == 5) throw std::runtime_error(player.name() + " gets to play no hand");
+        Habits::of("table").pastimes.front()(*this, player);
+        comeHome(player);
+    }
 }
 
 void Simulation::signOut(SimulatedPlayer& player) {

@@ -34,6 +34,7 @@ public:
     bool pressSoon(SimulatedPlayer& player, std::string_view name, Duration atMost = 8s);  // false when it never comes
     bool pressOneOf(SimulatedPlayer& player, std::span<const std::string_view> names);     // that he can reach
     void pressAnything(SimulatedPlayer& player);
+    void fumble(SimulatedPlayer& player);     // as nobody should touch a screen
     bool meetsFate(SimulatedPlayer& player);  // now and then a mishap, or the end of all that went wrong
     void headHome(SimulatedPlayer& player);   // as far as he gets without waiting long
     void comeHome(SimulatedPlayer& player);   // throws when the screen offers him no way
@@ -59,8 +60,11 @@ private:
     void beforeTap(SimulatedPlayer& player, Point place);
     void lookAround();
 
-    bool goOn(SimulatedPlayer& player);  // a step towards home; false when there is none
+    Point anyPlace(SimulatedPlayer& player);  // mostly on a button
+    bool goOn(SimulatedPlayer& player);       // a step towards home; false when there is none
     void compareChips(SimulatedPlayer& player);
+    void openDoor(SimulatedPlayer& player);
+    void playHand(SimulatedPlayer& player);
     std::string latestPayments();
     std::string unexplainedErrors();
 
@@ -68,6 +72,7 @@ private:
     const bool m_endsInMarathon;
     double m_badLuck = 0;  // the share of mishaps among today's steps
     bool m_needsCalm = false;
+    bool m_failsTap = false;  // what the last tap asks for goes wrong
     Duration m_nextLook{0};
 };
 

@@ -39,6 +39,10 @@ constexpr Excuse excuses[] = {
     {brokenDisk, "the disk can't be written"},
     {brokenDisk, "There is no such account"},  // the device has kept half of it
 
+    {failingService, "chips were missing"},  // of a purchase whose answer was an error
+    {sharedAccount, "chips were missing"},   // what was bought on the other device
+    {poverty, "chips were missing"},         // the house has helped out when they were read
+
     // Answers are shown when they come, and cards in their turn: after a tunnel the first overtake the second.
     {tunnel, "can't be split off"},
     {tunnel, "no bet of "},

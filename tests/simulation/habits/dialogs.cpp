@@ -9,6 +9,7 @@ const Habits dialogs({
                 {"help", "email", "description", "submit"},
                 {"player", "oProfilePictureContainer", "avatar2/frame", "buyAvatar", "alert-close", "avatar2/frame"},
                 {"player", "BlackJack_Popup_Profile_Btn_Pendants", "closePendants", "leagueInformation"}},
+    .doors = {{"settings", "optiondata"}, {"help", "supportdata"}, {"player", "profileuidata"}},
     .pastimes = {[](Simulation&, SimulatedPlayer& player) {
         for (const char* entry : {"email", "description"}) {
             if (player.press(entry)) player.type("lou@example.org");

@@ -37,6 +37,7 @@ const Habits friends({
                 {"friends", "oSendGiftBtn", "gifthalf", "Send"},
                 {"friends", "oSendGiftBtn", "selectAll", "giftAll", "Send"},
                 {"friends", "oInviteBtn", "inviterow/send", "Send", "selectAll", "inviteAll", "Send", "Cancel"}},
+    .doors = {{"inbox", "inboxdata"}, {"friends", "frienddata"}},
     .pastimes = {readMail},
     .waysHome = {"Cancel", "inboxdata/close", "frienddata/close"},
 });

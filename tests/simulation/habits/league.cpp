@@ -28,6 +28,7 @@ const Habits leagues({
     .errands = {{"leagueHandle", "leagueInfo", "prizeTab", "closeInformation"},
                 {"leagueRight", "leaguePin", "leagueHandle"},
                 {"top100", "tournamentTab", "nextCity", "toLastWeek", "questions", "top100questions/close"}},
+    .doors = {{"top100", "top100list"}},
     .pastimes = {joinLeague, scrollRanking},
     .waysHome = {"closeInformation", "leaguenotice/close", "leagueresult/close", "top100questions/close",
                  "top100list/close"},

@@ -1,6 +1,19 @@
+#include "service/store/Money.h"
 #include "simulation/Habits.h"
+#include "simulation/Mishaps.h"
+#include "simulation/Simulation.h"
 
 namespace marovell {
+namespace {
+
+// Then there is much that he can't afford.
+void loseFortune(Simulation& simulation, SimulatedPlayer& player) {
+    if (!player.reach("settings")) return;
+    simulation.troubles.add(Trouble::poverty);
+    give(simulation, player.uid(), simulation.random(50) * 1_K - simulation.wallet(player));
+}
+
+}  // namespace
 
 const Habits lobby({
     .area = "lobby",
@@ -11,6 +24,8 @@ const Habits lobby({
                 {"spin-and-go", "join1"},
                 {"rio", "rules", "rulebook/close", "firstJoin"},
                 {"oHomeRightBtn", "las-vegas", "finalJoin"}},
+    .doors = {{"free-bet", "lobby"}, {"spin-and-go", "lobby"}},
+    .pastimes = {loseFortune},
     .waysHome = {"rulebook/close", "lobby/close"},
 });
 

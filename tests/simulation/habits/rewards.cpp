@@ -5,8 +5,17 @@ namespace marovell {
 namespace {
 
 // The tokens are those of the scene "links".
+std::string anyLink(Simulation& simulation) {
+    return "marovell://play?eventtoken=" + std::to_string(100 + simulation.random(5)) + "&eventtype=feed";
+}
+
 void startByLink(Simulation& simulation, SimulatedPlayer& player) {
-    player.start({"marovell://play?eventtoken=" + std::to_string(100 + simulation.random(5)) + "&eventtype=feed"});
+    player.start({anyLink(simulation)});
+}
+
+void returnByLink(Simulation& simulation, SimulatedPlayer& player) {
+    simulation.story.tell(player.name(), "returns by a link");
+    player.device().device.launched({anyLink(simulation)});
 }
 
 void likeFanPage(Simulation& simulation, SimulatedPlayer& player) {
@@ -23,7 +32,8 @@ const Habits rewards({
                 {"wheel", "megawheeldata/spin", "Buy", "megawheeldata/spin", "collect"},
                 {"event", "missioneventdata/ok"},
                 {"like", "fanpagelikedata/panel", "retire", "fanpagelikedata/close"}},
-    .pastimes = {startByLink, likeFanPage, likeFanPage},
+    .doors = {{"mission", "missiondata"}},
+    .pastimes = {startByLink, returnByLink, likeFanPage, likeFanPage},
     .waysHome = {"collect", "dailywheeldata/spin", "megawheeldata/close", "weeklybonus/done", "ratedata/later",
                  "missiondata/close", "missioneventdata/ok", "levelupdata/ok", "congratulationspopupuidata/ok",
                  "fanpageeventdata/ok", "fanpagelikedata/close", "pushacceptdata/ok"},

@@ -17,11 +17,18 @@ void explore(Simulation& simulation, SimulatedPlayer& player) {
     }
 }
 
+// For as long as a screen may be left alone.
+void dawdle(Simulation& simulation, SimulatedPlayer& player) {
+    const int minutes = simulation.random(15);
+    simulation.story.tell(player.name(), "does nothing for " + std::to_string(minutes) + " minutes");
+    simulation.let(1min * minutes);
+}
+
 }  // namespace
 
 const Habits shell({
     .area = "shell",
-    .pastimes = {[](Simulation&, SimulatedPlayer& player) { player.pressBack(); }, explore, explore},
+    .pastimes = {[](Simulation&, SimulatedPlayer& player) { player.pressBack(); }, explore, explore, explore, dawdle},
     .waysHome = {"NO"},
 });
 

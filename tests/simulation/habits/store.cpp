@@ -33,6 +33,7 @@ const Habits shopping({
                 {"ticket", "ticketrow@1/join"},
                 {"package", "oGreetingPackageBuyBtn", "Buy"},
                 {"package", "oSpecialoffer3buy", "Buy"}},
+    .doors = {{"store", "storedata"}, {"ticket", "ticketinvendata"}},
     .pastimes = {meetSeason},
     .waysHome = {"seasoneventdata/close", "seasonpackagedata/close", "storedata/close", "ticketinvendata/close",
                  "specialofferdata/close"},

@@ -23,6 +23,7 @@ constexpr std::string_view whims[] = {"pairzone1",
                                       "BlackJack_Btn_Bet_Rebet",
                                       "BlackJack_Btn_Bet_Double",
                                       "checkbtn2",
+                                      "oCancelExit",
                                       "BlackJack_Btn_emoticon_Btn03",
                                       "cardpanel/forPlayers",
                                       "cardpanel/pair",
@@ -58,6 +59,7 @@ void doSomethingOdd(Simulation& simulation, SimulatedPlayer& player) {
     if (simulation.happens(0.01) && player.press("BlackJack_Btn_StandUp")) {
         simulation.pressSoon(player, "alert-yes", 1s);
     }
+    if (simulation.happens(0.2)) return simulation.fumble(player);
     simulation.pressOneOf(player, whims);
 }
 
