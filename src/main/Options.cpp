@@ -51,6 +51,10 @@ Options Options::read(std::span<const char* const> words) {
             options.launch.push_back(text);
         }
     }
+    if (!options.servers.empty() && options.scene != "normal") {
+        throw std::invalid_argument(
+            "--scene is for a game without --servers; the program practice-service takes its own");
+    }
     return options;
 }
 
