@@ -36,8 +36,4 @@ Player Economy::read(std::int64_t uid, Money betsToTakeBack) {
     return players.get(uid);
 }
 
-bool Economy::payBesideTable(std::int64_t uid, Money amount, std::string_view payCode) {
-    return reports.stackOf(uid) > 0 ? wallets.book(uid, amount, payCode) : wallets.pay(uid, amount, payCode);
-}
-
 }  // namespace marovell::economy

@@ -62,9 +62,6 @@ public:
     Player read(std::int64_t uid, Money betsToTakeBack);
     Signal<std::int64_t> rescued;
 
-    // Pays and tells the client, but not at a tournament's table, where it would show in the stack.
-    bool payBesideTable(std::int64_t uid, Money amount, std::string_view payCode);
-
     int random(int below) { return std::uniform_int_distribution(0, below - 1)(loop.random()); }
 
     Store& store;

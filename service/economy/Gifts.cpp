@@ -40,7 +40,8 @@ void Gifts::noteSent(std::int64_t uid, const std::string& requestKey) {
     const Seconds now = m_economy.days.now();
     int reached = 0;
     for (const std::string& person : m_economy.appRequests.recipients(request->id)) {
-        if (kind == invitation && now - lastSent(uid, kind, person) < secondsInDay) continue;
+        const Seconds pause = now - lastSent(uid, kind, person);  // below 0 when the clock went back
+        if (kind == invitation && pause >= 0 && pause < secondsInDay) continue;
         m_economy.store.run("replace into reached values (?, ?, ?, ?)", {uid, int(kind), person, now});
         ++reached;
     }

@@ -29,7 +29,7 @@ void Invitations::count(std::int64_t uid, int friends) {
     const Promotion after = mission(uid);
     for (std::int64_t step = before.val1; step < after.val1; ++step) {
         if (const Money reward = invitationSteps[step - 1].reward) {
-            m_economy.payBesideTable(uid, reward, PayCode::INVATE_FRIEND_REQUEST_PAYCODE);
+            m_economy.wallets.pay(uid, reward, PayCode::INVATE_FRIEND_REQUEST_PAYCODE);
         } else {
             m_economy.belongings.give(uid, Item::lasVegasTicket);
         }

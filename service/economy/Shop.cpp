@@ -44,7 +44,7 @@ void Shop::deliver(std::int64_t uid, std::string_view productId) {
 
     // A dialog adds the chips of all others.
     if (product->kind == Product::chipPack) {
-        m_economy.payBesideTable(uid, product->money, PayCode::FACEBOOK_BUYCOINS_PAYCODE);
+        m_economy.wallets.pay(uid, product->money, PayCode::FACEBOOK_BUYCOINS_PAYCODE);
     } else if (product->money > 0) {
         m_economy.wallets.book(uid, product->money, PayCode::FACEBOOK_BUYCOINS_PAYCODE);
     }
@@ -61,7 +61,7 @@ void Shop::sellAvatar(std::int64_t uid, const std::string& productId) {
     if (!isAvatar(productId)) throw Refused(Refusal::unknownProduct);
     const std::string item = Item::ofProduct(productId);
     if (m_economy.belongings.left(uid, item) > 0) return;
-    if (!m_economy.payBesideTable(uid, -avatarPrice, PayCode::DEALER_BUY_PAYCODE)) throw Refused(Refusal::tooFewChips);
+    if (!m_economy.wallets.pay(uid, -avatarPrice, PayCode::DEALER_BUY_PAYCODE)) throw Refused(Refusal::tooFewChips);
     m_economy.belongings.give(uid, item);
 }
 

@@ -25,7 +25,7 @@ public:
     bool anythingOpen() const;
 
     tables::Profile profile(Uid person, const Channel& channel) override;
-    tables::Profile anyBot(rules::Chance& chance) override;
+    tables::Profile anyBot(rules::Chance& chance, const Channel& channel) override;
     rules::Money wallet(Uid player) override;
     void together(const std::function<void()>& bookings) override;
     bool stake(Uid person, rules::Money amount) override;

@@ -11,6 +11,10 @@
 
 namespace marovell {
 
+// Whether an answer may say that the service has failed. One that may not is empty then.
+template <class Answer>
+constexpr bool tellsOfFailure = true;
+
 // What a server does with one kind of message, made from a function that takes it.
 //
 // A function that returns an answer runs in one transaction. What it pushes leaves after the commit, and then its
@@ -70,10 +74,11 @@ private:
     }
 
     static void respond(Session& session, const auto& request, const Scene& scene, const auto& work) {
-        decltype(work()) answer;
+        using Answer = decltype(work());
+        Answer answer;
         if (const int error = book(session, scene, [&] { answer = work(); })) {
             answer = {};
-            errorOf(answer) = error;
+            if (tellsOfFailure<Answer> || error != int(Refusal::notKept)) errorOf(answer) = error;
         }
         if constexpr (requires { answer.seqKey = request.seqKey; }) answer.seqKey = request.seqKey;
         if constexpr (requires { answer.userKey.uid; }) answer.userKey.uid = session.uid;

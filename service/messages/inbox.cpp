@@ -12,6 +12,11 @@
 #include "service/messages/records.h"
 
 namespace marovell {
+
+// After an error the client would delete all those gifts.
+template <>
+constexpr bool tellsOfFailure<VOZ::GDS::Tessaro::AcceptGiftList_Res> = false;
+
 namespace {
 
 using namespace VOZ::GDS::Tessaro;
@@ -110,19 +115,13 @@ GDS::Tessaro::AcceptGiftResult takeGift(Gifts& gifts, std::int64_t uid, const st
     return result;
 }
 
-// After an error the client would delete all those gifts. So a failure is an answer without results.
-AcceptGiftList_Res takeGifts(PracticeService& service, std::int64_t uid, const AcceptGiftList_Req& request) try {
-    return service.store().transaction([&] {
-        AcceptGiftList_Res answer;
-        answer.userId.userKey.uid = uid;
-        for (const std::string& key : request.fullRequestKeyList) {
-            answer.resultList.resultList.push_back(takeGift(service.economy().gifts, uid, key));
-        }
-        return answer;
-    });
-} catch (const std::exception& error) {
-    service.fail(error);
-    return {};
+AcceptGiftList_Res takeGifts(PracticeService& service, std::int64_t uid, const AcceptGiftList_Req& request) {
+    AcceptGiftList_Res answer;
+    answer.userId.userKey.uid = uid;
+    for (const std::string& key : request.fullRequestKeyList) {
+        answer.resultList.resultList.push_back(takeGift(service.economy().gifts, uid, key));
+    }
+    return answer;
 }
 
 }  // namespace

@@ -52,7 +52,7 @@ void Table::addBot(int seat, Money chips) {
         return guest->profile.name == profile.name || (guest->bot && guest->profile.avatar == profile.avatar);
     };
     do {
-        profile = m_room.bank.anyBot(m_chance);
+        profile = m_room.bank.anyBot(m_chance, m_room.channel);
     } while (std::ranges::any_of(m_room.guests(), isLikeIt));
 
     const auto bot = std::make_shared<Bot>(profile.uid, m_room.channel, m_rigging.bots, m_chance.branch());

@@ -76,6 +76,33 @@ TEST_F(PlatformTest, ARequestThatFailsHalfwayBooksAndPushesNothing) {
     EXPECT_EQ(money(m_ann), 120_K);
 }
 
+TEST_F(PlatformTest, AFailureNeverRefusesAListOfGifts) {
+    arrive();
+    m_world.loop.onError = [](std::string_view error) { EXPECT_THAT(error, testing::HasSubstr("service failed")); };
+    for (const std::string table : {"social_request", "league_day"}) {  // the second one fails before the gifts
+        economy().store.run("alter table " + table + " rename to mislaid");
+        AcceptGiftList_Req request;
+        request.fullRequestKeyList = {"1_2"};
+        const auto answer = m_ann.ask<AcceptGiftList_Res>(request);
+        EXPECT_EQ(answer->errorCode, 0) << table;
+        EXPECT_TRUE(answer->resultList.resultList.empty()) << table;
+        economy().store.run("alter table mislaid rename to " + table);
+    }
+}
+
+TEST_F(PlatformTest, PushesNoChipsToATournamentsTable) {
+    const std::int64_t uid = arrive();
+    economy().reports.sitsAtTournament(uid, 100_K);
+    economy().shop.deliver(uid, "p_chips_99");
+    economy().wallets.pay(uid, 5_K, PayCode::TABLE_CLOSE_PAYCODE);  // of a hand that he had left behind
+    EXPECT_EQ(money(m_ann), 355_K);
+    EXPECT_TRUE(m_ann.noted.empty());
+    economy().reports.sitsAtTournament(uid, 0);
+    economy().shop.deliver(uid, "p_chips_99");
+    EXPECT_EQ(money(m_ann), 605_K);
+    EXPECT_EQ(m_ann.noted.size(), 1);
+}
+
 TEST_F(PlatformTest, TellsOfATournamentsLevelsBeforeTheReadAndBooksThemBehindIt) {
     const std::int64_t uid = arrive();
     m_ann.note(payLevelUpReward_ntf());

@@ -176,7 +176,7 @@ void failRequests(Simulation& simulation, const std::string& which) {
 void give(Simulation& simulation, std::int64_t uid, std::int64_t money) {
     simulation.story.tell("service", "gives " + std::to_string(money) + " hundredths to player " + std::to_string(uid));
     const WorldScope scope(simulation.serviceWorld());
-    simulation.service().economy().payBesideTable(uid, money, "CF1121000003");
+    simulation.service().economy().wallets.pay(uid, money, "CF1121000003");
 }
 
 void give(Simulation& simulation, SimulatedPlayer&) {

@@ -1,3 +1,4 @@
+#include "service/economy/Bots.h"
 #include "tests/tables/Casino.h"
 
 namespace marovell::tables {
@@ -77,6 +78,21 @@ protected:
     static constexpr auto annWins = "S10 S10 D10 D07 C10 C07 H10 H08", allPush = "S10 S08 D10 D08 C10 C08 H10 H08";
     TableClient& ann = person(1_M);
 };
+
+// Their seats show the pendants that their profiles tell of.
+TEST_F(SteeredTournament, ItsBotsCouldPlayThereByTheirOwnRecords) {
+    open(macau);
+    next<SitDownAll_Noti>(enter(person(10_M), 0));
+    int pendants = 0;
+    for (const auto& seating : clients.back().all<SitDown_Ans>()) {
+        const Uid bot = std::stoll(seating.strPlayerId);
+        if (!economy::Bot::is(bot)) continue;
+        EXPECT_GE(economy::Bot::of(bot).level, channel->level);
+        EXPECT_EQ(seating.RTMWinCnt, economy().profiles.career(bot).winsIn(channel->final));
+        pendants += seating.RTMWinCnt > 0;
+    }
+    EXPECT_GT(pendants, 0);
+}
 
 TEST_F(SteeredTournament, FillsTakesTheEntryAndBetsInTurns) {
     open(rio);

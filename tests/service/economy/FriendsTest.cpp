@@ -90,6 +90,11 @@ TEST_F(FriendsTest, InvitationsClimbTheWeeksSteps) {
     EXPECT_EQ(tickets(fay), 1);
     pass(3 * 24h);
     EXPECT_THAT(step(), testing::Pair(1, 0));
+
+    pass(-48h);  // the clock goes back, and makes nobody wait the longer for it
+    economy.gifts.noteSent(fay, send(Gifts::invitation, strangers(1)));
+    economy.gifts.noteSent(fay, send(Gifts::invitation, strangers(1)));
+    EXPECT_THAT(step(), testing::Pair(1, 1));
 }
 
 TEST_F(FriendsTest, BuddiesSendCoinsOnceADayWhichWaitAWeek) {

@@ -178,15 +178,13 @@ TEST_F(RewardsTest, KeepsACareer) {
                 ElementsAre(3, 2, 1, 1, 1, 1, 2, 1));
 }
 
-TEST_F(RewardsTest, PushesNoChipsToATournamentsTableNorThoseThatADialogAdds) {
+TEST_F(RewardsTest, PushesNoChipsThatADialogAdds) {
     std::vector<Money> pushed;
     economy.wallets.paid.add({world, [&](const Payment& payment) { pushed.push_back(payment.amount); }});
     for (const char* product : {"p_chips_199", "p_offer_899", "p_pack_limit_499_e"}) economy.shop.deliver(ann, product);
-    economy.shop.sellAvatar(ann, "p_avatar_default_1");
-    economy.reports.sitsAtTournament(ann, 100_K);
     economy.shop.sellAvatar(ann, "p_avatar_default_20");
     EXPECT_THAT(pushed, ElementsAre(600_K, -10_K));
-    EXPECT_EQ(money(ann), 100_K + 600_K + 7_M + 4_M - 20_K);
+    EXPECT_EQ(money(ann), 100_K + 600_K + 7_M + 4_M - 10_K);
     EXPECT_EQ(tickets(ann), 2);
 }
 
