@@ -9,10 +9,12 @@
 
 namespace marovell::gallery {
 
-Gallery::Gallery(std::vector<Page> pages, bool hasArrows, int width, int height)
-    : m_pages(std::move(pages)), m_hasArrows(hasArrows), m_window("Marovell", width, height) {
+Gallery::Gallery(std::vector<Page> pages) : m_pages(std::move(pages)), m_hasArrows(true), m_window("Marovell") {
     if (!m_pages.empty()) show(0);
 }
+
+Gallery::Gallery(std::vector<Page> pages, Window::ForPictures size)
+    : m_pages(std::move(pages)), m_hasArrows(false), m_window(size) {}
 
 bool Gallery::show(std::size_t page) {
     m_page = page % m_pages.size();

@@ -17,10 +17,11 @@ struct Page {
     Duration length = {};  // of what it plays, which is then pictured in a series
 };
 
-// Shows pages in a window, with arrows to turn them. A page that can't be made shows why.
+// Shows pages, one at a time. A page that can't be made shows why.
 class Gallery : public Owner {
 public:
-    explicit Gallery(std::vector<Page> pages, bool hasArrows = true, int width = 1334, int height = 750);
+    explicit Gallery(std::vector<Page> pages);  // in a window, with arrows to turn them
+    Gallery(std::vector<Page> pages, Window::ForPictures size);
 
     bool show(std::size_t page);  // false when it can't be made
     Pixels picture() { return m_window.picture(); }

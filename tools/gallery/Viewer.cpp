@@ -53,7 +53,7 @@ bool Viewer::takePictures(const std::string& folder, const std::vector<std::stri
         const WorldScope scope(*world);
         std::vector<Page> shown = chosen(*world, names);
         if (scale > 1) std::erase_if(shown, [](const Page& page) { return page.length > 0s; });
-        Gallery gallery(shown, false, 1334 * scale, 750 * scale);
+        Gallery gallery(shown, {1334 * scale, 750 * scale});
         const auto take = [&](Duration wait, const std::string& name) {
             world->loop.advance(wait);
             const Path file = Path(folder) / name;
