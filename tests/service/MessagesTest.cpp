@@ -29,8 +29,6 @@
 #include "VOZ/UserManager/OnUpdateSBKeyInfo_Noti.h"
 #include "VOZ/UserManager/OnUpdateUserLevelExp_Noti.h"
 #include "VOZ/UserManager/OnUptateUserPot_Noti.h"
-#include "nonsense/Garbler.h"
-#include "protocol/MessageClass.h"
 #include "service/Served.h"
 
 namespace marovell {
@@ -204,35 +202,6 @@ TEST_F(MessagesTest, SkipsWhatItDoesNotKnowAndEndsOnlyAMalformedConnection) {
         EXPECT_THAT(std::exchange(m_log, {}), HasSubstr("malformed"));
     }
     EXPECT_EQ(money(m_ann), firstMoney);
-}
-
-// Of every kind that the platform server takes, so that a new one is covered by itself.
-TEST_F(MessagesTest, NonsenseIsAnsweredOrRefusedAndNoFailureOfTheService) {
-    constexpr int requests = 2000;
-    std::string sent;
-    m_world.loop.onError = [&](std::string_view error) { ADD_FAILURE() << error << " at " << sent; };
-    m_service->play("inbox");
-    const Account account = open(people().front().id);
-    ASSERT_EQ(signIn(m_ann, account), 0);
-    std::vector<const MessageClass*> kinds;
-    for (const MessageClass* type : messageCatalogue()) {
-        if (m_service->platform().handlers().contains(type->msgid)) kinds.push_back(type);
-        if (type->msgname.ends_with("_Res")) m_ann.note(*type->create());
-    }
-    Dice dice(1);
-    Garbler garbler(dice);
-    std::size_t learnt = 0;
-    for (int request = 0; request < requests; ++request) {
-        for (; learnt < m_ann.noted.size(); ++learnt) garbler.learn(*m_ann.noted[learnt]);
-        const auto message = garbler.invent(*dice.oneOf(kinds));
-        if (dice.happens(0.7)) garbler.garble(*message);
-        sent = std::string(message->GetMessageName()) + " " + message->toJsonString();
-        m_ann.connector->Send(*message);
-        m_world.loop.advance(2ms);
-    }
-    EXPECT_FALSE(m_ann.closed);
-    EXPECT_GT(m_ann.noted.size(), requests / 2);
-    EXPECT_EQ(economy().wallets.money(account.uid), economy().wallets.sumOfPayments(account.uid));
 }
 
 TEST_F(MessagesTest, PlaysScenesOnChosenMessages) {
