@@ -13,11 +13,13 @@ void Economy::enter(std::int64_t uid) {
 }
 
 void Economy::arrive(std::int64_t uid) {
-    enter(uid);
-    catchUp(uid);
-    levels.payOwed(uid, Play::tournament);
-    levels.payOwed(uid, Play::tutorial);
-    missions.collectAll(uid);
+    store.transaction([&] {
+        enter(uid);
+        catchUp(uid);
+        levels.payOwed(uid, Play::tournament);
+        levels.payOwed(uid, Play::tutorial);
+        missions.collectAll(uid);
+    });
 }
 
 void Economy::catchUp(std::int64_t uid) {

@@ -49,9 +49,10 @@ Auth_Res authenticate(Session& session, const Auth_Req& request) {
         throw Refused(Refusal::unknownAccount);
     }
     service.stage(uid);
-    service.economy().arrive(uid);
+    service.economy().enter(uid);
     admit(session, uid);
     service.game().showOut(uid);  // else a table would move his chips behind the back of this client
+    service.store().afterCommit({session, [&service, uid] { service.economy().arrive(uid); }});  // it owes him no more
     Auth_Res answer;
     answer.uid = uid;
     return answer;

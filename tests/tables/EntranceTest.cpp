@@ -81,6 +81,16 @@ TEST_F(Entrance, SoIsASignInAtThePlatform) {
     EXPECT_EQ(resultOfLogin(ann.id, tableToken), wrongToken);
 }
 
+// The tutorial gives a level to whoever leaves it, too.
+TEST_F(Entrance, ASignInPaysAlsoWhatTheTableThatItEndsHasStillOwed) {
+    economy().players.setLevel(ann.uid, 1);
+    open(tutorial);
+    next<SitDownAll_Noti>(enter(ann, 2));
+    MessageClient otherDevice(world);
+    EXPECT_EQ(otherDevice.signIn(*service, ann.uid, service->platformSessions().give(ann.id)), 0);
+    EXPECT_EQ(wallet(ann), 120_K);
+}
+
 TEST_F(Entrance, ATableAdmitsOnlyWhoCanPlayThere) {
     open(lasVegas);
     EXPECT_EQ(resultOfJoin(person(1_M, 2)), notQualified);
