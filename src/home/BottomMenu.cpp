@@ -14,6 +14,7 @@
 #include "state/PlayerFacts.h"
 #include "state/Season.h"
 #include "state/TutorialStatus.h"
+#include "state/bodies/EventMissionFace.h"
 #include "state/bodies/SProfilePopupRequest.h"
 #include "state/bodies/STop100Request.h"
 #include "ui/money/CMoneyParticle.h"
@@ -55,7 +56,7 @@ BottomMenu::BottomMenu() : LayoutView("bottommenu") {
 
 void BottomMenu::addButtons() {
     using Message = SFacadeMessage;
-    constexpr int friendsTab = 2, firstEventMission = 1;
+    constexpr int friendsTab = 2;
     const STop100Request freeBet{.iLobbyType = STop100Request::TYPE_FREE};
     onTap("store", [this] { sendNotification(Message::DIALOG_SHOW_STOREVIEW); });
     onTap("mission", [] { askPlatform([](CJovModel& model) { model.OnGetMissionReq(); }); });
@@ -63,7 +64,8 @@ void BottomMenu::addButtons() {
     onTap("top100", [this, freeBet] { sendNotification(Message::DIALOG_SHOW_TOP100, STop100Request(freeBet)); });
     onTap("top100Result", [this] { openTop100Result(); });
     onTap("timeBonus", [this] { collectTimeBonus(); });
-    onTap("event", [this] { sendNotification(Message::DIALOG_SHOW_EVENTMISSION, int(firstEventMission)); });
+    onTap("event",
+          [this] { sendNotification(Message::DIALOG_SHOW_EVENTMISSION, int{EventMissionFace::EVENTMISSION_ALERT}); });
     onTap("like", [this] { fanPageTapped(); });
     onTap("inbox", [] { askPlatform(openInbox); });
     onTap("help", [this] { sendNotification(Message::DIALOG_SHOW_SUPPORT); });

@@ -7,6 +7,7 @@
 #include "lobby/FreeBetTables.h"
 #include "lobby/RoundCards.h"
 #include "state/bodies/STop100Request.h"
+#include "state/bodies/StoreTab.h"
 
 namespace marovell {
 
@@ -18,7 +19,7 @@ CLobbyView::CLobbyView()
     get<Container>("views").add(m_freeBet);
     onTap("rules", [this] { showRules(); });
     onTap("top100", [this] { showTop100(showsFreeBet() ? STop100Request::TYPE_FREE : m_oChannelData->iChannelCode); });
-    onTap("store", [this] { showStore(showsFreeBet() ? chipsTab : ticketsTab); });
+    onTap("store", [this] { showStore(showsFreeBet() ? StoreTab::TAB_TYPE_MONEY : StoreTab::TAB_TYPE_TICKET); });
 
     const auto soundClosing = [this](const TouchEvent& touch) {
         if (showsFreeBet()) soundJoining(touch);

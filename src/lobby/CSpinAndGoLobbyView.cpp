@@ -4,6 +4,7 @@
 #include "lobby/Entrances.h"
 #include "state/CChannelListManager.h"
 #include "state/bodies/STop100Request.h"
+#include "state/bodies/StoreTab.h"
 #include "widgets/Affording.h"
 #include "widgets/CSpinAndGoCityView.h"
 #include "widgets/ShareBox.h"
@@ -21,7 +22,7 @@ CSpinAndGoLobbyView::CSpinAndGoLobbyView()
     }
     onTap("rules", [this] { sendNotification(SFacadeMessage::DIALOG_SHOW_SPINANDGORULE); });
     onTap("top100", [this] { showTop100(STop100Request::TYPE_SPIN); });
-    onTap("store", [this] { showStore(chipsTab); });
+    onTap("store", [this] { showStore(StoreTab::TAB_TYPE_MONEY); });
     get<Container>("city").add(m_tile);
     loop("sky", "lobbyfireworks");
     loop("arrow", "tutorialarrowdown");

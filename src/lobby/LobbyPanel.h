@@ -31,8 +31,6 @@ protected:
     void showTop100(int type);
     void showStore(int tab);
 
-    static constexpr int chipsTab = 1, ticketsTab = 2;
-
     std::optional<SLobbyData> m_oChannelData;
 
 private:

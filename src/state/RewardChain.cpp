@@ -11,12 +11,12 @@
 #include "state/CMissionManager.h"
 #include "state/PlayerFacts.h"
 #include "state/TutorialStatus.h"
+#include "state/bodies/EventMissionFace.h"
 
 namespace marovell {
 namespace {
 
 constexpr int looksForLateBonus = 11;
-constexpr int eventMissionComplete = 2;
 constexpr std::size_t stepsOfLevel = 2;  // the first ones, whose popup waits beneath the table
 
 struct UnlockLevel {
@@ -137,7 +137,7 @@ bool RewardChain::showUnlock() {
 
 bool RewardChain::showEventMission() {
     if (!std::exchange(m_missions.gs_bEventMissionComplete(), false)) return false;
-    sendNotification(SFacadeMessage::DIALOG_SHOW_EVENTMISSION, int{eventMissionComplete});
+    sendNotification(SFacadeMessage::DIALOG_SHOW_EVENTMISSION, int{EventMissionFace::EVENTMISSION_COMPLETE});
     return true;
 }
 

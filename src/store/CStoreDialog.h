@@ -1,5 +1,6 @@
 #pragma once
 
+#include "state/bodies/StoreTab.h"
 #include "store/rows/CStoreListItem.h"
 #include "ui/scroll/CVRollingList.h"
 #include "widgets/Popup.h"
@@ -14,10 +15,8 @@ class CAvata;
 
 // The store, with a tab each for chips, tickets and avatars. The first two ask for their catalogue whenever they are
 // chosen; what was shown before stays until it has come.
-class CStoreDialog : public Popup {
+class CStoreDialog : public Popup, public StoreTab {
 public:
-    static constexpr int TAB_TYPE_MONEY = 1, TAB_TYPE_TICKET = 2, TAB_TYPE_AVATAR = 3;
-
     CStoreDialog(Checkout& checkout, Season season);
 
     void OnRefresh(int itype = TAB_TYPE_MONEY);

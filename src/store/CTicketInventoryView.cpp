@@ -2,7 +2,7 @@
 
 #include "core/SFacadeMessage.h"
 #include "state/CInventoryManager.h"
-#include "store/CStoreDialog.h"
+#include "state/bodies/StoreTab.h"
 
 namespace marovell {
 
@@ -32,7 +32,7 @@ void CTicketInventoryView::onChoice(const CTicketListItem::Choice& choice) {
     if (choice.type == CTicketListItem::Choice::join) {
         sendNotification(SFacadeMessage::TICKET_SHOW_LOBBY, int(choice.idx));
     } else {
-        sendNotification(SFacadeMessage::DIALOG_SHOW_STOREVIEW, int(CStoreDialog::TAB_TYPE_TICKET));
+        sendNotification(SFacadeMessage::DIALOG_SHOW_STOREVIEW, int(StoreTab::TAB_TYPE_TICKET));
     }
     close();
 }

@@ -8,6 +8,7 @@
 #include "session/CLobbyChangeMsgProxy.h"
 #include "state/CMissionManager.h"
 #include "state/TutorialStatus.h"
+#include "state/bodies/EventMissionFace.h"
 #include "state/bodies/STutorialReport.h"
 #include "ui/clips/CClipEffect.h"
 
@@ -20,7 +21,6 @@ using Status = CTutorialInfoManager;
 constexpr std::string_view bulbs = "[F]Tutorial_box_bulb_M";
 constexpr Point middleOfTile{176, 215};
 constexpr double frontCityScale = 0.83;
-constexpr int missionAlert = 1;
 constexpr Duration ticketNoticeTime = 2s;
 
 // Asks whether the player really wants to do without the tutorial.
@@ -71,7 +71,7 @@ void TutorialDialog::pointAtFreeBet() {
 void TutorialDialog::pointAtRio() {
     const auto showMission = [this] {
         Hide();
-        sendNotification(SFacadeMessage::DIALOG_SHOW_EVENTMISSION, int{missionAlert});
+        sendNotification(SFacadeMessage::DIALOG_SHOW_EVENTMISSION, int{EventMissionFace::EVENTMISSION_ALERT});
     };
     HostessPopup& popup = open("tutorialrio", bulbs, localized(115) + "\n" + localized(116) + ".");
     popup.write("hint", localized(117) + "!");

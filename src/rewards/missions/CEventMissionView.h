@@ -1,14 +1,13 @@
 #pragma once
 
 #include "rewards/RewardPopup.h"
+#include "state/bodies/EventMissionFace.h"
 
 namespace marovell {
 
 // The event for new players: who reaches level 3 gets a ticket. One face announces it, the other hands the ticket over.
-class CEventMissionView : public RewardPopup {
+class CEventMissionView : public RewardPopup, public EventMissionFace {
 public:
-    static constexpr int EVENTMISSION_ALERT = 1, EVENTMISSION_COMPLETE = 2;
-
     CEventMissionView();
 
     void OnRefresh(int type);

@@ -2,6 +2,7 @@
 
 #include "core/ShownChips.h"
 #include "mvc/Notifier.h"
+#include "state/RewardChain.h"
 #include "widgets/LayoutView.h"
 
 namespace marovell {
@@ -12,7 +13,7 @@ class ShareBox;
 // all popups, and ends itself when it is closed.
 class CLevelupDialog : public LayoutView, Notifier {
 public:
-    static constexpr int TYPE_LEVELUP = 1, TYPE_LEVELUNLOCK = 2;
+    static constexpr int TYPE_LEVELUP = RewardChain::POPUP_LEVELUP, TYPE_LEVELUNLOCK = RewardChain::POPUP_UNLOCK;
 
     CLevelupDialog();
 

@@ -3,7 +3,7 @@
 #include "core/SFacadeMessage.h"
 #include "display/TextField.h"
 #include "resources/loading/CGameResourceManager.h"
-#include "store/CStoreDialog.h"
+#include "state/bodies/StoreTab.h"
 
 namespace marovell {
 void CSeasonEventView::announce(Season season, Owner& asker) {
@@ -24,8 +24,8 @@ CSeasonEventView::CSeasonEventView(const Announcement& sale) : Popup("seasoneven
     show("cheaper", !sale.hasTwoForOne);
     show("countdown", sale.countdown);
     if (sale.countdown) m_timeLeft.show(get<TextField>("timeLeft"), sale.countdown);
-    onTap("buyChips", [this] { goToStore(CStoreDialog::TAB_TYPE_MONEY); });
-    onTap("buyTickets", [this] { goToStore(CStoreDialog::TAB_TYPE_TICKET); });
+    onTap("buyChips", [this] { goToStore(StoreTab::TAB_TYPE_MONEY); });
+    onTap("buyTickets", [this] { goToStore(StoreTab::TAB_TYPE_TICKET); });
 }
 
 void CSeasonEventView::goToStore(int tab) {
