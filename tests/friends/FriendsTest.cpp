@@ -204,6 +204,11 @@ TEST_F(FriendsDialog, TellsOfAStepWhileClosedAndKeepsAGuestFromSigningInAwayFrom
     EXPECT_THAT(game.player().screen(), testing::HasSubstr("50,000 Free Chips"));
     game.play("tap OK \n notify main_refresh_friend_info \n wait 1s \n expect no OK");
 
+    CMissionManager::getinstance().gs_iCurrentInviteMissionType(1);  // a new week
+    game.play("notify main_refresh_friend_info \n wait 1s \n expect no OK");
+    CMissionManager::getinstance().gs_iCurrentInviteMissionType(2);
+    game.play("notify main_refresh_friend_info \n until OK \n tap OK");
+
     CGlobalInfo::getInstance().gs_oMyInfo().gs_strGameId.clear();
     game.play("tap friends \n tap connect \n until 100000000000001");
 }

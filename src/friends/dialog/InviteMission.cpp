@@ -24,7 +24,8 @@ void InviteMission::setInviteMisstionList(const CGUIManager& layout) {
 void InviteMission::refresh() {
     const CMissionManager& missions = CMissionManager::getinstance();
     const int current = missions.gs_iCurrentInviteMissionType(), count = missions.gs_iCrrentInviteMissionNum();
-    if (m_iBeboreStep < current) announce(std::exchange(m_iBeboreStep, current));
+    const int before = std::exchange(m_iBeboreStep, current);  // a higher one in a new week
+    if (before < current) announce(before);
     int step = 0;
     for (CInvieteMissionItem& item : m_vInviteMissionItemList) {
         const int goal = item.gs_oMissionInfo().iMissionNum;
