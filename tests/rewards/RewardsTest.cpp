@@ -4,6 +4,7 @@
 #include "core/CCompositClassManager.h"
 #include "core/CGlobalInfo.h"
 #include "core/SFacadeMessage.h"
+#include "core/ShownChips.h"
 #include "driver/Script.h"
 #include "resources/storage/IURLs.h"
 #include "rewards/CEventDialogManager.h"
@@ -106,6 +107,18 @@ TEST_F(Rewards, OnlyTheFirstReadAfterAGameStepsTheChain) {
         tap levelupdata/close
         expect oRoundTournamentTxt "LasVegas"
         expect chips "130,000")");
+}
+
+TEST_F(Rewards, ChipsAreReadAgainOnceTheNewsOfALevelIsClosed) {
+    game.play("do sign-in");
+    inGame([&] {
+        CApplicationFacade::getInstance().sendNotification(SFacadeMessage::DIALOG_SHOW_LEVELUP, int{2});
+        game.play("tap levelupdata/ok \n until no levelupdata");
+        Overheard read({SFacadeMessage::MAIN_SET_MYMONEY});
+        ShownChips::getInstance().doubt();
+        game.play("wait 3s");
+        EXPECT_EQ(read.take().size(), 1u);
+    });
 }
 
 TEST_F(Rewards, AFortunePassedBeforeAnotherTournamentIsCelebratedAfterIt) {

@@ -103,4 +103,10 @@ void CLevelupDialog::finish() {
     sendNotification(SFacadeMessage::TYPE_MISSION_NEXTCOMPLETEMISSION);
 }
 
+// The root view keeps it for a while.
+void CLevelupDialog::onDispose() {
+    m_handOut.reset();
+    LayoutView::onDispose();
+}
+
 }  // namespace marovell

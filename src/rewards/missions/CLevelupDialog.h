@@ -24,8 +24,9 @@ private:
     void showUnlock();
     void close(void (*feed)());
     void finish();
+    void onDispose() override;
 
-    const ShownChips::HandOut m_handOut = ShownChips::getInstance().handOut();
+    ShownChips::HandOut m_handOut = ShownChips::getInstance().handOut();
     std::shared_ptr<ShareBox> m_share;
     int m_mode = TYPE_LEVELUP;
     bool m_isClosing = false;
