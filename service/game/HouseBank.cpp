@@ -134,11 +134,12 @@ tables::Prize HouseBank::fixPlace(Uid person, const Channel& tournament, int ran
     const Prize& entry = tournament.entry;
     together([&] {
         const bool onceOnly = tournament.kind == Channel::tutorial && prize.chips > 0;
-        if (onceOnly && !m_economy.claims.first(person, "tutorial prize")) prize = {};
+        const bool counts = !onceOnly || m_economy.claims.first(person, "tutorial prize");
+        if (!counts) prize = {};
         settle(person, entry.chips, prize.chips - entry.chips, witness);
         if (!entry.ticket.empty()) changeOpen(person, entry.ticket, -1);
         if (!prize.ticket.empty()) m_economy.belongings.give(person, prize.ticket);
-        m_economy.reports.placeFixed(person, tournament.code, rank, prize.chips);
+        if (counts) m_economy.reports.placeFixed(person, tournament.code, rank, prize.chips);
     });
     return prize;
 }

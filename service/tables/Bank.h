@@ -72,7 +72,7 @@ public:
 
     virtual bool canEnter(Uid person, const Channel& tournament) = 0;
     virtual void enter(Uid person, const Channel& tournament) = 0;
-    // Tells what he really gets: the tutorial pays only once.
+    // Tells what he really gets: the tutorial, where he can choose the cards, pays and counts only once.
     virtual Prize fixPlace(Uid person, const Channel& tournament, int rank, Prize prize, Witness witness) = 0;
 };
 

@@ -239,7 +239,9 @@ TEST_F(SteeredTournament, TheTutorialFollowsItsLessonsAndPaysOnce) {
     EXPECT_EQ(service->game().directory().listed().size(), 0U);
 
     HouseBank again(economy());
+    const int wins = economy().statistics.of(ann.uid).winsIn(rio);
     EXPECT_EQ(again.fixPlace(ann.uid, *channel, 1, {220_K}, Witness::table), Prize());
+    EXPECT_EQ(economy().statistics.of(ann.uid).winsIn(rio), wins);
 }
 
 TEST(SpinAndGo, ReturnsWhatItsTableSays) {
