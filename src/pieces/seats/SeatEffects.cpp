@@ -17,8 +17,7 @@ std::string SeatEffects::EmoticonText(int index) {
 
 SeatEffects::SeatEffects(const Seat* seat) : SeatPanel(seat) {
     element<Container>("oEmoticonSp")->add(m_oEmoticon);
-    const auto& channels = CChannelListManager::getInstance();
-    const bool canChange = TablePieces::isTournament() && !channels.IsSpinAndGo(channels.gs_iNowChannelCode());
+    const bool canChange = TablePieces::isTournament() && !CChannelListManager::getInstance().isSpinAndGoChosen();
     if (!canChange) hideSpecialChangeBadge();
     say({});
 }

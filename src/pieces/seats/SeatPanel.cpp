@@ -64,11 +64,11 @@ void SeatPanel::showPlayer(const SPlayerInfo& player) {
     element<TextField>("name_txt")->text(CUtilFunctions::GetParseName(player.gs_strName));
 
     const auto& channels = CChannelListManager::getInstance();
-    const int channel = channels.gs_iNowChannelCode();
     const auto pendant = element<Container>("oPendant");
     pendant->removeAll();
-    if (TablePieces::isTournament() && !channels.IsSpinAndGo(channel) && player.gs_nRoundWinCnt >= winsOfPendant) {
-        props::addImage(*pendant, CCollectionManager::getPendantImgName(CCollectionManager::TYPE_INGAMEIMG, channel));
+    if (TablePieces::isTournament() && !channels.isSpinAndGoChosen() && player.gs_nRoundWinCnt >= winsOfPendant) {
+        props::addImage(*pendant, CCollectionManager::getPendantImgName(CCollectionManager::TYPE_INGAMEIMG,
+                                                                        channels.gs_iNowChannelCode()));
     }
 
     m_fade.end();
