@@ -59,14 +59,13 @@ CertificateAuthority keptAuthority() {
     return fresh;
 }
 
-// For this service alone: a second one would take the stakes at its tables for those of a dead one, and give them back.
-std::shared_ptr<Sqlite> ownBooks() {
-    std::shared_ptr<Sqlite> books = files().sqlite(folder() / "accounts.db");
-    books->run("pragma locking_mode = exclusive");
+// Another service must not have the same books: it would take the stakes at this one's tables for those of a dead one,
+// and give them back. The claim ends with the answer.
+std::shared_ptr<Sqlite> claimBooks() {
+    const std::shared_ptr<Sqlite> claim = files().sqlite(folder() / "in-use.db");
     try {
-        books->run("begin exclusive");
-        books->run("commit");
-        return books;
+        claim->run("begin exclusive");
+        return {claim.get(), [claim](Sqlite*) { claim->run("rollback"); }};
     } catch (const std::runtime_error& error) {
         throw std::runtime_error("The practice service can't have its books in " + folder().string() + ": " +
                                  error.what() + ". Does another game run? README.md tells how two can play.");
@@ -78,7 +77,8 @@ std::shared_ptr<Sqlite> ownBooks() {
 PracticeService::PracticeService(Settings settings)
     : m_settings(std::move(settings)),
       m_authority(keptAuthority()),
-      m_store(ownBooks()),
+      m_claim(claimBooks()),
+      m_store(files().sqlite(folder() / "accounts.db")),
       m_economy(std::make_unique<economy::Economy>(m_store, World::current().loop())),
       m_social(std::make_unique<SocialService>(m_store, m_socialSessions, m_economy->appRequests)),
       m_web(portFor(Server::web), "127.0.0.1", m_authority.issue(m_settings.hosts, today())),
@@ -149,12 +149,17 @@ void PracticeService::fail(const std::exception& error) const {
         [&] { throw std::runtime_error(std::string("the service failed: ") + error.what()); });
 }
 
-void PracticeService::onDispose() {
+void PracticeService::handOver() {
     m_web.dispose();
-    m_webForPeople.dispose();
     m_serverList.dispose();
     m_platform.dispose();
     m_game->dispose();
+    m_claim.reset();
+}
+
+void PracticeService::onDispose() {
+    m_webForPeople.dispose();
+    handOver();
 }
 
 void PracticeService::answer(const HttpRequest& request, const HttpReply& reply) {

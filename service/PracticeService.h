@@ -42,6 +42,9 @@ public:
     explicit PracticeService(Settings settings);
     ~PracticeService() override;
 
+    // Ends all but the pages for people, which a browser may still be loading, and leaves the books to another service.
+    void handOver();
+
     // Each has the port behind that of the one before. So a game that runs finds them again when the service was
     // restarted at the same web port.
     enum class Server { web, webForPeople, list, platform, game };
@@ -98,6 +101,7 @@ private:
     Scene m_scene = Scene::named("normal");
     std::set<std::int64_t> m_staged;
     CertificateAuthority m_authority;
+    std::shared_ptr<Sqlite> m_claim;  // to the books
     Store m_store;
     Accounts m_accounts{m_store};
     Tokens m_platformSessions{m_store, "platform"};

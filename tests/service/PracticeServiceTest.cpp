@@ -254,13 +254,16 @@ TEST(PracticeServiceOnDisk, LeavesTheBooksToTheOneThatRuns) {
     World world(platform);
     const WorldScope scope(world);
     {
-        const PracticeService first({});
+        PracticeService first({});
         EXPECT_THROW(PracticeService({}), std::runtime_error);
+        first.handOver();
+        EXPECT_NO_THROW(PracticeService({}));
     }
     EXPECT_NO_THROW(PracticeService({}));
 }
 
 TEST_F(PracticeServiceTest, KeepsItsAuthorityAndMakesADamagedOneAnew) {
+    m_service.handOver();
     const auto authorityOfNextRun = [&] { return PracticeService({}).authority(); };
     EXPECT_EQ(authorityOfNextRun(), m_service.authority());
     m_world.files.write(m_world.files.documentsFolder / "practice" / "authority-key.pem", "damaged");
