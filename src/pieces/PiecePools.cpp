@@ -75,6 +75,7 @@ CPoolChipsSmall::CPoolChipsSmall() : PiecePools("CPoolChipsSmall") {
 CPoolChipsManager::CPoolChipsManager() : PiecePools("CPoolChipsManager") {
     Allocate(MOVE, [] { return std::make_shared<CChipsMove>(); });
     Allocate(PILE, [] { return std::make_shared<CChipsPile>(); });
+    CPoolChipsSmall::getInstance();  // is made with it, as long as the table's pictures are there
 }
 
 CPoolChipsManager& CPoolChipsManager::getInstance() {

@@ -17,7 +17,7 @@
 namespace marovell {
 namespace {
 
-constexpr Duration patience = 90s;         // until the screen offers a way on
+constexpr Duration patience = 25s;         // until the screen offers a way on
 constexpr Duration longestDetour = 30min;  // on the way home, a whole tournament among it
 constexpr Duration settling = 4s;          // in which a popup may still come, or an amount count up
 constexpr Duration betweenLooks = 13s;     // at which screens are open
