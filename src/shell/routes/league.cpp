@@ -10,6 +10,7 @@
 #include "rewards/missions/CLevelupDialog.h"
 #include "session/CLeagueManager.h"
 #include "shell/routes/Route.h"
+#include "store/seasons/CEasterDayPackageView.h"
 
 namespace marovell {
 namespace {
@@ -21,10 +22,15 @@ void RefreshLeagueUserView(CJovView& view) {
     bar->visible(true);
 }
 
-// Under the news of a level, which may have waited on the root view while he played on.
+// Under what else lies on the root view: a season's packs, or the news of a level, which may have waited there while he
+// played on.
 void layOnRoot(CJovView& view, CLeagueUserView& bar) {
     view.add(bar.node());
-    if (CLevelupDialog* const news = view.find<CLevelupDialog>()) view.move(*news, view.children().size() - 1);
+    const auto raise = [&view](Node* popup) {
+        if (popup) view.move(*popup, view.children().size() - 1);
+    };
+    raise(view.find<CEasterDayPackageView>());
+    raise(view.find<CLevelupDialog>());
 }
 
 void ShowLeagueUserView(CJovView& view) {
