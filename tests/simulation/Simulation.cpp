@@ -1,5 +1,7 @@
 #include "simulation/Simulation.h"
 
+#include <cstdio>
+#include <cstdlib>
 #include <stdexcept>
 
 #include "display/Button.h"
@@ -178,21 +180,24 @@ void Simulation::notePayments() {
     service().economy().wallets.paid.add({service(), note});
 }
 
-// Chips that were missing or counted twice are mostly those of a payment just before.
+// Where the chips shown were wrong, it names the payment that was at fault.
 void Simulation::report(Error error) {
-    if (hasService() && error.text.starts_with("chips were ")) error.text += latestPayments();
+    long long shown = 0, owned = 0;
+    const char* const line = error.text.c_str();
+    if (hasService() && std::sscanf(line, "chips were %*[^:]: %lld in place of %lld", &shown, &owned) == 2) {
+        error.text.insert(error.text.find(':'), " since " + paymentOf(owned, std::abs(owned - shown)));
+    }
     Playground::report(std::move(error));
 }
 
-std::string Simulation::latestPayments() {
-    constexpr auto query = "select uid, amount, pay_code from payment order by number desc limit 4";
-    std::string all = "; the latest payments:";
+// The latest of this amount to whoever owns so much, or his latest of all.
+std::string Simulation::paymentOf(std::int64_t owned, std::int64_t amount) {
     const WorldScope scope(serviceWorld());
-    for (const SqlRow& payment : service().economy().store.run(query)) {
-        all += " " + payment.text("amount") + " to " + payment.text("uid") + " for " + payment.text("pay_code") + ",";
-    }
-    all.pop_back();
-    return all;
+    const auto payment = service().economy().store.row(
+        "select * from payment where uid = (select uid from payment where money = ? order by number desc limit 1)"
+        " order by amount = ? desc, number desc limit 1",
+        {owned, amount});
+    return payment ? payment->text("pay_code") + " paid " + payment->text("amount") : "nothing was paid";
 }
 
 void Simulation::let(Duration time) {

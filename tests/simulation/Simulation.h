@@ -65,7 +65,7 @@ private:
     void compareChips(SimulatedPlayer& player);
     void openDoor(SimulatedPlayer& player);
     void playHand(SimulatedPlayer& player);
-    std::string latestPayments();
+    std::string paymentOf(std::int64_t owned, std::int64_t amount);
     std::string unexplainedErrors();
 
     std::mt19937_64 m_random;

@@ -39,9 +39,9 @@ constexpr Excuse excuses[] = {
     {brokenDisk, "the disk can't be written"},
     {brokenDisk, "There is no such account"},  // the device has kept half of it
 
-    {failingService, "chips were missing"},  // of a purchase whose answer was an error
-    {sharedAccount, "chips were missing"},   // what was bought on the other device
-    {poverty, "chips were missing"},         // the house has helped out when they were read
+    {failingService, "chips were missing since CF1122000039"},  // a purchase, whose answer was an error
+    {sharedAccount, "chips were missing"},                      // he had them on the other device
+    {none, "chips were missing since CF1121000004"},            // the house has helped out when they were read
 
     // Answers are shown when they come, and cards in their turn: after a tunnel the first overtake the second.
     {tunnel, "can't be split off"},

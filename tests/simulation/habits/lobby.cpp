@@ -9,7 +9,6 @@ namespace {
 // Then there is much that he can't afford.
 void loseFortune(Simulation& simulation, SimulatedPlayer& player) {
     if (!player.reach("settings")) return;
-    simulation.troubles.add(Trouble::poverty);
     give(simulation, player.uid(), simulation.random(50) * 1_K - simulation.wallet(player));
 }
 
