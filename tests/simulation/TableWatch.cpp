@@ -93,7 +93,7 @@ void TableWatch::followScreen(const Notification& notification) {
     const bool isStopped = device.facts.isIos() && !device.active();
     if (notification.name() == Note::BLACKJACK_STARTGAMENOTI) {
         m_begin = m_simulation.loop.now();
-        m_landsLate = std::exchange(m_wasStopped, false);
+        m_wasStopped = false;
     }
     const bool wasFlooded = m_simulation.lastHoldUp + longestDelay > m_begin;
     if (isStopped || wasFlooded || notification.name() == Note::SYSTEM_APP_DEACTIVATED) m_wasStopped = true;
@@ -145,7 +145,6 @@ void TableWatch::beginHand(CBlackjackView& view) {
 
 // What the platform pays during a hand comes by another connection, and to the other players not at all.
 void TableWatch::checkMoney(CBlackjackView& view, const std::vector<SGameResult>& results) {
-    if (m_landsLate) return;
     for (const SGameResult& result : results) {
         const CGamePlayer* seat = view.pieces().seat(result.gs_uiSeatId);
         if (!seat || seat->gs_strPlayerID() != result.gs_strPlayerId || !m_followed.contains(result.gs_strPlayerId))

@@ -39,7 +39,6 @@ private:
     Simulation& m_simulation;
     SimulatedPlayer& m_player;
     bool m_wasStopped = false;                                    // the screen, since this hand began
-    bool m_landsLate = false;                                     // a bet that the last hand's stop has held up
     std::map<std::uint32_t, std::vector<std::uint32_t>> m_dealt;  // the cards that each seat was told of
     std::set<std::string> m_followed;                             // the players who have sat through this hand
     Duration m_begin{0};                                          // of this hand

@@ -47,6 +47,7 @@ void TableOpening::StartGameNoti() {
     if (!IsBettingCheck() && pieces().animations().gs_oEndGameAni->CardReturn()) {
         DelayCallManager::GetInstance().CallOnce({*this, [this] { startIfDue(); }}, 1s);
     } else {
+        pieces().AllTableChipsclear();  // bets that are still on their way back are in the start money already
         startIfDue();
     }
     m_view.gs_bStartGame(true);
