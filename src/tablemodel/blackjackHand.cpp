@@ -156,10 +156,11 @@ void CBlackjackModel::onPacketDealCardNoti(const ConnectorEvent& event) {
     notify(BLACKJACK_DEALCARDNOTI, std::move(deal));
 }
 
+// But for those who have left while the cards were dealt.
 std::vector<SIntermediateResult> CBlackjackModel::readPayouts(const std::vector<IntermediateResult_>& list) const {
     std::vector<SIntermediateResult> payouts;
     for (const IntermediateResult_& entry : list) {
-        const Player bettor = knownPlayer(entry.strPlayerId);
+        const Player bettor = getPlayerInfoWithID(entry.strPlayerId);
         if (!bettor) continue;
         payouts.push_back({entry.strPlayerId, bettor->gs_uiSeatId, entry.nBettingSeatId,
                            static_cast<double>(entry.nTypeMegaTMEvent), fromWire(entry.llChangedMoney)});
