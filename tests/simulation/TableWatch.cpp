@@ -145,6 +145,7 @@ void TableWatch::beginHand(CBlackjackView& view) {
 
 // What the platform pays during a hand comes by another connection, and to the other players not at all.
 void TableWatch::checkMoney(CBlackjackView& view, const std::vector<SGameResult>& results) {
+    if (view.pieces().model().gs_bMyStandUpReq()) return;  // as with the cards
     for (const SGameResult& result : results) {
         const CGamePlayer* seat = view.pieces().seat(result.gs_uiSeatId);
         if (!seat || seat->gs_strPlayerID() != result.gs_strPlayerId || !m_followed.contains(result.gs_strPlayerId))
