@@ -10,7 +10,7 @@ namespace marovell {
 // holder's tokens only the newest few.
 class Tokens {
 public:
-    static constexpr int mostOfOneHolder = 8;
+    static constexpr int mostOfOneHolder = 30;
 
     // Tokens of one purpose prove nothing for another.
     Tokens(Store& store, std::string purpose);

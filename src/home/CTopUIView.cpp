@@ -101,7 +101,9 @@ void CTopUIView::Show() {
     setTotalMoney(m_total);
 }
 
-void CTopUIView::setTotalMoney(const BigInt& total) {
+void CTopUIView::setTotalMoney(const BigInt& money) {
+    // What he has just bought may still be on its way here when it is spent on another device.
+    const BigInt total = std::max(money, BigInt());
     const auto text = m_oGUI.getDisplayObject<TextField>("chips");
     m_counter = std::make_unique<ChipCounter>();
     m_counter->SetInitialMoney(m_total, text.get());

@@ -115,10 +115,13 @@ void TutorialDialog::onTouchReward() {
     const bool hasFinished = tutorialStatus() == Status::TUTORIAL_STATUS_RESULT;
     complete(hasFinished ? Status::TUTORIAL_STATUS_COMPLETE : Status::TUTORIAL_STATUS_COMPLETE_ERROR);
     sendNotification(SFacadeMessage::DIALOG_SHOW_TICKET_AQUIRED);
-    CMissionManager& missions = CMissionManager::getinstance();
-    const auto showLevel = [&missions, bonus = ShownChips::getInstance().handOut()] { missions.onTutorialReward(); };
-    World::current().loop().after(ticketNoticeTime, {missions, showLevel});
-    if (CJovModel* const model = CJovModel::current()) model->OnGetItemInfoListReq();
+    CJovModel* const model = CJovModel::current();
+    if (!model) return;
+    const auto showLevel = [bonus = ShownChips::getInstance().handOut()] {
+        CMissionManager::getinstance().onTutorialReward();
+    };
+    World::current().loop().after(ticketNoticeTime, {*model, showLevel});  // unless he has signed out
+    model->OnGetItemInfoListReq();
 }
 
 void TutorialDialog::complete(int reported) {

@@ -214,7 +214,8 @@ void Simulation::beforeTap(SimulatedPlayer& player, Point place) {
     restore(*this, player);
     Coverage::noteTouch(census, place);
     if (std::exchange(m_failsTap, false)) marovell::play(*this, "normal");
-    m_failsTap = happens(m_badLuck * 0.1);
+    // A mission's reward is claimed without an answer, so that the game would count it all the same.
+    m_failsTap = happens(m_badLuck * 0.1) && !player.sees("missioncompletepopupuidata/collect");
     if (m_failsTap) failRequests(*this);
 }
 
