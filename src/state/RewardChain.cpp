@@ -88,6 +88,7 @@ void RewardChain::putOff() {
 }
 
 void RewardChain::next() {
+    if (m_isArmed) return;
     while (!m_steps.empty()) {
         const Step step = m_steps.front();
         m_steps = m_steps.subspan(1);

@@ -42,7 +42,7 @@ public:
     void begin();             // when the chips after the game are known; only the first time
     void putOff();            // before that: he goes straight on
     void onTutorialReward();  // after the tutorial's game the chain waits for it
-    void next();
+    void next();              // when a popup has closed; one from before the game begins nothing
     void clear();
 
 private:

@@ -214,8 +214,9 @@ void Simulation::beforeTap(SimulatedPlayer& player, Point place) {
     restore(*this, player);
     Coverage::noteTouch(census, place);
     if (std::exchange(m_failsTap, false)) marovell::play(*this, "normal");
-    // A mission's reward is claimed without an answer, so that the game would count it all the same.
-    m_failsTap = happens(m_badLuck * 0.1) && !player.sees("missioncompletepopupuidata/collect");
+    // These rewards are claimed without an answer, so that the game would count them all the same.
+    const bool claims = player.sees("missioncompletepopupuidata/collect") || player.sees("tutorialreward/box");
+    m_failsTap = happens(m_badLuck * 0.1) && !claims;
     if (m_failsTap) failRequests(*this);
 }
 

@@ -40,6 +40,10 @@ struct Missions : testing::Test {
         missions().onNextCompleteMission();
         return heard.take();
     }
+    std::vector<std::string> comeHome() {
+        missions().onAssetsRefreshed();
+        return heard.take();
+    }
     void play(const char* fromLevel, const char* toLevel) {
         player.gs_strLevel = fromLevel;
         missions().onStartGame();
@@ -86,8 +90,9 @@ TEST_F(Missions, RewardsOfAGameComeOneAfterTheOther) {
     push(4, 2);
     push(32768, 2);
 
-    for (const char* popup :
-         {"dialog_show_levelup 1", "dialog_show_levelup 2", "dialog_show_eventmission 2", "weekly 500"}) {
+    EXPECT_THAT(nextReward(), IsEmpty()) << "a popup from before the game closes";
+    EXPECT_THAT(comeHome(), ElementsAre("dialog_show_levelup 1"));
+    for (const char* popup : {"dialog_show_levelup 2", "dialog_show_eventmission 2", "weekly 500"}) {
         EXPECT_THAT(nextReward(), ElementsAre(popup));
     }
     EXPECT_EQ(missions().gs_strUnLockCity(), "Macau");
@@ -101,7 +106,7 @@ TEST_F(Missions, RewardsOfAGameComeOneAfterTheOther) {
 TEST_F(Missions, ALateLevelBonusIsWaitedForAWhile) {
     for (const auto late : {2s, 6s}) {
         play("25", "26");
-        EXPECT_THAT(nextReward(), IsEmpty());
+        EXPECT_THAT(comeHome(), IsEmpty());
         world.loop.advance(late);
         missions().gs_nLevelupBonusMoney(100);
         world.loop.advance(5s);
