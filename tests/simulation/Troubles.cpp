@@ -59,6 +59,7 @@ constexpr Excuse excuses[] = {
     // doubles one whose split it has not shown, and has no cards on which to lay a result.
     {stoppedScreen, "can't be split off"},
     {stoppedScreen, "no bet of "},
+    {stoppedScreen, "has no chips at spot"},
     {stoppedScreen, "Error ShowMark"},
 
     // He bets on a screen that has not followed the server, and so has no key.
