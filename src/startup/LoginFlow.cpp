@@ -122,7 +122,6 @@ void LoginFlow::StarFlow() {
 }
 
 void LoginFlow::signInAsGuest() {
-    m_screen.playFreeLoading();
     global().gs_bFBLogin(false);
     guestKeys.use();
     AuthFlow();
@@ -130,8 +129,8 @@ void LoginFlow::signInAsGuest() {
 
 void LoginFlow::OnGuestClick() {
     debug("LOG1", "OnGuestClick");
-    if (GetLogInInfo().bGuestInfo) return signInAsGuest();
     m_screen.playFreeLoading();
+    if (GetLogInInfo().bGuestInfo) return signInAsGuest();
     global().gs_bFBLogin(false);
     JoinFlow();
 }

@@ -175,6 +175,12 @@ TEST_F(SignIn, ReturnsByItselfAfterAnErrorWhereverThatIsTold) {
     EXPECT_EQ(game.seen(), "sign-out-button");
     EXPECT_TRUE(first.expired());
 
+    game.practice.play("slow");
+    fail();
+    EXPECT_EQ(game.seen(1s), "");  // no choice, and no spinner
+    game.practice.play("normal");
+    EXPECT_EQ(game.seen(10s), "sign-out-button");
+
     fail();
     fail();  // by two connections that were lost together
     EXPECT_EQ(game.seen(), "sign-out-button");
