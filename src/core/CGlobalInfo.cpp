@@ -94,6 +94,7 @@ void CGlobalInfo::gs_strSelectLanguage(std::string_view wanted) {
 }
 
 void CGlobalInfo::gs_strCountryCode(std::string_view code) {
+    if (code.empty()) return;
     m_strCountryCode = code;
     if (std::ranges::count(slowNetworkCountries, code)) m_bSlowNetworkCountry = true;
 }

@@ -79,6 +79,8 @@ TEST_F(GlobalInfoTest, RemembersASlowCountry) {
     global.gs_strCountryCode("IN");
     global.gs_strCountryCode("US");
     EXPECT_TRUE(global.gs_bSlowNetworkCountry());
+    global.gs_strCountryCode("");
+    EXPECT_EQ(global.gs_strCountryCode(), "US");
 }
 
 TEST_F(GlobalInfoTest, ForgetsTheSessionWhenThePlayerSignsOut) {

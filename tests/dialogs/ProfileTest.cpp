@@ -79,8 +79,9 @@ TEST_F(ProfileTest, LetsOnlyThePlayersOwnWinsChangeHisPendants) {
     EXPECT_EQ(ownSydneyWins(), 11);
 
     games.pop_back();
+    player.gameUserAssetInfo.maxTotalMoney = 1'000'000;
     show();
-    game.play("expect statistic299 \"0\" \n expect getPendants");
+    game.play("expect statistic299 \"0\" \n expect statistic309 \"0\" \n expect getPendants");
     EXPECT_EQ(ownSydneyWins(), 11);
 }
 

@@ -56,8 +56,11 @@ ProfileFacts::ProfileFacts(const Hurn::UserManager::GameUserEx& player)
                            player.gameUserAssetInfo.maxLevelExp.toString())) {
     const auto& games = player.gameUserInfoExs.gameUserInfoExList;
     const auto game = std::ranges::find(games, "BLACKJACK", &GameUserInfoEx::gameId);
-    statistics = statisticsOf(game == games.end() ? GameUserInfoEx() : *game, player.gameUserAssetInfo);
-    if (game == games.end()) return;
+    if (game == games.end()) {
+        statistics = statisticsOf({}, {});
+        return;
+    }
+    statistics = statisticsOf(*game, player.gameUserAssetInfo);
     wins = ByCity{game->RTMWinCnt1000, game->RTMWinCnt2002, game->RTMWinCnt3002, game->RTMWinCnt4002};
     std::ranges::transform(*wins, pendants.begin(),
                            [](int count) { return CCollectionManager::getPendantNum(count).iCount; });
