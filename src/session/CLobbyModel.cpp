@@ -174,6 +174,7 @@ void CLobbyModel::ReceiveTableInfoRes(const VOZ::HostManager::GetTable_Res& answ
     player.gs_llTableId = entry.tableinfo->m_llTUID;
     player.gs_strGameId = answer.info.gameId;
     player.gs_strSubGameId = answer.info.subGameId;
+    player.gs_iChannelCodeOfEnterTables = answer.info.channelCode;
     m_proxy.gs_bPlayNowClick() ? m_proxy.PlayNowCallback(&entry) : m_proxy.enterGame(entry);
     tables.gs_bJoinBtnClicked(false);
 }

@@ -121,6 +121,15 @@ TEST_F(LobbyModel, HasATableMadeForWhoWantsHisOwn) {
     EXPECT_EQ(created(), "BLACKJACK 100 ");
 }
 
+TEST_F(LobbyModel, TakesTheChannelOfTheTableThatIsEntered) {
+    auto& found = server.on<GetTable_Req, GetTable_Res>();
+    found.seqKey = 1;
+    found.info.channelCode = 2002;
+    choose("BLACKJACK-ROUND", 2000);
+    EXPECT_EQ(CChannelListManager::getInstance().gs_iNowChannelCode(), 2002);
+    EXPECT_EQ(global.gs_oMyInfo().gs_iChannelCodeOfEnterTables, 2002);
+}
+
 TEST_F(LobbyModel, ConnectsToTheTablesServerOrToTheOneThatIsSet) {
     server.on<VOZ::Auth::GetHurnAccessToken_Req, VOZ::Auth::GetHurnAccessToken_Res>();
     const auto isConnected = [this] {
