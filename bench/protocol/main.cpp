@@ -2,6 +2,7 @@
 
 #include <cstdio>
 #include <cstdlib>
+#include <set>
 
 #include "Bench/Bet.h"
 #include "Bench/Snapshot.h"
@@ -109,12 +110,14 @@ struct Medians : benchmark::BenchmarkReporter {
 
 // Cases are codec-snapshot and codec-bet; codec means both.
 int main(int count, char** names) {
+    const std::set<std::string> wanted(names + 1, names + count);
+    const auto wants = [&](const char* name) { return wanted.contains("codec") || wanted.contains(name); };
+    const bool wantsSnapshot = wants("codec-snapshot"), wantsBet = wants("codec-bet");
+    if (!wantsSnapshot && !wantsBet) return 0;
+
     Filler filler;
-    for (int i = 1; i < count; ++i) {
-        const std::string name = names[i];
-        if (name == "codec" || name == "codec-snapshot") measure("codec-snapshot", snapshot(), filler);
-        if (name == "codec" || name == "codec-bet") measure("codec-bet", bet(), filler);
-    }
+    if (wantsSnapshot) measure("codec-snapshot", snapshot(), filler);
+    if (wantsBet) measure("codec-bet", bet(), filler);
     Medians medians;
     benchmark::RunSpecifiedBenchmarks(&medians);
 }

@@ -74,6 +74,10 @@ void CGlobalInfo::gs_strCurrentStage(std::string_view stage) {
     CApplicationFacade::getInstance().sendNotification(SFacadeMessage::GAMESTAGE_CHANGE);
 }
 
+bool CGlobalInfo::isAtTable() const {
+    return m_strCurrentStage == SDefine::STAGE_GAME;
+}
+
 bool CGlobalInfo::gs_bRoundTournament() const {
     return m_oMyInfo.gs_strGameId == SDefine::GAMEID_BLACKJACK_ROUNDTOURNAMENT;
 }

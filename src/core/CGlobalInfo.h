@@ -32,6 +32,7 @@ public:
     // sends GAMESTAGE_CHANGE.
     const std::string& gs_strCurrentStage() const { return m_strCurrentStage; }
     void gs_strCurrentStage(std::string_view stage);
+    bool isAtTable() const;  // sees one; in a game he is already on the way there
 
     // The player is in a round tournament.
     bool gs_bRoundTournament() const;

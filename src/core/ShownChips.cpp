@@ -15,10 +15,6 @@ namespace {
 constexpr std::uint32_t doubtKey = 12;  // no other request for the chips has it
 constexpr Duration settling = 1s;       // in which a purchase is answered that has been pushed already
 
-bool isAtTable() {
-    return CGlobalInfo::getInstance().gs_strCurrentStage() == SDefine::STAGE_GAME;
-}
-
 Duration now() {
     return World::current().loop().now();
 }
@@ -38,7 +34,7 @@ void ShownChips::doubt() {
 void ShownChips::settleDoubt() {
     if (!m_doubtfulSince || now() - *m_doubtfulSince < settling) return;
     const bool isConnected = CApplicationFacade::getInstance().gs_oVOZConnector()->isConnected();
-    if (m_isReading || !m_handOuts.expired() || isAtTable() || !isConnected) return;
+    if (m_isReading || !m_handOuts.expired() || CGlobalInfo::getInstance().isAtTable() || !isConnected) return;
     m_doubtfulSince.reset();
     read(doubtKey);
 }
@@ -58,7 +54,7 @@ bool ShownChips::take(const VOZ::GDS::Tessaro::GetGameUserAssetInfo_Res& answer)
         return false;
     }
     m_isReading = false;
-    const bool isOutdated = m_doubtfulSince || !m_handOuts.expired() || isAtTable();
+    const bool isOutdated = m_doubtfulSince || !m_handOuts.expired() || CGlobalInfo::getInstance().isAtTable();
     if (answer.errorCode != 0 || isOutdated) {
         doubt();
     } else {

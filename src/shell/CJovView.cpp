@@ -19,6 +19,10 @@ Owner* CJovView::held(std::type_index kind) const {
 
 void CJovView::release(std::type_index kind) {
     if (Owner* const one = held(kind)) one->dispose();
+    forgetDisposed();
+}
+
+void CJovView::forgetDisposed() {
     std::erase_if(m_held, [](const auto& one) { return one.second->disposed(); });
 }
 

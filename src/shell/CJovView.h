@@ -36,6 +36,7 @@ public:
     template <class Kind, class... Arguments>
     Kind& get(Arguments&&... arguments) {
         if (Kind* const found = find<Kind>()) return *found;
+        forgetDisposed();
         const auto made = std::make_shared<Kind>(std::forward<Arguments>(arguments)...);
         m_held.emplace_back(typeid(Kind), made);
         return *made;
@@ -72,6 +73,7 @@ public:
 private:
     Owner* held(std::type_index kind) const;
     void release(std::type_index kind);
+    void forgetDisposed();
     void onDispose() override;
 
     std::vector<std::pair<std::type_index, std::shared_ptr<Owner>>> m_held;  // as they were made

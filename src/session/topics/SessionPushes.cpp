@@ -21,13 +21,6 @@
 #include "session/topics/MoneyPush.h"
 
 namespace marovell {
-namespace {
-
-bool isAtTable() {
-    return CGlobalInfo::getInstance().gs_strCurrentStage() == SDefine::STAGE_GAME;
-}
-
-}  // namespace
 
 SessionPushes::SessionPushes() {
     hear(*this, &SessionPushes::onAliveCheck, &SessionPushes::onPing_Ntf, &SessionPushes::onBanishUserNtf,
@@ -68,12 +61,14 @@ void SessionPushes::OnAdminRealTimeMsg_Res(const GDS::Tessaro::AdminRealTimeMsg_
 
 void SessionPushes::onUpdateUserPotNoti(const VOZ::UserManager::OnUptateUserPot_Noti& push) {
     debug("LOG1", "onUpdatePotNotiInfo");
-    CGlobalInfo::getInstance().gs_llRecentPotMoneyFromServer(push.notiInfo.totPotMoney.gs_strNumber());
-    SMoneyUpdate update{isAtTable() ? MoneyPush::atTable(push.notiInfo) : MoneyPush::awayFromTable(push.notiInfo)};
+    CGlobalInfo& global = CGlobalInfo::getInstance();
+    global.gs_llRecentPotMoneyFromServer(push.notiInfo.totPotMoney.gs_strNumber());
+    SMoneyUpdate update{global.isAtTable() ? MoneyPush::atTable(push.notiInfo)
+                                           : MoneyPush::awayFromTable(push.notiInfo)};
     ShownChips::getInstance().doubt();  // the screen to which a part is left may be that of another device
     if (update.updatemoney == 0) return;
     sendNotification(SFacadeMessage::MAIN_REFRESH_MYMONEY, update);
-    if (!isAtTable() || CGlobalInfo::getInstance().gs_bRoundTournament()) return;  // a stack is not the wallet
+    if (!global.isAtTable() || global.gs_bRoundTournament()) return;  // a stack is not the wallet
     sendNotification(SFacadeMessage::MAIN_TO_GAME_NOTI, update.updatemoney,
                      SFacadeMessage::MAIN_SET_MONEY_TYPE_REFRESH_IN_GAME);
 }
@@ -84,7 +79,7 @@ void SessionPushes::onUpdateSBKeyInfoNoti(const VOZ::UserManager::OnUpdateSBKeyI
 
 // The table shows levels in its own time.
 void SessionPushes::onUpdateUserLevelExpNoti(const VOZ::UserManager::OnUpdateUserLevelExp_Noti& push) {
-    if (isAtTable()) return;
+    if (CGlobalInfo::getInstance().isAtTable()) return;
     SMyInfo& player = CGlobalInfo::getInstance().gs_oMyInfo();
     player.gs_strLevel = std::to_string(push.notiInfo.info.level);
     player.gs_llLevelExp.setValueFromAny(push.notiInfo.info.exp.gs_strNumber());

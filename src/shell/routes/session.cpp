@@ -102,8 +102,8 @@ void switchPushNotifications(bool on) {
 }
 
 void KeyupBack(CJovView& view) {
-    const bool isPlaying = CGlobalInfo::getInstance().gs_strCurrentStage() == SDefine::STAGE_GAME &&
-                           CDialogManager::getInstance().s_iReferenceCount <= 0;
+    const bool isPlaying =
+        CGlobalInfo::getInstance().isAtTable() && CDialogManager::getInstance().s_iReferenceCount <= 0;
     if (!isPlaying) view.get<QuitQuestion>().ask();
 }
 

@@ -24,7 +24,7 @@ Fields receiptOf(const StorePurchase& purchase, bool isIos) {
 Fields place() {
     const CGlobalInfo& global = CGlobalInfo::getInstance();
     const std::string& stage = global.gs_strCurrentStage();
-    const bool isAtTable = stage == SDefine::STAGE_GAME, isAtHome = stage == SDefine::STAGE_HOME || stage.empty();
+    const bool isAtTable = global.isAtTable(), isAtHome = stage == SDefine::STAGE_HOME || stage.empty();
     return {{"location", isAtTable  ? "Room"
                          : isAtHome ? "Home"
                                     : ""},
