@@ -25,7 +25,8 @@ namespace marovell {
 namespace {
 
 constexpr double buttonTop = 529;
-constexpr double spinnerWidth = 51, spinnerHeight = 50, spinnerTop = 646;
+constexpr double spinnerWidth = 51, spinnerHeight = 50;
+constexpr double spinnerTop = 646;  // the middle of the picture is a face
 constexpr Color lavender = 0xC9C4F0;
 
 const Device& device() {
