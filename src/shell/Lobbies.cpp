@@ -63,6 +63,8 @@ void Lobbies::showCityOrFreeBet(const SLobbyData& data) {
         lobby.OnTutorialStart();
     } else if (tutorial.getTutorialStatus(Tutorial::TUTORIAL_TYPE_BLACKJACK_RT) == Tutorial::TUTORIAL_RT_STATUS_READY) {
         lobby.OnGuideStart();
+    } else {
+        lobby.OnGuideEnd();  // it was for the game from which the player comes
     }
 }
 

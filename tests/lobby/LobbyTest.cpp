@@ -141,6 +141,11 @@ TEST_F(Lobby, LeadsTheTutorialToRioForFreeAndGuidesToTheOpenRound) {
     Tutorial::getInstance().setTutorialStatus(Tutorial::TUTORIAL_TYPE_BLACKJACK_RT, Tutorial::TUTORIAL_RT_STATUS_READY);
     showCity(2000);
     game.play("wait 1s \n expect lobby/arrow");
+    Tutorial::getInstance().setTutorialStatus(Tutorial::TUTORIAL_TYPE_BLACKJACK_RT,
+                                              Tutorial::TUTORIAL_RT_STATUS_COMPLETE);
+    showCity(2000);
+    game.play("expect no lobby/arrow");
+    Tutorial::getInstance().setTutorialStatus(Tutorial::TUTORIAL_TYPE_BLACKJACK_RT, Tutorial::TUTORIAL_RT_STATUS_READY);
     showCity(3000);
     game.play("wait 1s \n expect no lobby/arrow \n expect lobby/level \"7\"");
 
