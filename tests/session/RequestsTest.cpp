@@ -157,8 +157,8 @@ TEST_F(Requests, TheMegaWheelTellsItsRewardAndThenAsksForTheSpinsLeft) {
     spins.promotionInfo.val1 = 0;
     push(spins);
     push(spin);
-    EXPECT_EQ(wheel.heard, "");
-    EXPECT_EQ(CMegaWheelManager::GetInstance().Coin(), 2);
+    EXPECT_EQ(wheel.heard, "onChangeMegaCoin ") << "the wheel waits for it";
+    EXPECT_EQ(CMegaWheelManager::GetInstance().Coin(), 0);
 }
 
 TEST_F(Requests, CountdownsBeginAnew) {

@@ -61,10 +61,9 @@ void PromotionRequests::OnPromotionPrizeInfoReq(std::string_view key) {
     send(request);
 }
 
+// A refusal counts, too: what the player can't be told of he can't use, and the wheel waits for its spins.
 void PromotionRequests::onPromotionPrizeInfoRes(const GetPromotionPrizeInfo_Res& answer) {
-    if (answer.errorCode != 0) {
-        debug("LOG1", "onPromotionPrizeInfoRes error ", answer.errorCode);
-    } else if (answer.promotionKey == MEGA_WHEEL) {
+    if (answer.promotionKey == MEGA_WHEEL) {
         CMegaWheelManager::GetInstance().Coin(answer.promotionInfo.val1);
     } else if (answer.promotionKey == TODAY_PURCHASE_COUNT_MEGAWHEEL) {
         CMegaWheelManager::GetInstance().Count(answer.promotionInfo.val1);
