@@ -12,6 +12,7 @@
 #include "table/hand/TableTurns.h"
 #include "table/panels/CEmoticonUI.h"
 #include "table/panels/CRoundEventGageUI.h"
+#include "widgets/Popup.h"
 
 namespace marovell {
 namespace {
@@ -41,6 +42,23 @@ TEST_F(Hand, OnlyAClearGestureOnTheFeltDecides) {
     EXPECT_TRUE(mayDecide());
     game.play("drag 450 300 0 -120 \n until oEmoticonMotionContainer|oBottomTxt");
     EXPECT_EQ(myCardCount(), 3u);
+}
+
+TEST_F(Hand, WhatLiesOverTheTableKeepsTouchesFromIt) {
+    sitDown();
+    game.play(R"(cards H10 S09 H02 S03 D10 C08 S01 D07 D02 D02
+                 tap mainzone3
+                 tap BlackJack_Btn_emoticon
+                 tap 134 262
+                 wait 0.7s)");
+    EXPECT_TRUE(view().pieces().seat(3)->gs_vPairChips().empty()) << "between the phrases";
+    game.play("tap BlackJack_Btn_emoticon \n do bet \n until insuarancedlg \n tap 667 520 \n wait 0.7s");
+    EXPECT_FALSE(Popup::find<Popup>()) << "between the buttons of an offer";
+    game.play("tap insuarancedlg/decline \n do my-turn \n tap BlackJack_Btn_emoticon \n tap 997 690");
+    game.play("tap BlackJack_Btn_emoticon \n wait 0.3s");
+    EXPECT_TRUE(mayDecide()) << "between the emoticons";
+    game.play("tap leagueHandle \n wait 0.5s \n drag 800 70 -200 0 \n wait 0.3s");
+    EXPECT_TRUE(mayDecide()) << "in the league's ranking";
 }
 
 TEST_F(Hand, AStartThatOvertakesTheSettlementEndsIt) {

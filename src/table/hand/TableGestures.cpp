@@ -17,8 +17,9 @@ constexpr Duration doubleTapTime = 500ms;
 
 }  // namespace
 
+// What lies over the table, such as the league's bar, is touched for its own sake.
 TableGestures::TableGestures(CBlackjackView& view) : TablePart(view) {
-    view.touched().add({*this, [this](const TouchEvent& touch) { onTouchEventHandler(touch); }});
+    element("mainui")->touched().add({*this, [this](const TouchEvent& touch) { onTouchEventHandler(touch); }});
 }
 
 void TableGestures::listen(bool on) {
