@@ -161,7 +161,10 @@ std::vector<SIntermediateResult> CBlackjackModel::readPayouts(const std::vector<
     std::vector<SIntermediateResult> payouts;
     for (const IntermediateResult_& entry : list) {
         const Player bettor = getPlayerInfoWithID(entry.strPlayerId);
-        if (!bettor) continue;
+        if (!bettor) {
+            debug("LOG1", "No payout is shown for ", entry.strPlayerId);
+            continue;
+        }
         payouts.push_back({entry.strPlayerId, bettor->gs_uiSeatId, entry.nBettingSeatId,
                            static_cast<double>(entry.nTypeMegaTMEvent), fromWire(entry.llChangedMoney)});
     }
