@@ -43,6 +43,16 @@ void liftFinger(Point place, int finger = firstFinger) {
     Display::current().stage().touches().ended(finger, place);
 }
 
+void moveMouse(Point place) {
+    const bool met = Display::current().native().touches().hover(place);
+    Display::current().stage().touches().hover(met ? Point{-1, -1} : place);
+}
+
+void turnWheelAt(Point place, double steps) {
+    Display& display = Display::current();
+    if (!display.native().touches().wheel(place, steps)) display.stage().touches().wheel(place, steps);
+}
+
 std::optional<std::int64_t> wholeNumberIn(std::string text) {
     std::erase_if(text, [](char letter) { return letter == ',' || letter == ' '; });
     std::int64_t number = 0;
@@ -171,6 +181,12 @@ void SimulatedPlayer::drag(Point from, Point by, Duration time) {
         act([=] { moveFinger({from.x + by.x * share, from.y + by.y * share}); }, oneMove);
     }
     act([=] { liftFinger({from.x + by.x, from.y + by.y}); }, oneMove);
+}
+
+void SimulatedPlayer::turnWheel(Point place, double steps) {
+    tell("turns the wheel");
+    act([=] { moveMouse(place); }, oneMove);
+    act([=] { turnWheelAt(place, steps); }, oneMove);
 }
 
 void SimulatedPlayer::setOutFor(int channel) {

@@ -55,6 +55,7 @@ public:
     void tap(Point place) { hold({place}, 80ms); }
     void hold(const std::vector<Point>& places, Duration time);  // a finger on each, at once
     void drag(Point from, Point by, Duration time = 300ms);
+    void turnWheel(Point place, double steps);
     void pressBack();
     void signOut();                    // from wherever he is in the game, without the way through the options
     void setOutFor(int channel);       // from the home screen, without the way through a lobby

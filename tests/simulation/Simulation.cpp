@@ -278,6 +278,8 @@ void Simulation::fumble(SimulatedPlayer& player) {
     } else if (happens(0.5)) {
         story.tell(player.name(), "holds his finger down");
         player.hold({place}, 1ms * random(6000));
+    } else if (happens(0.5)) {
+        player.turnWheel(place, random(9) - 4.0);
     } else {
         player.drag(place, {random(800) - 400.0, random(400) - 200.0}, 1ms * random(600));
     }
