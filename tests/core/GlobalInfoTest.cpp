@@ -9,33 +9,12 @@
 #include "core/CTutorialInfoManager.h"
 #include "core/SDefine.h"
 #include "core/SFacadeMessage.h"
+#include "support/MemoryCookies.h"
+#include "support/Overheard.h"
 #include "support/TestWorld.h"
 
 namespace marovell {
 namespace {
-
-class MemoryStore : public ICookieManager {
-public:
-    std::map<std::string, std::string, std::less<>> values;
-
-    void setCookieOption(std::string_view key, bool flag) override { setCookietoString(key, flag ? "true" : "false"); }
-    std::string getCookietoString(std::string_view key) const override {
-        const auto found = values.find(key);
-        return found == values.end() ? "" : found->second;
-    }
-    void setCookietoString(std::string_view key, std::string_view value) override { values[std::string(key)] = value; }
-    void removeCookie(std::string_view key) override { setCookietoString(key, ""); }
-};
-
-class StageListener : public Mediator {
-public:
-    StageListener() : Mediator("stage") {}
-    int changes = 0;
-    std::vector<std::string_view> listNotificationInterests() const override {
-        return {SFacadeMessage::GAMESTAGE_CHANGE};
-    }
-    void handleNotification(const Notification&) override { ++changes; }
-};
 
 struct GlobalInfoTest : testing::Test {
     TestWorld world;
@@ -43,15 +22,14 @@ struct GlobalInfoTest : testing::Test {
 };
 
 TEST_F(GlobalInfoTest, TellsOfTheStageAtEachWriting) {
-    const auto listener = std::make_shared<StageListener>();
-    CApplicationFacade::getInstance().registerMediator(listener);
+    Overheard changes({SFacadeMessage::GAMESTAGE_CHANGE});
     global.gs_strCurrentStage(SDefine::STAGE_HOME);
     global.gs_strCurrentStage(SDefine::STAGE_HOME);
     EXPECT_EQ(global.gs_strNetworkState(), "stage_home");
     global.clear();
     EXPECT_EQ(global.gs_strCurrentStage(), "");
     EXPECT_EQ(global.gs_strNetworkState(), "");
-    EXPECT_EQ(listener->changes, 2);
+    EXPECT_EQ(changes.take().size(), 2u);
 }
 
 TEST_F(GlobalInfoTest, ChoosesTheLanguage) {
@@ -158,7 +136,7 @@ TEST_F(GlobalInfoTest, KeepsSettingsAndProtectsTokens) {
     EXPECT_EQ(global.getCookietoString("current_locale"), "");
     EXPECT_EQ(global.getCookietoString("fbaccesstoken"), "");
 
-    const auto store = std::make_shared<MemoryStore>();
+    const auto store = std::make_shared<MemoryCookies>();
     global.gs_oCookieManager(store);
     EXPECT_EQ(global.gs_strCurrentLocale(), "en");
     global.setCookietoString("current_locale", "ko");
@@ -173,7 +151,7 @@ TEST_F(GlobalInfoTest, KeepsSettingsAndProtectsTokens) {
         global.setCookietoString(key, "secret");
         EXPECT_EQ(global.getCookietoString(key), "secret");
         EXPECT_EQ(world.files.read(file).value().find("secret"), std::string::npos);
-        EXPECT_FALSE(store->values.contains(key));
+        EXPECT_FALSE(store->kept.contains(key));
         global.setCookietoString(key, "");
         EXPECT_EQ(global.getCookietoString(key), "");
         EXPECT_FALSE(world.files.exists(file));

@@ -1,6 +1,5 @@
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
-#include "core/CApplicationFacade.h"
 #include "core/CGlobalInfo.h"
 #include "core/SFacadeMessage.h"
 #include "display/Button.h"
@@ -10,10 +9,13 @@
 #include "resources/language/CLanguageDataLoading.h"
 #include "resources/language/CPackDecryptManager.h"
 #include "resources/loading/CFileListManager.h"
+#include "support/Overheard.h"
 #include "support/TestWorld.h"
 
 namespace marovell {
 namespace {
+
+using testing::ElementsAre;
 
 struct Language : testing::Test {
     TestWorld world;
@@ -78,32 +80,19 @@ TEST_F(Language, ReachesTheNodesOfAScreen) {
     EXPECT_EQ(other->text(), "stays");
 }
 
-// Tells the table that is played of a new language.
-struct TableModule : Mediator {
-    TableModule() : Mediator("table") {}
-    std::vector<std::string_view> listNotificationInterests() const override {
-        return {SFacadeMessage::MAIN_TO_GAME_NOTI};
-    }
-    void handleNotification(const Notification& notification) override {
-        if (notification.type() == SFacadeMessage::MAIN_CHANGE_LANGUAGE) {
-            told += *notification.body().as<std::string>() + " ";
-        }
-    }
-    std::string told;
-};
-
 TEST_F(Language, ChangesWhileTheGameRuns) {
-    const auto table = std::make_shared<TableModule>();
-    CApplicationFacade::getInstance().registerMediator(table);
+    Overheard table({SFacadeMessage::MAIN_TO_GAME_NOTI}, [](const Notification& sent) {
+        return sent.type() == SFacadeMessage::MAIN_CHANGE_LANGUAGE ? sent.body<std::string>() : "";
+    });
     const auto change = [&](const std::string& language) {
         CLanguageDataLoading loader;
         loader.Loading(language);
         world.loop.advance(1s);
-        return std::exchange(table->told, "");
+        return table.take();
     };
     addBoth();
-    EXPECT_EQ(change("tai"), "tai ");  // though it has no files
-    EXPECT_EQ(change("eng"), "eng ");
+    EXPECT_THAT(change("tai"), ElementsAre("tai"));  // though it has no files
+    EXPECT_THAT(change("eng"), ElementsAre("eng"));
 
     world.files.write("/program/lib.xml", R"(<lib id="languagelib"><text Index="2" contents="ชนะ"/></lib>)");
     world.files.write("/program/texts.xml", R"(<a id="game"><a id="win" fontname="tai_regular" lib_index="2"/></a>)");
@@ -114,12 +103,12 @@ TEST_F(Language, ChangesWhileTheGameRuns) {
         <item id="fonts.pak" url="fonts.pak" preload="true" zip="true"/><item id="lost.pak" url="lost.pak" preload="true"/>
         </group></files>)");
     CFileListManager::getInstance().AddXML(std::get<XmlPtr>(list).get());
-    EXPECT_EQ(change("tai"), "tai ");
+    EXPECT_THAT(change("tai"), ElementsAre("tai"));
     EXPECT_EQ(texts.GetInfo("game_win")->text, "ชนะ");
     EXPECT_EQ(std::string_view(texts.GetFont("tai_regular").value()), font);
 
     world.files.remove("/program/fonts.pak");
-    EXPECT_EQ(change("tai"), "tai ");  // all is there already
+    EXPECT_THAT(change("tai"), ElementsAre("tai"));  // all is there already
 }
 
 }  // namespace

@@ -19,6 +19,7 @@
 #include "session/CJovProxy.h"
 #include "startup/social/CFBAPI.h"
 #include "startup/social/CFBAPIMobile.h"
+#include "support/MemoryCookies.h"
 #include "support/TestWorld.h"
 
 namespace marovell {
@@ -125,14 +126,6 @@ public:
 
     std::string log;
     Task press;  // the last alert's button
-};
-
-struct MemoryCookies : ICookieManager {
-    void setCookieOption(std::string_view key, bool flag) override { setCookietoString(key, flag ? "true" : "false"); }
-    std::string getCookietoString(std::string_view key) const override { return kept[std::string(key)]; }
-    void setCookietoString(std::string_view key, std::string_view value) override { kept[std::string(key)] = value; }
-    void removeCookie(std::string_view key) override { kept.erase(std::string(key)); }
-    mutable std::map<std::string, std::string> kept;
 };
 
 // A client with a server that plays all parts.

@@ -1,26 +1,17 @@
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 #include "core/CApplicationFacade.h"
 #include "core/DelayCallManager.h"
 #include "display/StageClock.h"
 #include "platform/sound/SilentSound.h"
 #include "startup/StartedGame.h"
+#include "support/Overheard.h"
 
 namespace marovell {
 namespace {
 
-// Writes down the notifications that concern whoever comes back to the game.
-struct Listener : Mediator {
-    Listener() : Mediator("listener") {}
-    std::vector<std::string_view> listNotificationInterests() const override {
-        return {"system_app_activated", "system_app_deactivated", "system_app_ingame_disconnected", "lobby_changemsg"};
-    }
-    void handleNotification(const Notification& notification) override {
-        heard += notification.name() + notification.type() + " ";
-    }
-    std::string take() { return std::exchange(heard, ""); }
-    std::string heard;
-};
+using testing::ElementsAre;
+using testing::IsEmpty;
 
 class ActivationTest : public testing::Test {
 protected:
@@ -30,7 +21,8 @@ protected:
         game.seen();
         game.press("guest-button");
         ASSERT_EQ(game.seen(), "sign-out-button");
-        CApplicationFacade::getInstance().registerMediator(listener);
+        heard.emplace(std::vector<std::string_view>{"system_app_activated", "system_app_deactivated",
+                                                    "system_app_ingame_disconnected", "lobby_changemsg"});
         CApplicationFacade::getInstance().registerProxy(std::make_shared<Proxy>("blackjack_gameproxy"));
     }
     void playAtTable() { global().gs_oMyInfo().gs_strGameId = "BLACKJACK"; }
@@ -52,7 +44,7 @@ protected:
     static CGlobalInfo& global() { return CGlobalInfo::getInstance(); }
 
     StartedGame game;
-    std::shared_ptr<Listener> listener = std::make_shared<Listener>();
+    std::optional<Overheard> heard;  // of the news for whoever comes back to the game
 };
 
 TEST_F(ActivationTest, TheEngineRestsInTheBackgroundUnlessAnAndroidPlaysAtATable) {
@@ -68,7 +60,7 @@ TEST_F(ActivationTest, TheEngineRestsInTheBackgroundUnlessAnAndroidPlaysAtATable
     leaveFor(1s);
     EXPECT_TRUE(moves());
     comeBack();
-    EXPECT_EQ(listener->take(), "");
+    EXPECT_THAT(heard->take(), IsEmpty());
 }
 
 TEST_F(ActivationTest, AnIphoneDropsTheTablesMessagesAfterAWhile) {
@@ -81,7 +73,7 @@ TEST_F(ActivationTest, AnIphoneDropsTheTablesMessagesAfterAWhile) {
         comeBack();
         EXPECT_TRUE(moves());
         EXPECT_FALSE(global().gs_bAppSuspended());
-        EXPECT_EQ(listener->take(), "system_app_deactivated system_app_activated ");
+        EXPECT_THAT(heard->take(), ElementsAre("system_app_deactivated", "system_app_activated"));
     }
     game.device.loop.advance(200s);
     EXPECT_FALSE(global().gs_bAppSuspended());
@@ -94,7 +86,7 @@ TEST_F(ActivationTest, ARoundThatWasLoadingIsGivenUp) {
     leaveFor(1s);
     EXPECT_TRUE(global().gs_bReloadInGameResource());
     comeBack();
-    EXPECT_EQ(listener->take(), "lobby_changemsglobby_gametohome ");
+    EXPECT_THAT(heard->take(), ElementsAre("lobby_gametohome"));
 
     leaveFor(1s);
     global().gs_bErrorGotoLoginScene(true);
@@ -102,17 +94,17 @@ TEST_F(ActivationTest, ARoundThatWasLoadingIsGivenUp) {
     ASSERT_EQ(game.seen(), "sign-out-button");
     leaveFor(1s);
     comeBack();
-    EXPECT_EQ(listener->take(), "");
+    EXPECT_THAT(heard->take(), IsEmpty());
 }
 
 TEST_F(ActivationTest, ALostConnectionIsToldOnReturnAndTheGameGoesOn) {
     signInOn("iOS");
     playAtTable();
     leaveFor(1s);
-    listener->take();
+    heard->take();
     global().gs_bServerDisconnected(true);
     comeBack();
-    EXPECT_EQ(listener->take(), "system_app_ingame_disconnected ");
+    EXPECT_THAT(heard->take(), ElementsAre("system_app_ingame_disconnected"));
     EXPECT_TRUE(moves());
 
     const auto before = CApplicationFacade::getInstance().gs_oParentLayer();

@@ -3,11 +3,11 @@
 #include "core/CApplicationFacade.h"
 #include "core/CGlobalInfo.h"
 #include "core/SFacadeMessage.h"
-#include "mvc/Mediator.h"
 #include "startup/social/CAttributionManager.h"
 #include "startup/social/CFBAPI.h"
 #include "startup/social/CFBAPIMobile.h"
 #include "startup/social/CFacebookAppEventManager.h"
+#include "support/Overheard.h"
 #include "support/TestWorld.h"
 
 namespace marovell {
@@ -16,25 +16,9 @@ namespace {
 using testing::ElementsAre;
 using testing::IsEmpty;
 
-// Writes down the notifications that the connector sends.
-class Listener : public Mediator {
-public:
-    Listener() : Mediator("listener") {}
-    std::vector<std::string_view> listNotificationInterests() const override {
-        return {SFacadeMessage::DIALOG_WAITINGMOVIECONTROL, SFacadeMessage::MAIN_FRIENDLIST_REFRESH};
-    }
-    void handleNotification(const Notification& notification) override {
-        heard.push_back(notification.type().empty() ? notification.name() : notification.type());
-    }
-    std::vector<std::string> heard;
-};
-
 class SocialConnector : public testing::Test {
 protected:
-    SocialConnector() {
-        CFBAPI::init(CFBAPIMobile::getInstance());
-        CApplicationFacade::getInstance().registerMediator(listener);
-    }
+    SocialConnector() { CFBAPI::init(CFBAPIMobile::getInstance()); }
 
     // What the network was asked for until now.
     std::vector<std::string> calls() {
@@ -47,7 +31,7 @@ protected:
     }
 
     TestWorld world;
-    std::shared_ptr<Listener> listener = std::make_shared<Listener>();
+    Overheard sent{{SFacadeMessage::DIALOG_WAITINGMOVIECONTROL, SFacadeMessage::MAIN_FRIENDLIST_REFRESH}};
     ICFBAPI& connector = CFBAPIMobile::getInstance();
     std::optional<bool> answer;
 };
@@ -111,7 +95,7 @@ TEST_F(SocialConnector, LoadsTheFriendsWhoCanBeInvitedOnceInASession) {
     connector.onGetNotAppFriends(count);  // fails
     EXPECT_THAT(calls(), ElementsAre("GET me/invitable_friends limit=5000"));
     EXPECT_EQ(done, 1);
-    EXPECT_THAT(listener->heard, ElementsAre("type_waitingmoviecontrol_start", "type_waitingmoviecontrol_stop"));
+    EXPECT_THAT(sent.take(), ElementsAre("type_waitingmoviecontrol_start", "type_waitingmoviecontrol_stop"));
     connector.onGetNotAppFriends(count);
     EXPECT_THAT(calls(), IsEmpty());
     EXPECT_EQ(done, 1);
@@ -122,7 +106,7 @@ TEST_F(SocialConnector, LoadsTheFriendsWhoCanBeInvitedOnceInASession) {
     connector.onGetNotAppFriends(count);
     calls();
     EXPECT_EQ(done, 2);
-    EXPECT_EQ(listener->heard.back(), "main_friendlist_refresh");
+    EXPECT_EQ(sent.take().back(), "main_friendlist_refresh");
     ASSERT_EQ(friends.size(), 1u);
     EXPECT_EQ(friends[0].m_oFBUserInfo->gs_strImgURL, "https://pictures.example/h.png");
     EXPECT_FALSE(friends[0].m_oFBUserInfo->gs_bIsAppUser);

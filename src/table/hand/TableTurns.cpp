@@ -26,6 +26,13 @@ std::uint32_t decisionIn(const SBettingInfoAns& answer) {
     return (own == answer.data.end() ? answer.data.front() : *own).gs_uiSelectedButton;
 }
 
+// The bets for which chips move: those whose bettors do the same.
+auto followersOf(const SBettingInfoAns& answer) {
+    return answer.data | std::views::filter([decision = decisionIn(answer)](const SBettingResult& bet) {
+               return bet.gs_uiSelectedButton == decision;
+           });
+}
+
 }  // namespace
 
 void TableTurns::reset() {
@@ -149,35 +156,18 @@ void TableTurns::BettingInfoAns(const SBettingInfoAns& answer) {
     showDecision(*box, answer);
 }
 
-// Chips move for each bettor of the hand who follows the decision.
 void TableTurns::showDecision(CGamePlayer& box, const SBettingInfoAns& answer) {
-    HandAnimations& animations = pieces().animations();
     const std::uint32_t hand = answer.handsid;
-    const std::uint32_t decision = decisionIn(answer);
-    auto followers =
-        answer.data | std::views::filter([=](const auto& bet) { return bet.gs_uiSelectedButton == decision; });
-    switch (decision) {
+    switch (decisionIn(answer)) {
         case BET_SPLIT:
-            if (box.gs_uiSplitCount() + 1 >= TablePieces::HANDS) {
-                debug("ERROR", "a split would make a fifth hand");
-                break;
-            }
-            ++box.gs_uiSplitCount();
-            callOut("fx_choice_split_", 2);
-            animations.gs_oSplitAni->Start(answer);
-            return animations.gs_oSplitAni->gs_bOnceCardAni(true);
+            return split(box, answer);
         case BET_SURRENDER:
-            callOut("fx_choice_surrender");
-            for (const SBettingResult& result : followers) {
-                animations.gs_oSurrenderAni->Start(answer.betseatid, hand, result);
-            }
-            box.SetDisPlaySumBackFixed(hand);
-            return m_view.handSteps().timer(1500ms, [this] { model().CallQueue("surrender"); });
+            return surrender(box, answer);
         case BET_DOUBLEDOWN:
             callOut("fx_choice_double_", 2);
             m_bDoubleDownBetting = true;
-            for (const SBettingResult& result : followers) {
-                animations.gs_oDoubleDownAni->Start(answer.betseatid, hand, result);
+            for (const SBettingResult& result : followersOf(answer)) {
+                pieces().animations().gs_oDoubleDownAni->Start(answer.betseatid, hand, result);
             }
             break;
         case BET_STAND:
@@ -195,6 +185,27 @@ void TableTurns::showDecision(CGamePlayer& box, const SBettingInfoAns& answer) {
             break;
     }
     model().CallQueue("a decision");
+}
+
+void TableTurns::split(CGamePlayer& box, const SBettingInfoAns& answer) {
+    if (box.gs_uiSplitCount() + 1 >= TablePieces::HANDS) {
+        debug("ERROR", "a split would make a fifth hand");
+        return model().CallQueue("a decision");
+    }
+    ++box.gs_uiSplitCount();
+    callOut("fx_choice_split_", 2);
+    CSplitAni& animation = *pieces().animations().gs_oSplitAni;
+    animation.Start(answer);
+    animation.gs_bOnceCardAni(true);
+}
+
+void TableTurns::surrender(CGamePlayer& box, const SBettingInfoAns& answer) {
+    callOut("fx_choice_surrender");
+    for (const SBettingResult& result : followersOf(answer)) {
+        pieces().animations().gs_oSurrenderAni->Start(answer.betseatid, answer.handsid, result);
+    }
+    box.SetDisPlaySumBackFixed(answer.handsid);
+    m_view.handSteps().timer(1500ms, [this] { model().CallQueue("surrender"); });
 }
 
 void TableTurns::callOut(const std::string& voice, int variants) const {

@@ -38,6 +38,9 @@ private:
     void BettingInfoProcess(const SBettingInfo& turn);
     void SetNormalCardScale(bool dealerTurn = false);
     void showDecision(CGamePlayer& box, const SBettingInfoAns& answer);
+    // These two release the queue themselves, when their chips have moved.
+    void split(CGamePlayer& box, const SBettingInfoAns& answer);
+    void surrender(CGamePlayer& box, const SBettingInfoAns& answer);
     void callOut(const std::string& voice, int variants = 1) const;
     CGamePlayer* leftWithSoftTotal(std::uint32_t newSeatId) const;
     void fixLeftTotal(std::uint32_t newSeatId);
