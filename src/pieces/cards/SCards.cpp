@@ -124,11 +124,11 @@ void SCards::CardAdd2(int id, bool waiting) {
     if (id < 0) m_bNoRotationCard = true;
 }
 
-std::optional<int> SCards::LastCardDelete() {
+std::optional<int> SCards::deleteLast(std::string_view reason) {
     if (m_vCards.empty()) return {};
     const Card card = m_vCards.back();
     giveBack(card);
-    debug("LOG6", "----LastCardDelete id:", card->gs_uiCardId());
+    debug("LOG6", "----", reason, " id:", card->gs_uiCardId());
     return card->gs_uiCardId();
 }
 

@@ -64,8 +64,8 @@ public:
     // Cards come and go at once. A negative id lies face down; the first of these leaves its place to the caller.
     CCardGroup& CardAdd(int card);
     void CardAdd2(int card, bool waiting = false);
-    std::optional<int> LastCardDelete();
-    std::optional<int> SecondCardDelete() { return LastCardDelete(); }  // of a pair
+    std::optional<int> LastCardDelete() { return deleteLast("LastCardDelete"); }
+    std::optional<int> SecondCardDelete() { return deleteLast("SecondCardDelete"); }  // of a pair
     void clear();
 
     // The end of a hand: the cards that are seen turn over and fly to the discards. Tells whether there are any cards.
@@ -98,6 +98,7 @@ private:
     Point anchor(std::uint32_t spot) const;
     double gapOfNextCard() const;
     void giveBack(const Card& card);
+    std::optional<int> deleteLast(std::string_view reason);
     void flip(CCardGroup& card, SCardDeal deal);
     void land(const SCardDeal& deal);
     Tweening<CCardGroup> discard(CCardGroup& card, double scale, Duration delay = {});

@@ -76,7 +76,8 @@ void CGamePlayer::UpdateUserMoneyPlus(const BigInt& amount, bool takePass, bool 
     if (isOwnChange) m_table.view().CheckChipEnable();
     if (isMine() && !bankRollPass) m_table.view().UpdateMoneyBankRoll(amount, true);
     const bool isInPlay = m_table.proxy().gs_uiGameState() >= SBlackjackDefine::GAMESTATE_PLAYING;
-    if (isInPlay && !takePass && amount > 0) UpdatePlayerTakeMoney(amount);
+    if (isInPlay && !takePass && amount > 0) return UpdatePlayerTakeMoney(amount);
+    debug("LOG1", "no chips for the take pile of seat ", m_uiSeatId, ": ", amount);
 }
 
 void CGamePlayer::CalculateDisplayMoney(const BigInt& mainBet, const BigInt& pairBet) {

@@ -68,8 +68,12 @@ void showFeedandPost(const Notification& claim) {
     if (outcome > LinkOutcome::won && outcome <= LinkOutcome::ALERTTYPE_ALREADYFREECHIP) showFeedFail(outcome);
 }
 
+// With the banner goes its offer, which is still open when the player comes back from the page.
 Task hidingOfFanPage(BottomMenu& menu) {
-    return {menu, [&menu] { menu.HideFanPageBanner(); }};
+    return {menu, [&menu] {
+                menu.HideFanPageBanner();
+                if (const auto offer = Popup::find<CFanPageLikeView>()) offer->close();
+            }};
 }
 
 void offerFanPage(CJovView& view) {
