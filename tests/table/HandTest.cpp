@@ -59,6 +59,8 @@ TEST_F(Hand, WhatLiesOverTheTableKeepsTouchesFromIt) {
     EXPECT_TRUE(mayDecide()) << "between the emoticons";
     game.play("tap leagueHandle \n wait 0.5s \n drag 800 70 -200 0 \n wait 0.3s");
     EXPECT_TRUE(mayDecide()) << "in the league's ranking";
+    game.play("tap leagueHandle \n double-tap 1050 470 \n tap profileuidata/close \n wait 0.3s");
+    EXPECT_TRUE(mayDecide()) << "on a picture";
 }
 
 TEST_F(Hand, AStartThatOvertakesTheSettlementEndsIt) {

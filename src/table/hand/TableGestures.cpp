@@ -17,9 +17,15 @@ constexpr Duration doubleTapTime = 500ms;
 
 }  // namespace
 
-// What lies over the table, such as the league's bar, is touched for its own sake.
+// Who taps something else means that: a player's picture, or the league's bar over the table.
 TableGestures::TableGestures(CBlackjackView& view) : TablePart(view) {
-    element("mainui")->touched().add({*this, [this](const TouchEvent& touch) { onTouchEventHandler(touch); }});
+    std::vector<std::string> felt{"oEdgeOut", "tablecolor", "oEdgeInTable"};
+    for (std::uint32_t seatId = 1; seatId <= MAX_BJPLYAERCOUNT; ++seatId) {
+        for (const char* zone : {"mainzone", "pairzone"}) felt.push_back(zone + std::to_string(seatId));
+    }
+    for (const std::string& part : felt) {
+        element(part)->touched().add({*this, [this](const TouchEvent& touch) { onTouchEventHandler(touch); }});
+    }
 }
 
 void TableGestures::listen(bool on) {
