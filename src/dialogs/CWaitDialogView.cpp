@@ -1,6 +1,7 @@
 #include "dialogs/CWaitDialogView.h"
 
 #include "core/Constants.h"
+#include "display/Ticker.h"
 #include "ui/clips/CClipEffect.h"
 
 namespace marovell {
@@ -19,11 +20,14 @@ CWaitDialogView::CWaitDialogView() : m_chips(std::make_shared<CClipEffect>()) {
 
 void CWaitDialogView::startMovie() {
     visible(true);
+    alpha(0);
+    Ticker::current().tween(*this, 200ms).delay(250ms).alpha(1);
     m_chips->OnPlayEffect();
 }
 
 void CWaitDialogView::endMovie() {
     visible(false);
+    Ticker::current().stop(*this);
     m_chips->allStopEffect();
 }
 

@@ -6,7 +6,8 @@ namespace marovell {
 
 class CClipEffect;
 
-// Keeps the player from touching anything while he waits for an answer, and shows chips that go round meanwhile.
+// Keeps the player from touching anything while he waits for an answer, and shows chips that go round meanwhile. It
+// comes into sight only when the answer takes a while, so that nothing flashes up for a quick one.
 class CWaitDialogView : public DimLayer {
 public:
     CWaitDialogView();
