@@ -3,10 +3,13 @@
 #include "core/Constants.h"
 #include "display/Ticker.h"
 #include "ui/clips/CClipEffect.h"
+#include "widgets/Twilight.h"
 
 namespace marovell {
 
-CWaitDialogView::CWaitDialogView() : m_chips(std::make_shared<CClipEffect>()) {
+constexpr double darkness = 0.7;
+
+CWaitDialogView::CWaitDialogView() : DimLayer(darkness), m_chips(std::make_shared<CClipEffect>()) {
     name("waiting");
     visible(false);
     constexpr bool repeats = true;
@@ -26,8 +29,8 @@ void CWaitDialogView::startMovie() {
 }
 
 void CWaitDialogView::endMovie() {
-    visible(false);
     Ticker::current().stop(*this);
+    daybreak(*this, darkness * alpha());
     m_chips->allStopEffect();
 }
 

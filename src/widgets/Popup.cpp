@@ -1,40 +1,8 @@
 #include "widgets/Popup.h"
 
-#include "core/Constants.h"
-#include "display/Ticker.h"
+#include "widgets/Twilight.h"
 
 namespace marovell {
-
-namespace {
-
-constexpr Duration twilight = 200ms;
-
-// What dims the screens below. It gets dark in a moment, not at once.
-std::shared_ptr<Node> nightfall() {
-    const auto overlay = CDialogManager::defaultOverlayFactory();
-    const double darkness = overlay->alpha();
-    overlay->alpha(0);
-    Ticker::current().tween(*overlay, twilight).alpha(darkness);
-    return overlay;
-}
-
-// The overlay of a popup that closes goes with the next frame. From then on the light comes back in its place.
-void daybreak(const Node& popup) {
-    const auto dusk = CDialogManager::defaultOverlayFactory();
-    const double darkness = dusk->alpha();
-    dusk->width(Constants::STAGE_WIDTH);
-    dusk->height(Constants::STAGE_HEIGHT);
-    dusk->touchable(false);
-    dusk->alpha(0);
-    popup.parent()->add(dusk, popup.parent()->indexOf(popup));
-    Ticker::current()
-        .tween(*dusk, twilight)
-        .onStart({*dusk, [dusk = dusk.get(), darkness] { dusk->alpha(darkness); }})
-        .alpha(0)
-        .onEnd({*dusk, [dusk = dusk.get()] { dusk->dispose(); }});
-}
-
-}  // namespace
 
 Popup::Popup(const std::string& layout) : LayoutView(layout) {
     if (m_oGUI.has("close")) onTap("close", [this] { dismiss(); });
@@ -49,7 +17,12 @@ void Popup::present() {
     if (isOpen() || disposed()) return;
     const auto self = std::static_pointer_cast<Popup>(shared_from_this());
     constexpr bool isModal = true, isCentered = false;
-    CDialogManager::getInstance().addPopUp(self, {}, isModal, isCentered, nightfall);
+    CDialogManager::getInstance().addPopUp(self, {}, isModal, isCentered, [this] {
+        const auto shade = CDialogManager::defaultOverlayFactory();
+        nightfall(*shade);
+        m_shade = shade;
+        return shade;
+    });
     appear();
 }
 
@@ -59,7 +32,7 @@ void Popup::appear() {
 
 void Popup::close() {
     if (isOpen()) {
-        daybreak(*this);
+        if (const auto shade = m_shade.lock()) daybreak(*shade, shade->alpha());
         CDialogManager::getInstance().removePopUp(*this);
         onClosed();
     }

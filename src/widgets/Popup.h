@@ -45,6 +45,9 @@ protected:
     virtual void appear();               // it slides in from below
     virtual void dismiss() { close(); }  // the player wants it gone
     virtual void onClosed() {}           // it has left the stack, and is disposed next
+
+private:
+    std::weak_ptr<Node> m_shade;  // over the screens below
 };
 
 }  // namespace marovell

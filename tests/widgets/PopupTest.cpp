@@ -59,6 +59,26 @@ TEST_F(PopupBase, OpensOnceAndEndsWithItsButtonAlone) {
     Popup::find<Sample>()->close();
 }
 
+TEST_F(PopupBase, DarkensAndLightensTheScreensBelowInAMoment) {
+    const Container& stage = Display::current().stage();
+    const std::size_t before = stage.children().size();
+    const auto shade = [&]() -> const Node& { return *stage.children().at(before); };
+
+    const auto popup = Popup::open<Sample>(story);
+    EXPECT_EQ(shade().alpha(), 0);
+    test.loop.advance(100ms);
+    const double dusk = shade().alpha();
+    EXPECT_GT(dusk, 0);
+
+    // Closed halfway, it gets light again from there, and the player may go on at once.
+    popup->close();
+    test.loop.advance(20ms);
+    EXPECT_LT(shade().alpha(), dusk);
+    EXPECT_FALSE(shade().touchable());
+    test.loop.advance(200ms);
+    EXPECT_EQ(stage.children().size(), before);
+}
+
 TEST_F(PopupBase, IsForgottenWithTheDisplay) {
     Popup::open<Sample>(story);
     Display::current().restart();
