@@ -120,7 +120,7 @@ TEST_F(GameShell, LostConnectionsLeadBackFromTheBackgroundToo) {
     EXPECT_EQ(alert(), "Network connection was lost.");
     game.practice.play("authMobile:slow");
     game.press("alert-ok");
-    EXPECT_EQ(game.seen(), "spinner");
+    EXPECT_EQ(game.seen(), "");
     EXPECT_EQ(game.seen(5s), "homeuidata");
 
     game.practice.play("normal");
