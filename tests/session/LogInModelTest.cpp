@@ -309,13 +309,14 @@ TEST_F(LogInModel, TurnsPromotionsIntoWhatThePopupsRead) {
     offer("WELCOME_BONUS", 0, 0, 100);
     offer("BR_WELCOMEBACK", 0, 0, 200);
     offer("DAILY_BONUS", 3, 2, 600);
-    offer("WEEKLY_BONUS", 5, 0, 700);
+    offer("WEEKLY_BONUS", 5, 1, 700);
     offer("INVITE_BONUS", 4, 100);
     offer("FANPAGE_LIKE", 0, 0, 800);
     offer("MEGA_WHEEL", 2);
     offer("TODAY_PURCHASE_COUNT_MEGAWHEEL", 1);
     offer("WEEKLY_TOP100_SEASON_7", -5);
     offer("PROMOTION_HALLOWEEN_LEVELUP_BONUS_3", 90);
+    offer("RATE_US");
     offer("IS_FIRST_BUY_BUTTON");
     offer("IS_SPECIAL_OFFER_BUTTON", 30);
     assets.gameUserAssetInfo.level = 4;
@@ -327,7 +328,7 @@ TEST_F(LogInModel, TurnsPromotionsIntoWhatThePopupsRead) {
     EXPECT_EQ(global.gs_llWelcomeBonusMoney(), 200);
     EXPECT_EQ(global.gs_iDailyBonusMoney(), 600);
     EXPECT_EQ(global.gs_iWeeklyCurrentDay(), 5);
-    EXPECT_FALSE(global.gs_bWeeklyBouns());
+    EXPECT_TRUE(global.gs_bWeeklyBouns() && global.gs_bRateshow());
     EXPECT_EQ(missions.gs_iCurrentInviteMissionType(), 5);
     EXPECT_FALSE(global.gs_bLoginShowInviteFrinend());
     EXPECT_FALSE(global.gs_bAlreadyFanPageLike());
@@ -343,9 +344,12 @@ TEST_F(LogInModel, TurnsPromotionsIntoWhatThePopupsRead) {
 
     promotions.Clear();
     offer("INVITE_BONUS", 3, 150);
+    offer("WEEKLY_BONUS", 5);
     ASSERT_EQ(signIn(), signedIn);
     EXPECT_EQ(missions.gs_iCurrentInviteMissionType(), 3);
     EXPECT_FALSE(global.gs_bGreetingPackage() || global.gs_bSpecialPackage());
+    EXPECT_FALSE(global.gs_bWeeklyBouns() || global.gs_bRateshow());
+    EXPECT_TRUE(global.gs_bAlreadyFanPageLike());
 }
 
 TEST_F(LogInModel, LeavesLaterAnswersToThoseWhoAsk) {

@@ -125,12 +125,20 @@ constexpr PromotionRule promotionRules[] = {
 };
 // clang-format on
 
+// A sign-out keeps these, but the player may have taken them since, here or on another device.
+void withdrawOffers(CGlobalInfo& global) {
+    global.gs_bGreetingPackage(false);
+    global.gs_bSpecialPackage(false);
+    global.gs_bWeeklyBouns(false);
+    global.gs_bRateshow(false);
+    global.gs_bAlreadyFanPageLike(true);
+}
+
 }  // namespace
 
 void PromotionRules::apply(const GDS::Tessaro::PromotionInfoList& promotions) {
     CGlobalInfo& global = CGlobalInfo::getInstance();
-    global.gs_bGreetingPackage(false);
-    global.gs_bSpecialPackage(false);
+    withdrawOffers(global);
     for (Promotion promotion : promotions.infoList) {
         for (const PromotionRule& rule : promotionRules) {
             if (rule.matches(promotion)) rule.apply(promotion, global);
