@@ -104,6 +104,11 @@ void CChipsPile::PileChipsToMove(const SChipFlight& flight) {
     if (!gs_bMyChip()) ClearMyChipShadow();
 }
 
+void CChipsPile::onDispose() {
+    debug("LOG5", "CChipPile:Destroy");
+    PooledPiece::onDispose();
+}
+
 void CChipsPile::gs_poAnchor(Point anchor) {
     m_poAnchor = anchor;
     m_oLabel->Anchor(anchor);

@@ -50,6 +50,7 @@ public:
 
 private:
     void onReturn() override { Reset(); }
+    void onDispose() override;
     void SetChips(ChipCounts wanted);  // gives back those too many, and borrows those missing
     void AddChipsSort();               // stacks them at the anchor
     void OnShadow();
