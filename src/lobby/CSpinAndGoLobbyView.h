@@ -1,5 +1,6 @@
 #pragma once
 
+#include "display/Tween.h"
 #include "lobby/LobbyPanel.h"
 
 namespace marovell {
@@ -26,6 +27,7 @@ private:
 
     const std::shared_ptr<ShareBox> m_share;
     const std::shared_ptr<CityTile> m_tile;
+    Tween m_settling;
 };
 
 }  // namespace marovell
