@@ -3,7 +3,7 @@
 #include "display/Display.h"
 #include "display/Page.h"
 #include "resources/loading/CAssetManager.h"
-#include "tests/support/TestWorld.h"
+#include "support/TestWorld.h"
 #include "ui/popup/CDialogManager.h"
 #include "widgets/Popup.h"
 #include "widgets/Tabs.h"
