@@ -63,6 +63,14 @@ TEST_F(Hand, WhatLiesOverTheTableKeepsTouchesFromIt) {
     EXPECT_TRUE(mayDecide()) << "on a picture";
 }
 
+TEST_F(Hand, WhoHasBeenStoodUpDoesNotStandUpAgain) {
+    sitDown();
+    game.play("tap BlackJack_Btn_StandUp \n expect alert-yes");
+    model().sendStandUp();  // as the server does with who is idle
+    game.play("wait 2s \n tap alert-yes \n wait 1s");
+    EXPECT_TRUE(game.player().reach("joinbtn2")) << "he may sit down again at once";
+}
+
 TEST_F(Hand, AStartThatOvertakesTheSettlementEndsIt) {
     playToMyTurn();
     game.play("tap BlackJack_Btn_Bet_Stand \n until oEmoticonMotionContainer|oBottomTxt");

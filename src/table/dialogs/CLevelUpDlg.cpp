@@ -15,24 +15,26 @@ namespace marovell {
 
 namespace {
 
-// What a level opens: a city, or the table whose name a text has.
+// What a level opens: a city's tournament or a table, by the texts that name them.
 struct LevelUnlock {
     std::uint32_t level;
-    const char* kind;
-    const char* city;
-    int nameText = 0;
+    int nameText;
+    int kindText;
 };
+
+constexpr int tournament = 1306, table = 1307, roundTournament = 1589;
+
 constexpr LevelUnlock levelUnlocks[] = {
-    {3, "Tournament", "Las Vegas"},
-    {5, "Table", "", 364},
-    {7, "Tournament", "Sydney"},
-    {10, "Table", "", 362},
-    {12, "Round Tournament", "Macau"},
-    {15, "Table", "", 374},
-    {18, "Tournament", "Tokyo"},
-    {20, "Table", "", 372},
-    {25, "Table", "", 370},
-    {27, "Tournament", "Monte-Carlo"},
+    {3, 1590, tournament},        // Las Vegas
+    {5, 364, table},              // Gambler
+    {7, 1383, tournament},        // Sydney
+    {10, 362, table},             // Master
+    {12, 1384, roundTournament},  // Macau
+    {15, 374, table},             // Champ
+    {18, 1591, tournament},       // Tokyo
+    {20, 372, table},             // Star
+    {25, 370, table},             // Legend
+    {27, 1592, tournament},       // Monte Carlo
 };
 
 std::string unlockLine(std::uint32_t level) {
@@ -43,7 +45,7 @@ std::string unlockLine(std::uint32_t level) {
     if (unlock == std::end(levelUnlocks)) {
         return line(localized(279), localized(386) + std::to_string(level) + " " + localized(387));
     }
-    return line(unlock->nameText ? localized(unlock->nameText) : unlock->city, unlock->kind + (" " + localized(376)));
+    return line(localized(unlock->nameText), localized(unlock->kindText) + " " + localized(376));
 }
 
 }  // namespace

@@ -36,8 +36,7 @@ void CReloadingDlg::ShowSorryDlg(Task onOk) {
 }
 
 void CReloadingDlg::show(bool isSorry) {
-    inPanel<TextField>("oBodyTxt")
-        ->text(isSorry ? "You've been dropped\nout of tournament\nfor not returning on time." : localized(274));
+    inPanel<TextField>("oBodyTxt")->text(localized(isSorry ? 1588 : 274));
     inPanel("Txt_Sorry")->visible(isSorry);
     inPanel("Txt_Reloading")->visible(!isSorry);
     m_oOKBtn->visible(isSorry);

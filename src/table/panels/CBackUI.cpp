@@ -30,16 +30,14 @@ CBackUI::CBackUI(CBlackjackView& view)
       m_oCancelBtn(element<Button>("oCancelExit")),
       m_oStandUpBtn(element<Button>("BlackJack_Btn_StandUp")),
       m_oMoreCoinBtn(element<Button>("BlackJack_Btn_Store")),
-      m_oFriendsBtn(element<Button>("BlackJack_Btn_Game_Friends")) {
+      m_oFriendsBtn(element<Button>("BlackJack_Btn_Game_Friends")),
+      m_oOptionBtn(element<Button>("BlackJack_Btn_Option")) {
     onTap(*m_oLobbyBtn, [this] { onLobby(); });
     onTap(*m_oCancelBtn, [this] { reserveExit(false); });
     onTap(*m_oStandUpBtn, [this] { ask(localized(110) + "?", [this] { standUp(); }); });
-    onTap(*m_oMoreCoinBtn, [this] {
-        if (!m_view.guide().isTutorial()) sendNotification(SFacadeMessage::DIALOG_SHOW_STOREVIEW);
-    });
-    onTap(*m_oFriendsBtn, [this] {
-        if (!m_view.guide().isTutorial()) sendNotification(SFacadeMessage::DIALOG_SHOW_FRIENDSVIEW, int(friendsTab));
-    });
+    onTap(*m_oMoreCoinBtn, [this] { openDialog(SFacadeMessage::DIALOG_SHOW_STOREVIEW); });
+    onTap(*m_oFriendsBtn, [this] { openDialog(SFacadeMessage::DIALOG_SHOW_FRIENDSVIEW, int(friendsTab)); });
+    onTap(*m_oOptionBtn, [this] { openDialog(SFacadeMessage::DIALOG_SHOW_OPTIONVIEW); });
     m_oEmoticonUI.phrasesShown.add({*this, [this](bool shown) { coverCorner(shown); }});
     if (CPromotionManager::GetInstance().GetStatus(CPromotionManager::BLACKFOURDAYS)) {
         props::addImage(*m_oMoreCoinBtn, "Black4day_Icon_Btn_Sale", {84, 40});
@@ -58,6 +56,10 @@ std::vector<std::shared_ptr<TextField>> CBackUI::GetEmoticonButtons() const {
     return phrases;
 }
 
+void CBackUI::openDialog(std::string_view name, Body body) {
+    if (!m_view.guide().isTutorial()) sendNotification(name, std::move(body));
+}
+
 void CBackUI::StandUpEnable(bool on) {
     m_oStandUpBtn->enabled(on);
     m_oStandUpBtn->visible(on && !isRoundTournament());
@@ -66,6 +68,7 @@ void CBackUI::StandUpEnable(bool on) {
 }
 
 void CBackUI::standUp() {
+    if (!me().gs_bIsPlayer) return;  // the server has stood him up while he was asked
     m_bReserveExitGame = false;
     model().sendStandUp();
     m_view.seats().OnStandUp();
@@ -110,6 +113,7 @@ void CBackUI::SetLobbyBtnState(bool usable) {
 void CBackUI::OnTutorialStart() {
     m_oEmoticonUI.touchable(false);
     m_oFriendsBtn->touchable(false);
+    m_oOptionBtn->touchable(false);
 }
 
 void CBackUI::ask(const std::string& question, std::function<void()> onYes) {

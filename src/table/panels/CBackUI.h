@@ -29,6 +29,7 @@ public:
     std::vector<std::shared_ptr<TextField>> GetEmoticonButtons() const;  // the phrases of the quick chat, in order
 
 private:
+    void openDialog(std::string_view name, Body body = nullptr);  // which the tutorial doesn't allow
     void onLobby();
     void reserveExit(bool on);
     void coverCorner(bool covered);  // by the column of phrases
@@ -41,7 +42,7 @@ private:
     BettingZones m_zones;
     CEmoticonUI m_oEmoticonUI;
     BottomBar m_bottomBar;
-    std::shared_ptr<Button> m_oLobbyBtn, m_oCancelBtn, m_oStandUpBtn, m_oMoreCoinBtn, m_oFriendsBtn;
+    std::shared_ptr<Button> m_oLobbyBtn, m_oCancelBtn, m_oStandUpBtn, m_oMoreCoinBtn, m_oFriendsBtn, m_oOptionBtn;
     bool m_bReserveExitGame = false;
     bool m_isCornerCovered = false;
 };
