@@ -2,13 +2,26 @@
 
 #include "core/CUtilFunctions.h"
 #include "core/Constants.h"
-#include "display/Container.h"
 #include "display/Quad.h"
 #include "display/Ticker.h"
 
 namespace marovell {
 
+namespace {
+
 constexpr Duration twilight = 200ms;
+
+void lighten(Container& layer, std::size_t index, double darkness, Duration time, const char* ease) {
+    const auto dusk = CUtilFunctions::DefaultOverlayFactory(darkness);
+    dusk->width(Constants::STAGE_WIDTH);
+    dusk->height(Constants::STAGE_HEIGHT);
+    dusk->touchable(false);
+    layer.add(dusk, index);
+    const auto end = [dusk = dusk.get()] { dusk->dispose(); };
+    Ticker::current().tween(*dusk, time).alpha(0).ease(ease).onEnd({*dusk, end});
+}
+
+}  // namespace
 
 void nightfall(Node& shade) {
     const double darkness = shade.alpha();
@@ -19,13 +32,11 @@ void nightfall(Node& shade) {
 void daybreak(Node& shade, double darkness) {
     shade.visible(false);
     Container* const layer = shade.parent();
-    if (!layer || darkness == 0) return;
-    const auto dusk = CUtilFunctions::DefaultOverlayFactory(darkness);
-    dusk->width(Constants::STAGE_WIDTH);
-    dusk->height(Constants::STAGE_HEIGHT);
-    dusk->touchable(false);
-    layer->add(dusk, layer->indexOf(shade));
-    Ticker::current().tween(*dusk, twilight).alpha(0).onEnd({*dusk, [dusk = dusk.get()] { dusk->dispose(); }});
+    if (layer && darkness > 0) lighten(*layer, layer->indexOf(shade), darkness, twilight, "linear");
+}
+
+void daybreak(Container& layer) {
+    lighten(layer, layer.children().size(), 1, 500ms, "easeInQuad");
 }
 
 }  // namespace marovell

@@ -2,7 +2,7 @@
 
 #include <memory>
 
-#include "display/Node.h"
+#include "display/Container.h"
 
 namespace marovell {
 
@@ -13,5 +13,8 @@ void nightfall(Node& shade);
 
 // Hides a shade that is about to leave the stage. In its place it gets light again, and nothing takes touches.
 void daybreak(Node& shade, double darkness);
+
+// Brings the screens below a layer to light, out of the dark.
+void daybreak(Container& layer);
 
 }  // namespace marovell

@@ -1,5 +1,6 @@
 // The home screen with its top bar, and the ways there.
 
+#include "core/CApplicationFacade.h"
 #include "core/CGlobalInfo.h"
 #include "core/SFileURLDefine.h"
 #include "core/ShownChips.h"
@@ -18,6 +19,7 @@
 #include "state/bodies/SMissionNotice.h"
 #include "ui/loading/CLoadingView.h"
 #include "ui/money/CMoneyParticle.h"
+#include "widgets/Twilight.h"
 
 namespace marovell {
 namespace {
@@ -142,6 +144,7 @@ void comeFromTable(CJovView& view) {
     if (CGlobalInfo::getInstance().gs_nCurrentRoundTicket() > 0) return view.get<TableRoad>().startNextTournament();
     sendTicketList(view);
     ShowHome(view);
+    daybreak(*CApplicationFacade::getInstance().gs_oGameLayer());
 }
 
 }  // namespace
