@@ -16,7 +16,7 @@ public:
     void show(const SAlertInfo* alert);
 
 private:
-    void onAlertClose() { removeFromParent(); }
+    void onAlertClose();
 
     std::shared_ptr<CAlertDialog> m_oAlertDialogView;
 };

@@ -9,14 +9,14 @@ CCommonNoticeDialog::CCommonNoticeDialog() : m_notice(std::make_shared<LayoutVie
     name("ticket-notice");
     visible(false);
     add(m_notice);
-    m_hiding.onTick = {*this, [this] { visible(false); }};
+    m_hiding.onTick = {*this, [this] { lighten(); }};
 }
 
 void CCommonNoticeDialog::ShowTicketAquired() {
     m_hiding.reset();
     m_hiding.start();
     if (visible()) return;
-    visible(true);
+    darken();
 
     Node &ticket = m_notice->get("ticket"), &rays = m_notice->get("rays");
     ticket.scaleX(0.3);

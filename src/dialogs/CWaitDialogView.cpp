@@ -3,13 +3,10 @@
 #include "core/Constants.h"
 #include "display/Ticker.h"
 #include "ui/clips/CClipEffect.h"
-#include "widgets/Twilight.h"
 
 namespace marovell {
 
-constexpr double darkness = 0.7;
-
-CWaitDialogView::CWaitDialogView() : DimLayer(darkness), m_chips(std::make_shared<CClipEffect>()) {
+CWaitDialogView::CWaitDialogView() : m_chips(std::make_shared<CClipEffect>()) {
     name("waiting");
     visible(false);
     constexpr bool repeats = true;
@@ -30,7 +27,7 @@ void CWaitDialogView::startMovie() {
 
 void CWaitDialogView::endMovie() {
     Ticker::current().stop(*this);
-    daybreak(*this, darkness * alpha());
+    lighten();
     m_chips->allStopEffect();
 }
 
