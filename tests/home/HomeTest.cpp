@@ -178,6 +178,12 @@ TEST_F(Home, TellsOfTheResultOfASeasonThatEndedMeanwhile) {
     EXPECT_FALSE(menu->get("top100").visible());
 }
 
+TEST_F(Home, ADoubleTapOnTheWayOutOfATableOpensNothing) {
+    signIn("");
+    game.play("enter 100 \n until free BlackJack_Btn_game_back \n tap 50 45 \n wait 0.2s \n tap 50 45 \n wait 1s");
+    game.play("until free player 1s");
+}
+
 TEST_F(Home, PlaysAllItsLightsAgainAfterATable) {
     signIn("");
     StageClock::current().clear();
