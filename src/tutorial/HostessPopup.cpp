@@ -44,6 +44,8 @@ void HostessPopup::grow() {
         opened();
     };
     Ticker::current().tween(bubble, 500ms).scale(1).ease("easeInOutBack").onEnd({*this, speak});
+    bubble.alpha(0);  // while the ease goes back through nothing, or it would blink
+    Ticker::current().tween(bubble, 100ms).delay(160ms).alpha(1);
 }
 
 }  // namespace marovell
