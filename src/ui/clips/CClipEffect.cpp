@@ -21,8 +21,9 @@ void CClipEffect::setEffect(std::string_view name, std::string_view loopName, bo
     if (!loopName.empty()) m_oLoopClip = make(loopName, secondLoop, {}, 0);
 }
 
-std::shared_ptr<ConvertedClip> CClipEffect::make(std::string_view name, bool loop, Task complete, double frameRate) {
-    const auto clip = ClipDataImporter::import(name, loop, std::move(complete), frameRate);
+std::shared_ptr<ConvertedClip> CClipEffect::make(std::string_view name, bool loop, const Task& complete,
+                                                 double frameRate) {
+    const auto clip = ClipDataImporter::import(name, loop, complete, frameRate);
     clip->name(std::string(name));
     clip->touchable(false);
     clip->visible(false);

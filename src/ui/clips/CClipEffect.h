@@ -40,7 +40,7 @@ public:
     void setTouchOff() { touch(false); }
 
 private:
-    std::shared_ptr<ConvertedClip> make(std::string_view name, bool loop, Task complete, double frameRate);
+    std::shared_ptr<ConvertedClip> make(std::string_view name, bool loop, const Task& complete, double frameRate);
     void complete();
     void touch(bool on);
 

@@ -35,12 +35,13 @@ static void giveMask(ConvertedClip& clip, const Rect& mask) {
     clip.SetMaskEnable(true);
 }
 
-static std::shared_ptr<ConvertedClip> build(std::shared_ptr<const ClipDocument> document, bool loop,
+static std::shared_ptr<ConvertedClip> build(const std::shared_ptr<const ClipDocument>& document, bool loop,
                                             const Task& complete, double frameRate) {
     std::vector<TexturePtr> textures;
     std::ranges::transform(document->objects, std::back_inserter(textures), textureOf);
-    const ClipSource source{document, std::move(textures), frameRate > 0 ? frameRate : document->frameRate};
-    const auto clip = std::make_shared<ConvertedClip>(std::make_shared<const ClipSource>(source), 0, loop, complete);
+    const auto source = std::make_shared<const ClipSource>(
+        ClipSource{document, std::move(textures), frameRate > 0 ? frameRate : document->frameRate});
+    const auto clip = std::make_shared<ConvertedClip>(source, 0, loop, complete);
     const ClipDocument::Object& whole = document->objects.front();
     clip->name(whole.name);
     clip->matrix(whole.place.matrix());
