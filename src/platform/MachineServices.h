@@ -19,8 +19,8 @@ struct MachineServices {
     SystemNetwork network{loop};
     DesktopSecretService secrets{"marovell"};
     Vault vault{files, secrets};
+    DesktopDevice device{files};  // sets hints for SDL, which the thread of the sound reads
     MixerSound sound;
-    DesktopDevice device{files};
     Phone phone;
     Platform platform{loop, network, files, vault, sound, device, phone};
 };
