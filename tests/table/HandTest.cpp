@@ -119,7 +119,7 @@ TEST_F(Hand, AnUnpaidEvenMoneyDoesNotHoldBackLaterInsurance) {
                  tap mainzone1
                  do bet
                  expect simple_insuarancedlg/title "EVEN MONEY"
-                 tap simple_insuarancedlg/decline
+                 double-tap simple_insuarancedlg/decline
                  expect simple_insuarancedlg/title "INSURANCE?"
                  wait 4.5s
                  expect simple_insuarancedlg
