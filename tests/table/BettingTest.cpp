@@ -97,6 +97,19 @@ TEST_F(Betting, RebetIsOfferedAfterAHandThatTheScreenDidNotFinishInTime) {
     game.play("tap BlackJack_Btn_game_back \n expect wallet 1005K");
 }
 
+TEST_F(Betting, ADoubleTapOnClearDoesNotBetAgain) {
+    sitDown();
+    game.play(R"(cards H10 S09 H13 S10 D10 C08 C10 D07
+                 do bet
+                 do decide Stand
+                 until free BlackJack_Btn_Bet_Rebet 40s
+                 tap BlackJack_Btn_Bet_Rebet
+                 until free BlackJack_Btn_Bet_Clear
+                 double-tap BlackJack_Btn_Bet_Clear
+                 wait 1s)");
+    EXPECT_EQ(myBetOn(2), 0);
+}
+
 TEST_F(Betting, WhoSitsDownTooLateToBetIsToldToWaitForTheNextHand) {
     game.play(R"(player level 30 chips 1M
                  do sign-in

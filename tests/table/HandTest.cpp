@@ -63,6 +63,19 @@ TEST_F(Hand, WhatLiesOverTheTableKeepsTouchesFromIt) {
     EXPECT_TRUE(mayDecide()) << "on a picture";
 }
 
+TEST_F(Hand, ADoubleTapOnAFreeSeatOpensNoProfile) {
+    game.play(R"(player level 30 chips 1M
+                 do sign-in
+                 bots stand
+                 enter 100
+                 wait 2s
+                 double-tap joinbtn2
+                 wait 0.5s)");
+    scope.emplace(game.player().world());
+    EXPECT_TRUE(view().GetMyPlayerUI());
+    EXPECT_FALSE(Popup::find<Popup>());
+}
+
 TEST_F(Hand, WhoHasBeenStoodUpDoesNotStandUpAgain) {
     sitDown();
     game.play("tap BlackJack_Btn_StandUp \n expect alert-yes");

@@ -1,6 +1,5 @@
 #include "table/dialogs/EvenInsurDlg.h"
 
-#include "display/Ticker.h"
 #include "pieces/Props.h"
 #include "resources/text/LocalizedText.h"
 #include "table/CBlackjackView.h"
@@ -34,15 +33,8 @@ void EvenInsurDlg::Show(const std::vector<SInsuranceInfo>& offers, Task answered
     showHands(m_vInsuranceInfo);
     m_countdown.start();
     open();
-
-    // It may come up under the finger that has just answered the question before it.
-    listen(false);
-    m_pause.stop();
-    m_pause = Ticker::current().call(400ms, {*this, [this] { listen(true); }});
-}
-
-void EvenInsurDlg::listen(bool on) {
-    for (const char* button : {"decline", "accept"}) inPanel(button)->touchable(on);
+    for (const char* button : {"decline", "accept"})
+        props::ignoreSecondTap(*inPanel(button));  // of the question before
 }
 
 void EvenInsurDlg::CloseWindow() {

@@ -24,12 +24,10 @@ protected:
     void showCards(std::uint32_t seatId, const std::string& image, std::uint32_t firstImage);
 
 private:
-    void listen(bool on);
     void answer(bool accepts);
     void onDispose() override { m_countdown.dispose(); }
 
     Countdown m_countdown;
-    Tween m_pause;
     std::vector<SInsuranceInfo> m_vInsuranceInfo;
     std::uint32_t m_uiBetType = 0;
     Task m_fCallback;
