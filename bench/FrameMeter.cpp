@@ -9,7 +9,7 @@
 #include <vector>
 
 #include "display/Display.h"
-#include "display/Renderer.h"
+#include "display/drawing/Renderer.h"
 #include "platform/Loop.h"
 
 namespace marovell::bench {

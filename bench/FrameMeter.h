@@ -6,7 +6,7 @@
 #include <string>
 
 #include "display/Stage.h"
-#include "display/Viewport.h"
+#include "display/drawing/Viewport.h"
 
 namespace marovell::bench {
 

@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "platform/Loop.h"
-#include "platform/Network.h"
+#include "platform/network/Network.h"
 
 namespace marovell {
 

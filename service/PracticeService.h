@@ -6,8 +6,8 @@
 #include <string>
 #include <vector>
 
-#include "platform/HttpServer.h"
 #include "platform/Signal.h"
+#include "platform/network/HttpServer.h"
 #include "platform/storage/Files.h"
 #include "service/CertificateAuthority.h"
 #include "service/Scene.h"

@@ -3,8 +3,8 @@
 #include <string>
 #include <string_view>
 
-#include "platform/Http.h"
 #include "platform/Loop.h"
+#include "platform/network/Http.h"
 
 namespace marovell {
 

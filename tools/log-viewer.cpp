@@ -14,10 +14,10 @@
 #include "base/LogLine.h"
 #include "base/SHeaderCode.h"
 #include "base/Utf8.h"
-#include "platform/Listener.h"
 #include "platform/MemoryServices.h"
-#include "platform/SystemNetwork.h"
 #include "platform/World.h"
+#include "platform/network/Listener.h"
+#include "platform/network/SystemNetwork.h"
 
 namespace marovell {
 namespace {

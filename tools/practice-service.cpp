@@ -8,8 +8,8 @@
 #include "main/LocalServers.h"
 #include "platform/MemoryServices.h"
 #include "platform/SystemLoop.h"
-#include "platform/SystemNetwork.h"
 #include "platform/World.h"
+#include "platform/network/SystemNetwork.h"
 #include "platform/storage/DiskFiles.h"
 #include "startup/Settings.h"
 

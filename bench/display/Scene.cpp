@@ -5,7 +5,7 @@
 #include <numbers>
 
 #include "display/Image.h"
-#include "display/Page.h"
+#include "display/drawing/Page.h"
 #include "display/text/Fonts.h"
 
 namespace marovell::bench {

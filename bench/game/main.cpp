@@ -8,7 +8,7 @@
 
 #include "bench/FrameMeter.h"
 #include "display/Display.h"
-#include "display/Page.h"
+#include "display/drawing/Page.h"
 #include "driver/Script.h"
 #include "resources/loading/CAssetManager.h"
 

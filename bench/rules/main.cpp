@@ -7,6 +7,7 @@
 #include "service/rules/Payouts.h"
 #include "service/rules/Strategy.h"
 
+using namespace marovell;
 using namespace marovell::rules;
 
 // What basic strategy makes of one bet.
@@ -37,9 +38,9 @@ static void measureHouseEdge() {
     Shoe shoe(Chance(1));
     Money profit = 0;
     const std::clock_t start = std::clock();
-    for (int i = 0; i < hands; ++i) profit += playHand(shoe, chip);
+    for (int i = 0; i < hands; ++i) profit += playHand(shoe, chips(1));
     const double seconds = double(std::clock() - start) / CLOCKS_PER_SEC;
-    std::printf("house-edge mine edge %.3f %%\n", -100.0 * double(profit) / chip / hands);
+    std::printf("house-edge mine edge %.3f %%\n", -100.0 * double(profit) / chips(1) / hands);
     std::printf("house-edge mine hand %.0f ns\n", seconds * 1e9 / hands);
 }
 

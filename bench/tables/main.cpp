@@ -5,8 +5,8 @@
 #include <list>
 
 #include "platform/HandLoop.h"
-#include "platform/MemoryNetwork.h"
 #include "platform/MemoryServices.h"
+#include "platform/network/MemoryNetwork.h"
 #include "platform/storage/DiskFiles.h"
 #include "service/PracticeService.h"
 #include "service/economy/Economy.h"

@@ -1,7 +1,7 @@
 #include <algorithm>
 
 #include "bench/FrameMeter.h"
-#include "display/StageClock.h"
+#include "display/motion/StageClock.h"
 #include "resources/loading/CGameDataLoading.h"
 #include "resources/loading/CZipManager.h"
 #include "tests/resources/Pack.h"

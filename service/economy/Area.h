@@ -2,7 +2,7 @@
 
 #include <cstdint>
 
-#include "service/store/Money.h"
+#include "service/rules/Money.h"
 
 namespace marovell::economy {
 

@@ -7,7 +7,7 @@
 #include "Service/Lobby/Forward.h"
 #include "service/game/HouseBank.h"
 #include "service/messages/MessageServer.h"
-#include "service/store/Money.h"
+#include "service/rules/Money.h"
 #include "service/tables/Alarm.h"
 #include "service/tables/Directory.h"
 

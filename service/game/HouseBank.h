@@ -21,15 +21,15 @@ public:
     explicit HouseBank(economy::Economy& economy);
 
     // What lies undecided: chips, and the entries of unfinished tournaments.
-    rules::Money openChips(Uid person) const;
+    Money openChips(Uid person) const;
     bool anythingOpen() const;
 
     tables::Profile profile(Uid person, const Channel& channel) override;
     tables::Profile anyBot(rules::Chance& chance, const Channel& channel) override;
-    rules::Money wallet(Uid player) override;
+    Money wallet(Uid player) override;
     void together(const std::function<void()>& bookings) override;
-    bool stake(Uid person, rules::Money amount) override;
-    void settle(Uid person, rules::Money stake, rules::Money profit, Witness witness) override;
+    bool stake(Uid person, Money amount) override;
+    void settle(Uid person, Money stake, Money profit, Witness witness) override;
     tables::Advance handSettled(Uid person, const Channel& channel, const tables::HandReport& report) override;
     bool canEnter(Uid person, const Channel& tournament) override;
     void enter(Uid person, const Channel& tournament) override;

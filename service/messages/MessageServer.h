@@ -6,8 +6,8 @@
 #include <optional>
 #include <vector>
 
-#include "platform/Listener.h"
 #include "platform/Signal.h"
+#include "platform/network/Listener.h"
 #include "service/messages/Handler.h"
 
 namespace marovell {

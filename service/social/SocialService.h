@@ -1,6 +1,6 @@
 #pragma once
 
-#include "platform/Http.h"
+#include "platform/network/Http.h"
 #include "service/store/AppRequests.h"
 #include "service/store/People.h"
 #include "service/store/Tokens.h"

@@ -4,8 +4,8 @@
 #include <optional>
 #include <string>
 
+#include "service/rules/Money.h"
 #include "service/store/Level.h"
-#include "service/store/Money.h"
 #include "service/store/Store.h"
 
 namespace marovell {

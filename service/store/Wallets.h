@@ -5,7 +5,7 @@
 
 #include "Hurn/UserManager/PayCode.h"
 #include "platform/Signal.h"
-#include "service/store/Money.h"
+#include "service/rules/Money.h"
 #include "service/store/Store.h"
 
 namespace marovell {

@@ -76,7 +76,7 @@ void Bot::onRebet(const ReInitBetting_Ans& answer) {
 void Bot::placeBet(Duration thinking) {
     const Money stack = m_players[m_id].stack;
     const Money wanted = std::clamp(wantedBet(), m_channel.bet.least, m_channel.bet.most);
-    const Money bet = std::min(wanted, stack) / rules::chip * rules::chip;
+    const Money bet = std::min(wanted, stack) / chips(1) * chips(1);
     const bool betsPair =
         orders().minimums == 0 && m_chance.oneIn(betsPerPairBet) && bet + m_channel.pairBet.least <= stack;
 

@@ -1,7 +1,7 @@
 #include "service/tables/CashTable.h"
 
-#include "service/tables/OpenBetting.h"
 #include "service/tables/Pace.h"
+#include "service/tables/phases/OpenBetting.h"
 
 namespace marovell::tables {
 

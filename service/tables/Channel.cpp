@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
+#include "service/rules/Money.h"
 #include "service/store/Belongings.h"
-#include "service/store/Money.h"
 
 namespace marovell::tables {
 namespace {

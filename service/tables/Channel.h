@@ -8,8 +8,6 @@
 
 namespace marovell::tables {
 
-using rules::Money;
-
 struct Limits {
     Money least = 0;
     Money most = 0;

@@ -1,12 +1,12 @@
 #include "service/tables/Table.h"
 
 #include "service/store/Date.h"
-#include "service/tables/DealersTurn.h"
-#include "service/tables/Decisions.h"
-#include "service/tables/Insurance.h"
 #include "service/tables/Notices.h"
 #include "service/tables/Pace.h"
-#include "service/tables/Showing.h"
+#include "service/tables/phases/DealersTurn.h"
+#include "service/tables/phases/Decisions.h"
+#include "service/tables/phases/Insurance.h"
+#include "service/tables/phases/Showing.h"
 
 // The course of a hand. What guests do is in TableGuests.cpp.
 namespace marovell::tables {

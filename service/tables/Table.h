@@ -4,8 +4,8 @@
 #include <optional>
 
 #include "service/tables/Game.h"
-#include "service/tables/Phase.h"
 #include "service/tables/Rigging.h"
+#include "service/tables/phases/Phase.h"
 
 namespace marovell::tables {
 

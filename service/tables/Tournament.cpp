@@ -1,8 +1,8 @@
 #include "service/tables/Tournament.h"
 
 #include "service/tables/Pace.h"
-#include "service/tables/Showing.h"
-#include "service/tables/TurnBetting.h"
+#include "service/tables/phases/Showing.h"
+#include "service/tables/phases/TurnBetting.h"
 
 namespace marovell::tables {
 

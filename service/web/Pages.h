@@ -4,7 +4,7 @@
 #include <nlohmann/json.hpp>
 #include <string>
 
-#include "platform/Http.h"
+#include "platform/network/Http.h"
 #include "service/store/Accounts.h"
 #include "service/store/Refusal.h"
 

@@ -6,8 +6,8 @@
 
 #include "base/CProtocol.h"
 #include "platform/Signal.h"
-#include "platform/Socket.h"
 #include "platform/World.h"
+#include "platform/network/Socket.h"
 
 namespace marovell {
 

@@ -4,7 +4,7 @@
 #include <optional>
 #include <string>
 
-#include "platform/Network.h"
+#include "platform/network/Network.h"
 
 namespace marovell {
 

@@ -3,7 +3,7 @@
 #include <cstdint>
 #include <string_view>
 
-#include "platform/Socket.h"
+#include "platform/network/Socket.h"
 
 namespace marovell {
 

@@ -1,14 +1,14 @@
 #pragma once
 
-#include "core/AccountState.h"
-#include "core/BuildSettings.h"
 #include "core/ICookieManager.h"
 #include "core/IInAppManager.h"
-#include "core/ProgramState.h"
-#include "core/SessionState.h"
 #include "core/VersionCheck.h"
 #include "core/records/SAppInfo.h"
 #include "core/records/SMyInfo.h"
+#include "core/state/AccountState.h"
+#include "core/state/BuildSettings.h"
+#include "core/state/ProgramState.h"
+#include "core/state/SessionState.h"
 #include "platform/World.h"
 
 namespace marovell {

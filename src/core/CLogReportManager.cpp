@@ -2,7 +2,7 @@
 
 #include "base/CDebug.h"
 #include "core/CGlobalInfo.h"
-#include "platform/HttpLoaders.h"
+#include "platform/network/HttpLoaders.h"
 
 namespace marovell {
 

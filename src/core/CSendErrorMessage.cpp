@@ -2,7 +2,7 @@
 
 #include "core/CGlobalInfo.h"
 #include "core/CUtilFunctions.h"
-#include "platform/HttpLoaders.h"
+#include "platform/network/HttpLoaders.h"
 
 namespace marovell {
 

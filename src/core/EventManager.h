@@ -8,7 +8,8 @@ namespace marovell {
 
 // Carries events by name between screens that don't know each other.
 //
-//     EventManager::GetInstance().addEventListener(CustomEvent::OnBet, *this, &CTutorial::onBet);
+//     EventManager::GetInstance().addEventListener(CustomEvent::onCloseStore, *this,
+//     &CSpinAndGoResultView::onCloseStore);
 class EventManager : public EventDispatcher<const CustomEvent&> {
 public:
     static EventManager& GetInstance() { return World::current().single<EventManager>(); }

@@ -7,7 +7,7 @@
 #include <string_view>
 
 #include "base/CDebug.h"
-#include "core/SCardInfo.h"
+#include "core/records/SCardInfo.h"
 
 namespace marovell {
 

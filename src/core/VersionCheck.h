@@ -1,6 +1,6 @@
 #pragma once
 
-#include "platform/HttpLoader.h"
+#include "platform/network/HttpLoader.h"
 
 namespace marovell {
 

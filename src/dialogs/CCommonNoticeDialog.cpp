@@ -1,6 +1,6 @@
 #include "dialogs/CCommonNoticeDialog.h"
 
-#include "display/Ticker.h"
+#include "display/motion/Ticker.h"
 #include "widgets/LayoutView.h"
 
 namespace marovell {

@@ -1,7 +1,7 @@
 #include "dialogs/CWaitDialogView.h"
 
 #include "core/Constants.h"
-#include "display/Ticker.h"
+#include "display/motion/Ticker.h"
 #include "ui/clips/CClipEffect.h"
 
 namespace marovell {

@@ -1,6 +1,6 @@
 #include "display/Display.h"
 
-#include "display/StageClock.h"
+#include "display/motion/StageClock.h"
 
 namespace marovell {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "display/Animated.h"
 #include "display/Image.h"
+#include "display/motion/Animated.h"
 
 namespace marovell {
 

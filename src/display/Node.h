@@ -9,10 +9,10 @@
 #include <vector>
 
 #include "display/Color.h"
-#include "display/DrawList.h"
 #include "display/Geometry.h"
-#include "display/Patch.h"
-#include "display/Projection.h"
+#include "display/drawing/DrawList.h"
+#include "display/drawing/Patch.h"
+#include "display/drawing/Projection.h"
 #include "platform/Signal.h"
 
 namespace marovell {

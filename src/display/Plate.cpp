@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "display/Page.h"
+#include "display/drawing/Page.h"
 
 namespace marovell {
 

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "display/Page.h"
+#include "display/drawing/Page.h"
 
 namespace marovell {
 

@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "display/Geometry.h"
-#include "display/Patch.h"
+#include "display/drawing/Patch.h"
 
 namespace marovell {
 

@@ -9,7 +9,7 @@
 #include "display/Display.h"
 #include "display/FullScreen.h"
 #include "display/Keyboard.h"
-#include "display/Renderer.h"
+#include "display/drawing/Renderer.h"
 #include "platform/Loop.h"
 #include "platform/Platform.h"
 #include "platform/device/Device.h"

@@ -2,7 +2,7 @@
 
 #include <map>
 
-#include "display/Viewport.h"
+#include "display/drawing/Viewport.h"
 
 union SDL_Event;
 struct SDL_KeyboardEvent;

@@ -8,9 +8,9 @@
 #include <vector>
 
 #include "display/Geometry.h"
-#include "platform/MemoryNetwork.h"
 #include "platform/MemoryServices.h"
 #include "platform/World.h"
+#include "platform/network/MemoryNetwork.h"
 
 namespace marovell {
 

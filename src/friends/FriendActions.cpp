@@ -2,9 +2,9 @@
 
 #include "core/CApplicationFacade.h"
 #include "core/CGlobalInfo.h"
-#include "core/CTimeManager.h"
 #include "core/SFacadeMessage.h"
 #include "core/WaitingAnimation.h"
+#include "core/time/CTimeManager.h"
 #include "display/Container.h"
 #include "session/CJovModel.h"
 #include "startup/social/CFBAPI.h"

@@ -4,7 +4,7 @@
 #include "core/CSpecialBonusManager.h"
 #include "core/SFacadeMessage.h"
 #include "core/WaitingAnimation.h"
-#include "display/Ticker.h"
+#include "display/motion/Ticker.h"
 #include "resources/text/LocalizedText.h"
 #include "session/CJovModel.h"
 #include "session/CLeagueManager.h"

@@ -2,7 +2,7 @@
 
 #include <optional>
 
-#include "display/Tween.h"
+#include "display/motion/Tween.h"
 #include "mvc/Notifier.h"
 #include "widgets/Badge.h"
 #include "widgets/LayoutView.h"

@@ -5,7 +5,7 @@
 #include "core/CGlobalInfo.h"
 #include "core/EventManager.h"
 #include "core/SFacadeMessage.h"
-#include "display/Ticker.h"
+#include "display/motion/Ticker.h"
 #include "home/MissionBanner.h"
 #include "platform/Letters.h"
 #include "session/CMegaWheelManager.h"

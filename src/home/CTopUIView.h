@@ -1,7 +1,7 @@
 #pragma once
 
 #include "base/BigInt.h"
-#include "display/Tween.h"
+#include "display/motion/Tween.h"
 #include "home/BottomMenu.h"
 
 namespace marovell {

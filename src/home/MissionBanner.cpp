@@ -1,6 +1,6 @@
 #include "home/MissionBanner.h"
 
-#include "display/Ticker.h"
+#include "display/motion/Ticker.h"
 #include "platform/Platform.h"
 #include "platform/sound/Sound.h"
 #include "state/bodies/SMissionNotice.h"

@@ -5,7 +5,7 @@
 #include "core/SDefine.h"
 #include "core/SFacadeMessage.h"
 #include "display/Stage.h"
-#include "display/Ticker.h"
+#include "display/motion/Ticker.h"
 #include "league/LeagueEffects.h"
 #include "league/LeagueLooks.h"
 #include "platform/Letters.h"

@@ -1,8 +1,8 @@
 #include "lobby/CGamePlayManager.h"
 
 #include "core/CGlobalInfo.h"
-#include "session/CCommonProxy.h"
 #include "session/TableLoading.h"
+#include "session/proxies/CCommonProxy.h"
 #include "state/CChannelListManager.h"
 
 namespace marovell {

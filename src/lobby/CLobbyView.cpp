@@ -2,7 +2,7 @@
 
 #include "core/SDefine.h"
 #include "core/SFacadeMessage.h"
-#include "display/Ticker.h"
+#include "display/motion/Ticker.h"
 #include "lobby/Entrances.h"
 #include "lobby/FreeBetTables.h"
 #include "lobby/RoundCards.h"

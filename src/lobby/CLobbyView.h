@@ -1,6 +1,6 @@
 #pragma once
 
-#include "display/Tween.h"
+#include "display/motion/Tween.h"
 #include "lobby/LobbyPanel.h"
 
 namespace marovell {

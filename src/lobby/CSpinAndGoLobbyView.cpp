@@ -1,7 +1,7 @@
 #include "lobby/CSpinAndGoLobbyView.h"
 
 #include "core/SFacadeMessage.h"
-#include "display/Ticker.h"
+#include "display/motion/Ticker.h"
 #include "lobby/Entrances.h"
 #include "state/CChannelListManager.h"
 #include "state/bodies/STop100Request.h"

@@ -1,6 +1,6 @@
 #include "lobby/Entrances.h"
 
-#include "display/Ticker.h"
+#include "display/motion/Ticker.h"
 #include "platform/Platform.h"
 #include "platform/sound/Sound.h"
 #include "resources/text/LocalizedText.h"

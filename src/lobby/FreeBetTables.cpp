@@ -3,7 +3,7 @@
 #include "Hurn/HostManager/ChannelSubInfo.h"
 #include "core/CCurrencyFormatter.h"
 #include "core/CGlobalInfo.h"
-#include "display/Ticker.h"
+#include "display/motion/Ticker.h"
 #include "lobby/Entrances.h"
 #include "lobby/LobbyPanel.h"
 #include "resources/text/LocalizedText.h"

@@ -2,7 +2,7 @@
 
 #include "core/SFacadeMessage.h"
 #include "core/SLobbyState.h"
-#include "display/Ticker.h"
+#include "display/motion/Ticker.h"
 #include "lobby/Entrances.h"
 #include "state/bodies/STop100Request.h"
 #include "widgets/SaleMarks.h"

@@ -2,7 +2,7 @@
 
 #include <optional>
 
-#include "display/Tween.h"
+#include "display/motion/Tween.h"
 #include "lobby/CGamePlayManager.h"
 #include "mvc/Notifier.h"
 #include "platform/Loop.h"

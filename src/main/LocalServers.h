@@ -1,6 +1,6 @@
 #pragma once
 
-#include "platform/Network.h"
+#include "platform/network/Network.h"
 #include "platform/storage/Files.h"
 #include "service/PracticeService.h"
 

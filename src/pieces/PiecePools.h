@@ -5,7 +5,7 @@
 #include <memory>
 #include <string>
 
-#include "core/CLoanShark.h"
+#include "core/pools/CLoanShark.h"
 #include "display/Container.h"
 #include "platform/World.h"
 

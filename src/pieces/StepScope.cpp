@@ -1,6 +1,6 @@
 #include "pieces/StepScope.h"
 
-#include "core/DelayCallManager.h"
+#include "core/time/DelayCallManager.h"
 
 namespace marovell {
 

@@ -4,7 +4,7 @@
 #include <memory>
 #include <vector>
 
-#include "display/StageClock.h"
+#include "display/motion/StageClock.h"
 
 namespace marovell {
 

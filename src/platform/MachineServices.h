@@ -2,8 +2,8 @@
 
 #include "platform/Platform.h"
 #include "platform/SystemLoop.h"
-#include "platform/SystemNetwork.h"
 #include "platform/device/DesktopDevice.h"
+#include "platform/network/SystemNetwork.h"
 #include "platform/phone/Phone.h"
 #include "platform/sound/MixerSound.h"
 #include "platform/storage/DesktopSecretService.h"

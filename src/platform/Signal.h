@@ -16,7 +16,7 @@ namespace marovell {
 // remove each other or themselves, or destroy the signal: whoever is removed is not called any more, and who is new is
 // called from the next time on.
 //
-//     button->triggered().add(*this, &CLogin::onGuest);
+//     device.activated.add(*this, &Activation::activate);
 template <class... Arguments>
 class Signal {
 public:

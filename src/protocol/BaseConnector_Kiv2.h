@@ -4,7 +4,7 @@
 #include <memory>
 #include <string>
 
-#include "platform/Socket.h"
+#include "platform/network/Socket.h"
 #include "protocol/ByteStream.h"
 #include "protocol/Kiv2Dispatcher.h"
 

@@ -6,7 +6,7 @@
 #include <span>
 #include <vector>
 
-#include "platform/Network.h"
+#include "platform/network/Network.h"
 
 namespace marovell {
 

@@ -11,7 +11,7 @@ namespace marovell {
 
 // A connector with a name, that logs what it does and hands messages to their handlers as their class.
 //
-//     connector.AddDispatcherFuncEx(*this, &CLogInModel::onAuthRes);  // void onAuthRes(const VOZ::Auth::Auth_Res&)
+//     connector.AddDispatcherFuncEx(*this, &CLogInModel::onPacketAuthRes);  // takes a const VOZ::Auth::Auth_Res&
 //     connector.Connect("voz.example", 9000, {*this, [this] { sendInitSession(); }});
 class CommonConnector : public BaseConnector_Kiv2 {
 public:

@@ -5,7 +5,7 @@
 #include <span>
 #include <string_view>
 
-#include "platform/Network.h"
+#include "platform/network/Network.h"
 
 namespace marovell {
 

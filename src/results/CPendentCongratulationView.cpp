@@ -5,7 +5,7 @@
 #include "core/CCollectionManager.h"
 #include "core/CGlobalInfo.h"
 #include "core/SDefine.h"
-#include "display/Ticker.h"
+#include "display/motion/Ticker.h"
 #include "platform/Platform.h"
 #include "platform/sound/Sound.h"
 #include "resources/text/LocalizedText.h"

@@ -1,8 +1,8 @@
 #include "results/CRoundTournamentResultView.h"
 
 #include "core/CGlobalInfo.h"
-#include "core/DelayCallManager.h"
 #include "core/SDefine.h"
+#include "core/time/DelayCallManager.h"
 #include "resources/text/LocalizedText.h"
 #include "state/CChannelListManager.h"
 #include "state/CInventoryManager.h"

@@ -1,7 +1,7 @@
 #include "session/CJovModel.h"
 
 #include "core/CApplicationFacade.h"
-#include "session/CJovProxy.h"
+#include "session/proxies/CJovProxy.h"
 
 namespace marovell {
 

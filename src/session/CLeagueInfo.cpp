@@ -7,8 +7,8 @@
 #include "Hurn/SlotTournament/GameUserInfo.h"
 #include "VOZ/GDS/Tessaro/OnUpdateSlotTournamentUserRank_Noti.h"
 #include "base/TextParts.h"
-#include "core/CTimeManager.h"
 #include "core/CUtilFunctions.h"
+#include "core/time/CTimeManager.h"
 #include "platform/Letters.h"
 #include "resources/text/StringUtils.h"
 

@@ -4,9 +4,9 @@
 #include "VOZ/GDS/Tessaro/OnUpdateSlotTournamentUserRank_Noti.h"
 #include "base/CDebug.h"
 #include "core/SFacadeMessage.h"
-#include "session/CCommonProxy.h"
 #include "session/CLeagueInfo.h"
 #include "session/ILeagueUserView.h"
+#include "session/proxies/CCommonProxy.h"
 #include "state/PlayerFacts.h"
 
 namespace marovell {

@@ -18,7 +18,7 @@
 #include "core/records/STableInfo.h"
 #include "protocol/CommonConnector.h"
 #include "resources/text/LocalizedText.h"
-#include "session/CCommonProxy.h"
+#include "session/proxies/CCommonProxy.h"
 #include "state/CChannelListManager.h"
 #include "state/CTableListManager.h"
 #include "state/TutorialStatus.h"

@@ -7,7 +7,7 @@
 #include "core/SFileURLDefine.h"
 #include "core/records/SLoadingRequest.h"
 #include "resources/loading/CGameResourceManager.h"
-#include "session/CCommonProxy.h"
+#include "session/proxies/CCommonProxy.h"
 #include "state/CChannelListManager.h"
 
 namespace marovell {

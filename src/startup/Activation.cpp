@@ -2,10 +2,10 @@
 
 #include "core/CApplicationFacade.h"
 #include "core/CGlobalInfo.h"
-#include "core/DelayCallManager.h"
 #include "core/SFacadeMessage.h"
+#include "core/time/DelayCallManager.h"
 #include "display/Stage.h"
-#include "display/StageClock.h"
+#include "display/motion/StageClock.h"
 #include "platform/Platform.h"
 #include "platform/device/Device.h"
 #include "platform/sound/Sound.h"

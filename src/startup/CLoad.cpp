@@ -1,7 +1,7 @@
 #include "startup/CLoad.h"
 
 #include "core/CGlobalInfo.h"
-#include "display/Page.h"
+#include "display/drawing/Page.h"
 #include "display/text/Fonts.h"
 #include "platform/Platform.h"
 #include "resources/loading/Atlas.h"
@@ -9,8 +9,8 @@
 #include "resources/storage/CSqlLiteCookieManager.h"
 #include "resources/storage/URLs.h"
 #include "resources/text/LocalizedText.h"
-#include "startup/CLogIn.h"
 #include "startup/JOV.h"
+#include "startup/login/CLogIn.h"
 
 namespace marovell {
 namespace {

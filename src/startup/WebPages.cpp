@@ -4,7 +4,7 @@
 
 #include "core/CGlobalInfo.h"
 #include "platform/Letters.h"
-#include "startup/AccountKeys.h"
+#include "startup/login/AccountKeys.h"
 
 namespace marovell {
 

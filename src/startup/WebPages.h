@@ -3,7 +3,7 @@
 #include <string>
 #include <string_view>
 
-#include "platform/Http.h"
+#include "platform/network/Http.h"
 
 namespace marovell {
 

@@ -4,7 +4,7 @@
 
 #include "GDS/Tessaro/ReverseTaggedUserInfo.h"
 #include "base/CDebug.h"
-#include "core/CTimeManager.h"
+#include "core/time/CTimeManager.h"
 #include "startup/social/CFBAPI.h"
 
 namespace marovell {

@@ -11,8 +11,8 @@
 #include "core/records/SAvataInfo.h"
 #include "core/records/SPaymentInfo.h"
 #include "mvc/Notifier.h"
-#include "platform/Http.h"
 #include "platform/World.h"
+#include "platform/network/Http.h"
 
 namespace marovell {
 

@@ -2,8 +2,8 @@
 
 #include "base/CDebug.h"
 #include "core/CGlobalInfo.h"
-#include "core/DelayCallManager.h"
 #include "core/records/STableInfo.h"
+#include "core/time/DelayCallManager.h"
 #include "platform/Platform.h"
 #include "platform/sound/Sound.h"
 #include "resources/loading/CAssetManager.h"

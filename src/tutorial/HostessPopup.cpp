@@ -1,7 +1,7 @@
 #include "tutorial/HostessPopup.h"
 
 #include "display/Button.h"
-#include "display/Ticker.h"
+#include "display/motion/Ticker.h"
 #include "resources/text/LocalizedText.h"
 
 namespace marovell {

@@ -5,7 +5,7 @@
 #include "core/ShownChips.h"
 #include "resources/text/LocalizedText.h"
 #include "session/CJovModel.h"
-#include "session/CLobbyChangeMsgProxy.h"
+#include "session/proxies/CLobbyChangeMsgProxy.h"
 #include "state/CMissionManager.h"
 #include "state/TutorialStatus.h"
 #include "state/bodies/EventMissionFace.h"

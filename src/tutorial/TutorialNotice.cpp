@@ -2,7 +2,7 @@
 
 #include "base/CDebug.h"
 #include "core/EventManager.h"
-#include "display/Ticker.h"
+#include "display/motion/Ticker.h"
 #include "resources/loading/CAssetManager.h"
 #include "resources/text/LocalizedText.h"
 #include "state/CChannelListManager.h"

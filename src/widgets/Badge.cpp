@@ -2,7 +2,7 @@
 
 #include "display/SlicedImage.h"
 #include "display/TextField.h"
-#include "display/Ticker.h"
+#include "display/motion/Ticker.h"
 #include "resources/loading/CAssetManager.h"
 
 namespace marovell {

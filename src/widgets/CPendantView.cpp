@@ -4,7 +4,7 @@
 #include "core/CGlobalInfo.h"
 #include "core/SFacadeMessage.h"
 #include "display/Stage.h"
-#include "display/Ticker.h"
+#include "display/motion/Ticker.h"
 #include "resources/text/LocalizedText.h"
 #include "state/CChannelListManager.h"
 #include "ui/clips/CClipEffect.h"

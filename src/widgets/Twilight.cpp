@@ -3,7 +3,7 @@
 #include "core/CUtilFunctions.h"
 #include "core/Constants.h"
 #include "display/Quad.h"
-#include "display/Ticker.h"
+#include "display/motion/Ticker.h"
 
 namespace marovell {
 

@@ -7,7 +7,7 @@
 #include "base/CSocketManager.h"
 #include "base/LogLine.h"
 #include "base/SHeaderCode.h"
-#include "platform/Listener.h"
+#include "platform/network/Listener.h"
 #include "platform/reader/Pixels.h"
 #include "platform/storage/Base64.h"
 #include "support/TestWorld.h"

@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
-#include "core/CTimeManager.h"
-#include "core/CTimer.h"
-#include "core/DelayCallManager.h"
+#include "core/time/CTimeManager.h"
+#include "core/time/CTimer.h"
+#include "core/time/DelayCallManager.h"
 #include "support/TestWorld.h"
 
 namespace marovell {

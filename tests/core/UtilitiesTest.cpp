@@ -1,11 +1,11 @@
 #include <gtest/gtest.h>
 
-#include "core/CLoanShark.h"
 #include "core/CRandomNum.h"
 #include "core/CTextShadowManager.h"
 #include "core/CUtilFunctions.h"
 #include "core/EventManager.h"
-#include "core/GameObjectPoolManager.h"
+#include "core/pools/CLoanShark.h"
+#include "core/pools/GameObjectPoolManager.h"
 #include "support/TestWorld.h"
 
 namespace marovell {

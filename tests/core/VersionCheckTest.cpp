@@ -5,7 +5,7 @@
 #include "core/CGlobalInfo.h"
 #include "core/CLogReportManager.h"
 #include "core/CSendErrorMessage.h"
-#include "platform/HttpServer.h"
+#include "platform/network/HttpServer.h"
 #include "service/PracticeService.h"
 #include "support/TestWorld.h"
 

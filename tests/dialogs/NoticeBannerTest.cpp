@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "core/CGlobalInfo.h"
-#include "core/DelayCallManager.h"
+#include "core/time/DelayCallManager.h"
 #include "dialogs/CNotificationView.h"
 #include "display/TextField.h"
 #include "support/TestWorld.h"

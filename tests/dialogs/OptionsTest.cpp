@@ -6,7 +6,7 @@
 #include "dialogs/support/CSupportView.h"
 #include "display/FullScreen.h"
 #include "driver/Script.h"
-#include "platform/HttpServer.h"
+#include "platform/network/HttpServer.h"
 #include "support/Overheard.h"
 
 namespace marovell {

@@ -1,9 +1,9 @@
-#include "display/DrawList.h"
+#include "display/drawing/DrawList.h"
 
 #include "display/Image.h"
-#include "display/Page.h"
 #include "display/Quad.h"
 #include "display/Stage.h"
+#include "display/drawing/Page.h"
 #include "support/TestWorld.h"
 
 namespace marovell {

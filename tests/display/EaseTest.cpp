@@ -1,4 +1,4 @@
-#include "display/Ease.h"
+#include "display/motion/Ease.h"
 
 #include <gtest/gtest.h>
 

@@ -1,12 +1,12 @@
-#include "display/FrameClock.h"
+#include "display/motion/FrameClock.h"
 
 #include <gtest/gtest.h>
 
 #include <functional>
 #include <string>
 
-#include "display/StageClock.h"
-#include "display/Ticker.h"
+#include "display/motion/StageClock.h"
+#include "display/motion/Ticker.h"
 #include "support/TestWorld.h"
 
 namespace marovell {

@@ -1,9 +1,9 @@
 #include "display/Texture.h"
 
 #include "display/FrameClip.h"
-#include "display/Page.h"
 #include "display/SlicedImage.h"
 #include "display/Textures.h"
+#include "display/drawing/Page.h"
 #include "support/TestWorld.h"
 
 namespace marovell {

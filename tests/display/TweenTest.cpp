@@ -1,12 +1,12 @@
-#include "display/Tween.h"
+#include "display/motion/Tween.h"
 
 #include <gtest/gtest.h>
 
 #include <numbers>
 #include <string>
 
-#include "display/FrameClock.h"
 #include "display/Quad.h"
+#include "display/motion/FrameClock.h"
 #include "support/TestWorld.h"
 
 namespace marovell {

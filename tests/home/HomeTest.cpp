@@ -6,7 +6,7 @@
 #include "core/CTutorialInfoManager.h"
 #include "core/SFacadeMessage.h"
 #include "core/SLobbyState.h"
-#include "display/StageClock.h"
+#include "display/motion/StageClock.h"
 #include "driver/Script.h"
 #include "driver/Sight.h"
 #include "home/CHomeView.h"

@@ -6,7 +6,7 @@
 #include "VOZ/GDS/Tessaro/OnUpdateSlotTournamentUserRank_Noti.h"
 #include "core/CGlobalInfo.h"
 #include "core/SFacadeMessage.h"
-#include "display/StageClock.h"
+#include "display/motion/StageClock.h"
 #include "driver/Script.h"
 #include "driver/Sight.h"
 #include "league/LeagueLooks.h"

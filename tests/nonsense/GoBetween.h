@@ -2,7 +2,7 @@
 
 #include "driver/Playground.h"
 #include "nonsense/Garbler.h"
-#include "platform/Listener.h"
+#include "platform/network/Listener.h"
 
 namespace marovell {
 

@@ -5,7 +5,7 @@
 #include <map>
 #include <string>
 
-#include "display/TiledPicture.h"
+#include "display/drawing/TiledPicture.h"
 #include "pack/Builder.h"
 #include "pack/picture/AtlasPage.h"
 #include "platform/reader/Picture.h"

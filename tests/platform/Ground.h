@@ -4,7 +4,7 @@
 #include <gtest/gtest.h>
 
 #include "platform/SystemLoop.h"
-#include "platform/SystemNetwork.h"
+#include "platform/network/SystemNetwork.h"
 #include "support/TestWorld.h"
 
 namespace marovell {

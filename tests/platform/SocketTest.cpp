@@ -1,7 +1,7 @@
-#include "platform/Socket.h"
+#include "platform/network/Socket.h"
 
 #include "platform/Ground.h"
-#include "platform/Listener.h"
+#include "platform/network/Listener.h"
 #include "support/TestWorld.h"
 
 namespace marovell {

@@ -1,11 +1,11 @@
-#include "platform/SystemNetwork.h"
+#include "platform/network/SystemNetwork.h"
 
 #include <netinet/in.h>
 #include <sys/socket.h>
 #include <unistd.h>
 
 #include "platform/Ground.h"
-#include "platform/Socket.h"
+#include "platform/network/Socket.h"
 
 namespace marovell {
 namespace {

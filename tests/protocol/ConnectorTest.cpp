@@ -5,7 +5,7 @@
 #include "VOZ/Common/InitSession_Req.h"
 #include "VOZ/Common/Ping_Ntf.h"
 #include "platform/Ground.h"
-#include "platform/Listener.h"
+#include "platform/network/Listener.h"
 #include "protocol/CommonConnector.h"
 #include "protocol/Samples.h"
 #include "support/TestWorld.h"

@@ -3,7 +3,7 @@
 #include <nlohmann/json.hpp>
 
 #include "core/CGlobalInfo.h"
-#include "display/Page.h"
+#include "display/drawing/Page.h"
 #include "display/text/Fonts.h"
 #include "resources/loading/CAssetManager.h"
 #include "resources/loading/CContensManager.h"

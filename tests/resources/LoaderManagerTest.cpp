@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-#include "platform/HttpServer.h"
+#include "platform/network/HttpServer.h"
 #include "platform/reader/Picture.h"
 #include "resources/loading/CLoaderPool.h"
 #include "support/TestWorld.h"

@@ -75,10 +75,10 @@ TEST(Payouts, FollowFromTheCards) {
                  {"S10 S06 S10", "H10 H06 H10", -100, -100}};
     for (const auto& one : cases) {
         const Outcome outcome = outcomeOf({.cards = handOf(one.hand)}, handOf(one.dealer));
-        EXPECT_EQ(profitOf(outcome, chip), one.profit) << one.hand << " against " << one.dealer;
-        EXPECT_EQ(profitOf(outcome, chip, true), one.inBonusHand) << one.hand << " against " << one.dealer;
+        EXPECT_EQ(profitOf(outcome, chips(1)), one.profit) << one.hand << " against " << one.dealer;
+        EXPECT_EQ(profitOf(outcome, chips(1), true), one.inBonusHand) << one.hand << " against " << one.dealer;
     }
-    EXPECT_EQ(profitOf(Outcome::surrendered, chip, true), -50);
+    EXPECT_EQ(profitOf(Outcome::surrendered, chips(1), true), -50);
 }
 
 TEST(Payouts, ThePairBetLoses19In311) {

@@ -3,8 +3,8 @@
 #include "GLSServer/GMS_ServerListEx_Ans.h"
 #include "GLSServer/GMS_ServerListEx_Req.h"
 #include "platform/Ground.h"
-#include "platform/HttpLoader.h"
-#include "platform/Listener.h"
+#include "platform/network/HttpLoader.h"
+#include "platform/network/Listener.h"
 #include "protocol/CommonConnector.h"
 #include "service/PracticeService.h"
 

@@ -1,6 +1,6 @@
 #include "platform/Ground.h"
-#include "platform/HttpLoader.h"
-#include "platform/HttpServer.h"
+#include "platform/network/HttpLoader.h"
+#include "platform/network/HttpServer.h"
 #include "service/CertificateAuthority.h"
 
 namespace marovell {

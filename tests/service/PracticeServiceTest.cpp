@@ -4,7 +4,7 @@
 
 #include <nlohmann/json.hpp>
 
-#include "platform/HttpLoader.h"
+#include "platform/network/HttpLoader.h"
 #include "platform/storage/DiskFiles.h"
 #include "platform/storage/Signature.h"
 #include "service/economy/Economy.h"

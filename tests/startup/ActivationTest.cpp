@@ -1,8 +1,8 @@
 #include <gmock/gmock.h>
 
 #include "core/CApplicationFacade.h"
-#include "core/DelayCallManager.h"
-#include "display/StageClock.h"
+#include "core/time/DelayCallManager.h"
+#include "display/motion/StageClock.h"
 #include "platform/sound/SilentSound.h"
 #include "startup/StartedGame.h"
 #include "support/Overheard.h"

@@ -2,7 +2,7 @@
 
 #include "core/CGlobalInfo.h"
 #include "display/Image.h"
-#include "platform/HttpServer.h"
+#include "platform/network/HttpServer.h"
 #include "platform/reader/Picture.h"
 #include "resources/loading/CAssetManager.h"
 #include "resources/storage/SharedObjectManager.h"

@@ -4,7 +4,7 @@
 #include "core/CUtilFunctions.h"
 #include "core/SDefine.h"
 #include "core/SFacadeMessage.h"
-#include "platform/HttpServer.h"
+#include "platform/network/HttpServer.h"
 #include "startup/StartedGame.h"
 #include "startup/store/CMobileInAppManager.h"
 #include "startup/store/PendingPurchases.h"

@@ -1,6 +1,6 @@
 #include <gmock/gmock.h>
 
-#include "platform/HttpServer.h"
+#include "platform/network/HttpServer.h"
 #include "startup/StartedGame.h"
 #include "startup/push/CLocalPushManager.h"
 #include "startup/push/CPushManager.h"

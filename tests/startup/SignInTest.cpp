@@ -4,8 +4,8 @@
 
 #include "core/CApplicationFacade.h"
 #include "core/CCompositClassManager.h"
-#include "startup/AccountKeys.h"
 #include "startup/StartedGame.h"
+#include "startup/login/AccountKeys.h"
 
 namespace marovell {
 namespace {

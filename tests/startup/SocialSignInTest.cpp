@@ -2,8 +2,8 @@
 
 #include "core/CApplicationFacade.h"
 #include "platform/phone/ScriptedPhone.h"
-#include "startup/AccountKeys.h"
 #include "startup/StartedGame.h"
+#include "startup/login/AccountKeys.h"
 
 namespace marovell {
 namespace {

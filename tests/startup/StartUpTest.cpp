@@ -1,9 +1,9 @@
 #include <gtest/gtest.h>
 
 #include "core/CApplicationFacade.h"
-#include "startup/ServerMessage.h"
 #include "startup/StartedGame.h"
 #include "startup/WebPages.h"
+#include "startup/login/ServerMessage.h"
 
 namespace marovell {
 namespace {

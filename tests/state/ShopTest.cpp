@@ -2,7 +2,7 @@
 
 #include "core/CGlobalInfo.h"
 #include "core/SFacadeMessage.h"
-#include "platform/HttpServer.h"
+#include "platform/network/HttpServer.h"
 #include "state/CInventoryManager.h"
 #include "state/CPaymentManager.h"
 #include "state/CPromotionManager.h"

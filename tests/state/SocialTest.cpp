@@ -3,7 +3,7 @@
 #include "GDS/Tessaro/InboxTournamentResultNoti.h"
 #include "GDS/Tessaro/ReverseTaggedUserInfo.h"
 #include "GDS/Tessaro/UserInboxMessageInfo.h"
-#include "core/CTimeManager.h"
+#include "core/time/CTimeManager.h"
 #include "resources/Pack.h"
 #include "resources/text/LocalizedText.h"
 #include "startup/social/CFBAPI.h"

@@ -4,9 +4,9 @@
 #include <optional>
 
 #include "platform/HandLoop.h"
-#include "platform/MemoryNetwork.h"
 #include "platform/MemoryServices.h"
 #include "platform/World.h"
+#include "platform/network/MemoryNetwork.h"
 
 namespace marovell {
 

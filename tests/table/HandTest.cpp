@@ -3,7 +3,7 @@
 #include "core/CGlobalInfo.h"
 #include "core/SDefine.h"
 #include "resources/language/CLanguageContnesManager.h"
-#include "session/CJovChangeMsgProxy.h"
+#include "session/proxies/CJovChangeMsgProxy.h"
 #include "state/CMissionManager.h"
 #include "table/AtTheTable.h"
 #include "table/dialogs/CEvenInsurManager.h"

@@ -7,7 +7,7 @@
 #include "core/SLobbyState.h"
 #include "core/records/SAlertInfo.h"
 #include "core/records/STableInfo.h"
-#include "platform/Listener.h"
+#include "platform/network/Listener.h"
 #include "protocol/CommonConnector.h"
 #include "protocol/MessageClass.h"
 #include "state/bodies/SRejoinNotice.h"

@@ -1,4 +1,4 @@
-#include "display/StageClock.h"
+#include "display/motion/StageClock.h"
 #include "resources/loading/CZipManager.h"
 #include "ui/ClipDocuments.h"
 #include "ui/clips/CClipEffect.h"

@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-#include "display/Page.h"
+#include "display/drawing/Page.h"
 #include "support/TestWorld.h"
 
 namespace marovell {

@@ -1,5 +1,5 @@
-#include "display/Page.h"
-#include "display/StageClock.h"
+#include "display/drawing/Page.h"
+#include "display/motion/StageClock.h"
 #include "ui/ClipDocuments.h"
 #include "ui/clips/ClipDataImporter.h"
 

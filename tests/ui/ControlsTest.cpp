@@ -2,7 +2,7 @@
 
 #include "display/Display.h"
 #include "display/Quad.h"
-#include "display/StageClock.h"
+#include "display/motion/StageClock.h"
 #include "support/TestWorld.h"
 #include "ui/controls/CCheckButton.h"
 #include "ui/state/StateManager.h"

@@ -1,6 +1,6 @@
 #include "core/CApplicationFacade.h"
-#include "display/StageClock.h"
 #include "display/TextField.h"
+#include "display/motion/StageClock.h"
 #include "resources/Pack.h"
 #include "resources/loading/CAssetManager.h"
 #include "resources/loading/CGameDataLoading.h"

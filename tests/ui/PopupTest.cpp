@@ -5,7 +5,7 @@
 #include "display/Button.h"
 #include "display/Display.h"
 #include "display/Quad.h"
-#include "display/StageClock.h"
+#include "display/motion/StageClock.h"
 #include "resources/loading/CAssetManager.h"
 #include "support/TestWorld.h"
 #include "ui/popup/CDialogManager.h"

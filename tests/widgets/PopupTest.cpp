@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "display/Display.h"
-#include "display/Page.h"
+#include "display/drawing/Page.h"
 #include "resources/loading/CAssetManager.h"
 #include "support/TestWorld.h"
 #include "ui/popup/CDialogManager.h"

@@ -1,7 +1,7 @@
 #include "tools/clips/ClipPage.h"
 
 #include "display/Quad.h"
-#include "display/StageClock.h"
+#include "display/motion/StageClock.h"
 #include "resources/loading/CZipManager.h"
 #include "tools/gallery/Samples.h"
 #include "ui/clips/ClipDataImporter.h"

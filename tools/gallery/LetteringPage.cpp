@@ -1,7 +1,7 @@
 #include <numbers>
 
-#include "display/Page.h"
 #include "display/Quad.h"
+#include "display/drawing/Page.h"
 #include "display/text/BitmapFont.h"
 #include "tools/gallery/Pages.h"
 #include "tools/gallery/Samples.h"

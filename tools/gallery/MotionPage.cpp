@@ -1,6 +1,6 @@
 #include "display/Image.h"
 #include "display/Quad.h"
-#include "display/StageClock.h"
+#include "display/motion/StageClock.h"
 #include "tools/gallery/Pages.h"
 #include "tools/gallery/Samples.h"
 

@@ -4,7 +4,7 @@
 #include "display/Image.h"
 #include "display/Quad.h"
 #include "display/SlicedImage.h"
-#include "display/StageClock.h"
+#include "display/motion/StageClock.h"
 #include "tools/gallery/Pages.h"
 #include "tools/gallery/Samples.h"
 

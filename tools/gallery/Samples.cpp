@@ -2,8 +2,8 @@
 
 #include <cmath>
 
-#include "display/Page.h"
 #include "display/Plate.h"
+#include "display/drawing/Page.h"
 
 namespace marovell::gallery {
 

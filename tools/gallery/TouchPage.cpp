@@ -3,8 +3,8 @@
 #include "display/Quad.h"
 #include "display/SlicedImage.h"
 #include "display/Stage.h"
-#include "display/StageClock.h"
 #include "display/TextEntry.h"
+#include "display/motion/StageClock.h"
 #include "tools/gallery/Pages.h"
 #include "tools/gallery/Samples.h"
 

@@ -3,7 +3,7 @@
 #include <memory>
 
 #include "display/Geometry.h"
-#include "display/Page.h"
+#include "display/drawing/Page.h"
 #include "display/text/GlyphBitmap.h"
 
 namespace marovell {

@@ -4,7 +4,7 @@
 #include <cstdint>
 #include <unordered_map>
 
-#include "display/Patch.h"
+#include "display/drawing/Patch.h"
 
 namespace marovell {
 

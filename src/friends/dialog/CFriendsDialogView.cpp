@@ -4,7 +4,7 @@
 #include "core/SDefine.h"
 #include "core/SFacadeMessage.h"
 #include "core/WaitingAnimation.h"
-#include "display/Ticker.h"
+#include "display/motion/Ticker.h"
 #include "friends/dialog/FriendEntries.h"
 #include "session/CJovModel.h"
 #include "startup/social/CFBAPI.h"

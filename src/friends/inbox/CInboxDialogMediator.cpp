@@ -11,7 +11,7 @@
 #include "friends/inbox/CInboxDialogView.h"
 #include "session/CInboxModel.h"
 #include "session/CJovModel.h"
-#include "session/CJovProxy.h"
+#include "session/proxies/CJovProxy.h"
 #include "startup/social/CFBAPI.h"
 #include "state/CInventoryManager.h"
 #include "widgets/Collecting.h"

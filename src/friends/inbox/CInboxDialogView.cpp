@@ -1,6 +1,6 @@
 #include "friends/inbox/CInboxDialogView.h"
 
-#include "display/Ticker.h"
+#include "display/motion/Ticker.h"
 #include "friends/inbox/CInboxDialogMediator.h"
 #include "ui/clips/CClipEffect.h"
 

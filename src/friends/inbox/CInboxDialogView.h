@@ -1,6 +1,6 @@
 #pragma once
 
-#include "display/Tween.h"
+#include "display/motion/Tween.h"
 #include "friends/inbox/CInboxDialogAcceptGiftItem.h"
 #include "ui/scroll/CVRollingList.h"
 #include "widgets/Popup.h"

@@ -1,6 +1,6 @@
 #include "league/bar/CLeagueUserView.h"
 
-#include "display/Ticker.h"
+#include "display/motion/Ticker.h"
 #include "league/LeagueLooks.h"
 #include "resources/text/LocalizedText.h"
 #include "session/CLeagueManager.h"

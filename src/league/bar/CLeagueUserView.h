@@ -1,6 +1,6 @@
 #pragma once
 
-#include "display/Tween.h"
+#include "display/motion/Tween.h"
 #include "league/bar/RankingStrip.h"
 #include "platform/Timer.h"
 #include "session/ILeagueUserView.h"

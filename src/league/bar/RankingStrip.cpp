@@ -2,7 +2,7 @@
 
 #include "core/CGlobalInfo.h"
 #include "core/SFacadeMessage.h"
-#include "display/Ticker.h"
+#include "display/motion/Ticker.h"
 #include "state/bodies/SUserProfileRequest.h"
 #include "ui/clips/CClipEffect.h"
 

@@ -19,6 +19,7 @@ namespace marovell {
 
 // One animation for each step of a hand. A later one draws over the earlier ones.
 class HandAnimations {
+    // These come first, since making the animations below needs them.
     TablePieces& m_table;
     const std::shared_ptr<Container> m_layer;
     std::vector<CAnimationBase*> m_all;

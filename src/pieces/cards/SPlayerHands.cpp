@@ -2,8 +2,8 @@
 
 #include "base/CDebug.h"
 #include "base/TextParts.h"
-#include "core/GameObjectPoolManager.h"
 #include "core/SDefine.h"
+#include "core/pools/GameObjectPoolManager.h"
 #include "pieces/Props.h"
 #include "pieces/TablePieces.h"
 #include "resources/language/CLanguageContnesManager.h"

@@ -10,9 +10,9 @@
 #include <filesystem>
 #include <memory>
 
-#include "platform/Network.h"
 #include "platform/Platform.h"
 #include "platform/World.h"
+#include "platform/network/Network.h"
 #include "platform/storage/Files.h"
 
 namespace marovell {

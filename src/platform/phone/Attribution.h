@@ -2,8 +2,8 @@
 
 #include <string>
 
-#include "platform/Http.h"
 #include "platform/Signal.h"
+#include "platform/network/Http.h"
 
 namespace marovell {
 

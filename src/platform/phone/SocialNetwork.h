@@ -4,8 +4,8 @@
 #include <string>
 #include <vector>
 
-#include "platform/Http.h"
 #include "platform/Signal.h"
+#include "platform/network/Http.h"
 
 namespace marovell {
 

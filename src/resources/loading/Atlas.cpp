@@ -3,7 +3,7 @@
 #include <sstream>
 
 #include "core/CGlobalInfo.h"
-#include "display/Page.h"
+#include "display/drawing/Page.h"
 
 namespace marovell {
 

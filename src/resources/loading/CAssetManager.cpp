@@ -5,7 +5,7 @@
 #include <sstream>
 
 #include "base/CDebug.h"
-#include "display/Page.h"
+#include "display/drawing/Page.h"
 #include "display/text/BitmapFont.h"
 #include "display/text/Fonts.h"
 #include "platform/Loop.h"

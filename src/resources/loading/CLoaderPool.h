@@ -3,9 +3,9 @@
 #include <memory>
 #include <string_view>
 
-#include "core/CLoanShark.h"
-#include "platform/HttpLoader.h"
+#include "core/pools/CLoanShark.h"
 #include "platform/World.h"
+#include "platform/network/HttpLoader.h"
 
 namespace marovell {
 

@@ -8,7 +8,7 @@
 #include <variant>
 #include <vector>
 
-#include "display/TiledPicture.h"
+#include "display/drawing/TiledPicture.h"
 #include "platform/reader/Zip.h"
 
 namespace marovell {

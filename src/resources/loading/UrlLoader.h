@@ -4,7 +4,7 @@
 #include <optional>
 #include <string>
 
-#include "platform/HttpLoader.h"
+#include "platform/network/HttpLoader.h"
 #include "platform/storage/FileBytes.h"
 
 namespace marovell {

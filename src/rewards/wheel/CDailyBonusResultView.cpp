@@ -1,7 +1,7 @@
 #include "rewards/wheel/CDailyBonusResultView.h"
 
 #include "core/CCurrencyFormatter.h"
-#include "display/StageClock.h"
+#include "display/motion/StageClock.h"
 #include "resources/text/LocalizedText.h"
 #include "session/CLeagueManager.h"
 #include "widgets/Collecting.h"

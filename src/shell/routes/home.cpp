@@ -10,7 +10,7 @@
 #include "platform/sound/Sound.h"
 #include "resources/loading/CAssetManager.h"
 #include "session/CJovModel.h"
-#include "session/CLobbyProxy.h"
+#include "session/proxies/CLobbyProxy.h"
 #include "shell/Rejoin.h"
 #include "shell/TableRoad.h"
 #include "shell/routes/Route.h"

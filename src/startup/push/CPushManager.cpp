@@ -2,9 +2,9 @@
 
 #include "base/CDebug.h"
 #include "core/CGlobalInfo.h"
-#include "platform/HttpLoaders.h"
 #include "platform/Platform.h"
 #include "platform/device/Device.h"
+#include "platform/network/HttpLoaders.h"
 #include "platform/phone/Phone.h"
 #include "startup/WebPages.h"
 #include "startup/push/CLocalPushManager.h"

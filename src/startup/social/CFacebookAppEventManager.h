@@ -4,8 +4,8 @@
 #include <string>
 
 #include "core/Property.h"
-#include "platform/Http.h"
 #include "platform/World.h"
+#include "platform/network/Http.h"
 
 namespace marovell {
 

@@ -8,7 +8,7 @@
 #include "core/records/SFBUserInfo.h"
 #include "core/records/SFriendInfo.h"
 #include "display/Container.h"
-#include "platform/Http.h"
+#include "platform/network/Http.h"
 
 namespace marovell {
 

@@ -3,8 +3,8 @@
 #include <set>
 
 #include "base/CDebug.h"
-#include "display/Page.h"
-#include "platform/HttpLoaders.h"
+#include "display/drawing/Page.h"
+#include "platform/network/HttpLoaders.h"
 #include "platform/reader/Picture.h"
 #include "resources/storage/SharedObjectManager.h"
 

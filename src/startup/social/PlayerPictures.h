@@ -4,7 +4,7 @@
 #include <memory>
 #include <string>
 
-#include "core/CTimer.h"
+#include "core/time/CTimer.h"
 #include "display/Container.h"
 #include "platform/Loop.h"
 #include "startup/social/PlayerPicture.h"

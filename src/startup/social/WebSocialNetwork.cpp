@@ -6,7 +6,7 @@
 #include "display/Button.h"
 #include "display/NativeDialog.h"
 #include "display/Plate.h"
-#include "platform/HttpLoaders.h"
+#include "platform/network/HttpLoaders.h"
 #include "resources/text/LocalizedText.h"
 #include "startup/social/CFBAPIMobile.h"
 

@@ -15,7 +15,7 @@ struct SSlotPrize {
 
     bool isTicket() const { return code.find("ticket") != std::string::npos; }
 
-    // The name of a ticket's city; empty for chips, and for a city that the game doesn't know.
+    // The picture with the name of a ticket's city; empty for chips, and for a city that the game doesn't know.
     std::string cityPicture() const {
         for (const auto& [tag, city] :
              {std::pair{"las", "LasVegas"}, {"mac", "Macau"}, {"syd", "Sydney"}, {"tok", "Tokyo"}}) {

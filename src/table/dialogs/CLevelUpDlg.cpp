@@ -4,7 +4,7 @@
 #include "core/CGlobalInfo.h"
 #include "core/SDefine.h"
 #include "core/SFacadeMessage.h"
-#include "display/Ticker.h"
+#include "display/motion/Ticker.h"
 #include "pieces/Props.h"
 #include "resources/text/LocalizedText.h"
 #include "startup/social/CFBAPI.h"

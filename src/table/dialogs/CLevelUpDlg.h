@@ -1,6 +1,6 @@
 #pragma once
 
-#include "display/Tween.h"
+#include "display/motion/Tween.h"
 #include "table/TablePart.h"
 #include "ui/money/CStageMoneyChange.h"
 #include "widgets/ShareBox.h"

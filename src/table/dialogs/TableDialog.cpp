@@ -1,6 +1,6 @@
 #include "table/dialogs/TableDialog.h"
 
-#include "display/Ticker.h"
+#include "display/motion/Ticker.h"
 #include "table/CBlackjackView.h"
 
 namespace marovell {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "display/Tween.h"
+#include "display/motion/Tween.h"
 #include "table/TablePart.h"
 
 namespace marovell {

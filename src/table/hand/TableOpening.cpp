@@ -2,7 +2,7 @@
 
 #include "core/CGlobalInfo.h"
 #include "core/CRandomNum.h"
-#include "core/DelayCallManager.h"
+#include "core/time/DelayCallManager.h"
 #include "pieces/animations/HandAnimations.h"
 #include "pieces/seats/CGameDealer.h"
 #include "session/CLeagueManager.h"

@@ -2,7 +2,7 @@
 
 #include "base/CDebug.h"
 #include "core/EventManager.h"
-#include "display/StageClock.h"
+#include "display/motion/StageClock.h"
 #include "pieces/Props.h"
 #include "table/CBlackjackView.h"
 #include "table/hand/TableBetting.h"

@@ -1,6 +1,6 @@
 #include "table/panels/CRoundEventGageUI.h"
 
-#include "display/StageClock.h"
+#include "display/motion/StageClock.h"
 #include "pieces/Props.h"
 
 namespace marovell {

@@ -4,7 +4,7 @@
 
 #include "base/CDebug.h"
 #include "core/EventManager.h"
-#include "display/StageClock.h"
+#include "display/motion/StageClock.h"
 #include "pieces/Props.h"
 #include "resources/loading/CContensManager.h"
 #include "table/CBlackjackView.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "display/Image.h"
-#include "display/Tween.h"
+#include "display/motion/Tween.h"
 #include "table/TablePart.h"
 
 namespace marovell {

@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "core/CGlobalInfo.h"
-#include "core/DelayCallManager.h"
 #include "core/SFacadeMessage.h"
+#include "core/time/DelayCallManager.h"
 #include "pieces/Props.h"
 #include "state/CChannelListManager.h"
 #include "state/bodies/SSpinAndGoResult.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/DelayCallManager.h"
+#include "core/time/DelayCallManager.h"
 #include "pieces/Props.h"
 #include "pieces/StepScope.h"
 

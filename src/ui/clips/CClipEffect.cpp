@@ -1,6 +1,6 @@
 #include "ui/clips/CClipEffect.h"
 
-#include "display/StageClock.h"
+#include "display/motion/StageClock.h"
 #include "ui/clips/ClipDataImporter.h"
 
 namespace marovell {

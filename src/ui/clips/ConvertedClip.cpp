@@ -5,7 +5,7 @@
 #include <stdexcept>
 
 #include "display/Image.h"
-#include "display/StageClock.h"
+#include "display/motion/StageClock.h"
 
 namespace marovell {
 

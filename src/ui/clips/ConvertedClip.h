@@ -2,8 +2,8 @@
 
 #include "core/Property.h"
 #include "display/Container.h"
-#include "display/FrameClock.h"
 #include "display/Texture.h"
+#include "display/motion/FrameClock.h"
 #include "ui/clips/ClipDocument.h"
 
 namespace marovell {

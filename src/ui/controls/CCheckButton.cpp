@@ -1,7 +1,7 @@
 #include "ui/controls/CCheckButton.h"
 
-#include "display/StageClock.h"
 #include "display/TouchEvent.h"
+#include "display/motion/StageClock.h"
 
 namespace marovell {
 

@@ -2,7 +2,7 @@
 
 #include "core/Property.h"
 #include "display/Node.h"
-#include "display/Tween.h"
+#include "display/motion/Tween.h"
 
 namespace marovell {
 

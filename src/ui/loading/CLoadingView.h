@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/Property.h"
-#include "display/Tween.h"
+#include "display/motion/Tween.h"
 #include "mvc/Notifier.h"
 #include "platform/Timer.h"
 #include "resources/loading/CGameDataLoading.h"

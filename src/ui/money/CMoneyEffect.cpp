@@ -1,8 +1,8 @@
 #include "ui/money/CMoneyEffect.h"
 
 #include "core/CCurrencyFormatter.h"
-#include "display/StageClock.h"
 #include "display/TextField.h"
+#include "display/motion/StageClock.h"
 #include "ui/clips/CClipEffect.h"
 #include "ui/money/CPoolETCManager.h"
 

@@ -4,7 +4,7 @@
 #include "core/SFacadeMessage.h"
 #include "core/records/SMoneyUpdate.h"
 #include "display/Image.h"
-#include "display/Ticker.h"
+#include "display/motion/Ticker.h"
 #include "platform/Platform.h"
 #include "platform/sound/Sound.h"
 #include "resources/loading/CAssetManager.h"

@@ -3,7 +3,7 @@
 #include <map>
 #include <string>
 
-#include "core/CLoanShark.h"
+#include "core/pools/CLoanShark.h"
 #include "display/Node.h"
 #include "platform/World.h"
 

@@ -6,7 +6,7 @@
 #include "core/Constants.h"
 #include "core/SFacadeMessage.h"
 #include "display/Display.h"
-#include "display/Ticker.h"
+#include "display/motion/Ticker.h"
 #include "resources/loading/CAssetManager.h"
 
 namespace marovell {

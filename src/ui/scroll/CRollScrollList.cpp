@@ -2,7 +2,7 @@
 
 #include <cmath>
 
-#include "display/Ticker.h"
+#include "display/motion/Ticker.h"
 
 namespace marovell {
 

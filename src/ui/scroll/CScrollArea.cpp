@@ -1,7 +1,7 @@
 #include "ui/scroll/CScrollArea.h"
 
 #include "display/Quad.h"
-#include "display/StageClock.h"
+#include "display/motion/StageClock.h"
 
 namespace marovell {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "display/TouchEvent.h"
-#include "display/Tween.h"
+#include "display/motion/Tween.h"
 #include "ui/scroll/CScrollBar.h"
 #include "ui/scroll/Scroller.h"
 

@@ -3,7 +3,7 @@
 #include <cmath>
 
 #include "core/SDefine.h"
-#include "display/Ticker.h"
+#include "display/motion/Ticker.h"
 
 namespace marovell {
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "core/Property.h"
-#include "display/Ease.h"
 #include "display/Geometry.h"
+#include "display/motion/Ease.h"
 #include "platform/Loop.h"
 #include "platform/Signal.h"
 #include "ui/scroll/Easing.h"

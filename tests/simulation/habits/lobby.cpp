@@ -1,4 +1,4 @@
-#include "service/store/Money.h"
+#include "service/rules/Money.h"
 #include "simulation/Habits.h"
 #include "simulation/Mishaps.h"
 #include "simulation/Simulation.h"

@@ -1,6 +1,6 @@
 // At a free-bet table, where he sits, bets and decides at random; and what must hold at any table.
 
-#include "service/store/Money.h"
+#include "service/rules/Money.h"
 #include "simulation/Habits.h"
 #include "simulation/Mishaps.h"
 #include "simulation/Simulation.h"

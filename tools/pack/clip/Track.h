@@ -3,8 +3,8 @@
 #include <map>
 #include <pugixml.hpp>
 
-#include "display/Ease.h"
 #include "display/Geometry.h"
+#include "display/motion/Ease.h"
 
 namespace marovell::pack {
 

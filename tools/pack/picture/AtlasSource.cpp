@@ -2,7 +2,7 @@
 
 #include <set>
 
-#include "display/TiledPicture.h"
+#include "display/drawing/TiledPicture.h"
 #include "pack/Problem.h"
 #include "pack/picture/AtlasPage.h"
 #include "pack/picture/LetterSheet.h"

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "service/tables/Game.h"
+#include "service/tables/phases/Phase.h"
+
+namespace marovell::tables {
+
+// The dealer opens his hole card and draws.
+class DealersTurn : public Phase {
+public:
+    explicit DealersTurn(Game& game) : Phase(game.room()), m_game(game) {}
+
+    void begin() override;
+
+private:
+    template <class Notice>
+    void show(rules::Card card, Duration lag);
+    void draw();
+
+    Game& m_game;
+};
+
+}  // namespace marovell::tables

@@ -1,0 +1,154 @@
+#include "startup/login/LoginPopups.h"
+
+#include "base/NumberText.h"
+#include "core/CGlobalInfo.h"
+#include "platform/Platform.h"
+#include "platform/device/Device.h"
+#include "resources/text/CFontStrokeEffect.h"
+#include "resources/text/LocalizedText.h"
+#include "startup/CLoad.h"
+#include "startup/login/Caption.h"
+#include "startup/login/ServerMessage.h"
+
+namespace marovell {
+namespace {
+
+constexpr int toldByServer = 105;  // an error code: its message is for the players
+
+const SAppInfo& app() {
+    return CGlobalInfo::getInstance().gs_oMobileAppInfo();
+}
+
+Device& device() {
+    return World::current().platform().device;
+}
+
+void OnExitApp() {
+    device().quit();
+}
+
+void onGotoStore() {
+    device().open(app().gs_strStoreURL);
+    OnExitApp();
+}
+
+void OnGoToSupportClick() {
+    device().open(app().gs_strSupportURL);
+}
+
+std::string setCipher(int number) {
+    return withZeros(number);
+}
+
+Button& addRetryButton(LoginPopup& popup, const TexturePtr& picture, Task retry) {
+    const auto hideAndRetry = [&popup, retry] {
+        popup.visible(false);
+        retry();
+    };
+    return popup.addButton(picture, 156, 382, {popup, hideAndRetry});
+}
+
+void addRetryButtonWithCaption(LoginPopup& popup, const CLoad& load, Task retry) {
+    addCaption(addRetryButton(popup, load.gs_oMaintenanceDlgRetryBtn1Image(), std::move(retry)),
+               {.text = 193, .size = 26, .outline = 0x06391A, .offCentre = {0, 28}});
+}
+
+}  // namespace
+
+void LoginPopups::open(Popup& popup, Popup (LoginPopups::*build)(), Duration pause) {
+    if (popup) {
+        World::current().loop().after(pause, {*popup, [popup] { popup->visible(true); }});
+    } else {
+        popup = (this->*build)();
+        m_screen.add(popup);
+    }
+}
+
+LoginPopups::Popup LoginPopups::make(std::string name, std::string_view words) const {
+    return std::make_shared<LoginPopup>(m_load, std::move(name), words);
+}
+
+void LoginPopups::showNetworkError() {
+    open(m_network, &LoginPopups::NetWorkErrorDialog);
+}
+
+LoginPopups::Popup LoginPopups::NetWorkErrorDialog() {
+    const Popup popup = make("network-notice", localized(1572));
+    addRetryButton(*popup, m_load.picture("CNetworkRetryBtn"), OnNetworkErrorHandler);
+    return popup;
+}
+
+void LoginPopups::MaintenanceDlgCallback() {
+    open(m_maintenance, &LoginPopups::maintenanceNotice);
+    m_nMaintenanceTime = app().gs_iMaintenanceRemainingTime();
+    m_countdown.start();
+    onTimerEventHandler();
+}
+
+LoginPopups::Popup LoginPopups::maintenanceNotice() {
+    const Popup popup = make("maintenance-notice", localized(157) + localized(15) + localized(1571));
+    popup->message().height(172);  // the time is below
+    m_timeLeft = std::make_shared<TextField>(174, 38, "", "nanumgothicbold", 28, 0x00D8FF);
+    m_timeLeft->name("time-left");
+    m_timeLeft->x(187);
+    m_timeLeft->y(287);
+    m_timeLeft->horizontalAlign(HorizontalAlign::center);
+    m_timeLeft->outline(CFontStrokeEffect::Make(2, 1));
+    popup->add(m_timeLeft);
+    addRetryButtonWithCaption(*popup, m_load, {*this, [this] { OnOkBtnClick(); }});
+    m_countdown.onTick = {*this, [this] { onTimerEventHandler(); }};
+    return popup;
+}
+
+void LoginPopups::onTimerEventHandler() {
+    const int time = m_nMaintenanceTime--;
+    m_timeLeft->text(setCipher(time / 3600 % 24) + ":" + setCipher(time / 60 % 60) + ":" + setCipher(time % 60));
+    if (m_nMaintenanceTime <= 0) m_countdown.stop();
+}
+
+void LoginPopups::OnOkBtnClick() {
+    m_countdown.stop();
+    OnOkBtnErrorClick();
+}
+
+void LoginPopups::showMaintenanceError() {
+    if (app().gs_iErrorCode == toldByServer) return open(m_serverMessage, &LoginPopups::setMaintenanceText);
+    open(m_error, &LoginPopups::MaintenanceDlgErrorCallback);
+}
+
+LoginPopups::Popup LoginPopups::MaintenanceDlgErrorCallback() {
+    const Popup popup = make("error-notice", localized(158));
+    addRetryButtonWithCaption(*popup, m_load, OnOkBtnErrorClick);
+    return popup;
+}
+
+LoginPopups::Popup LoginPopups::setMaintenanceText() {
+    const std::string words =
+        ServerMessage::textOf(app().gs_strErrorMsg, CGlobalInfo::getInstance().gs_strCurrentLocale());
+    const Popup popup = make("server-notice", words.empty() ? localized(158) : words);
+    if (!app().gs_bIosType) popup->addButton(m_load.gs_oMaintenanceDlgOKBtnImage(), 200, 380, {*this, OnExitApp});
+    return popup;
+}
+
+void LoginPopups::showVersionUpdate() {
+    open(m_update, &LoginPopups::UpdateNotice);
+}
+
+LoginPopups::Popup LoginPopups::UpdateNotice() {
+    const Popup popup = make("update-notice", localized(415));
+    popup->addButton(m_load.gs_oNewVersionBtn1(), 164, 382, {*this, onGotoStore});
+    return popup;
+}
+
+void LoginPopups::showRestirictionPopup() {
+    open(m_restriction, &LoginPopups::RestirictionDlgCallback, 0s);
+}
+
+// It stays when the player comes back from the browser: behind it there is nothing for him.
+LoginPopups::Popup LoginPopups::RestirictionDlgCallback() {
+    const Popup popup = make("restriction-notice", localized(1573) + localized(59));
+    popup->addButton(m_load.picture("CSupportBtn"), 132, 400, {*this, OnGoToSupportClick});
+    return popup;
+}
+
+}  // namespace marovell
