@@ -124,6 +124,19 @@ TEST_F(Tournament, SlotStopsOnEachPrizeOfTheService) {
     EXPECT_EQ(started, 33);
 }
 
+TEST_F(Tournament, GesturesDecideAlsoAfterACancelledChange) {
+    enter(1000);
+    game.play(R"(until gameturnEffect 40s
+                 cards H10 S09 H05 S10 D10 C08 C10 D09 S13
+                 do round-bet 2
+                 tap BlackJack_Btn_Bet_Change
+                 tap oSpecialChangeCancelBtn
+                 until free BlackJack_Btn_Bet_Hit
+                 double-tap 450 250
+                 wait 0.2s)");
+    EXPECT_FALSE(game.player().reach("BlackJack_Btn_Bet_Hit"));
+}
+
 TEST_F(Tournament, ChangeNeedsTwoCardsAndObeysTheTutorial) {
     enter(1000);
     game.play("until gameturnEffect 40s");

@@ -9,7 +9,6 @@
 #include "pieces/seats/CGameDealer.h"
 #include "table/CBlackjackView.h"
 #include "table/dialogs/CEvenInsurManager.h"
-#include "table/hand/TableGestures.h"
 #include "table/hand/TableSettlement.h"
 #include "table/panels/CBetButtonUI.h"
 #include "table/panels/CRoundEventGageUI.h"
@@ -124,7 +123,6 @@ void TableTurns::BettingInfoProcess(const SBettingInfo& turn) {
     const bool isMine = isMe(turn.gs_strPlayerID);
     if (isMine) {
         m_view.gs_oBetButtonUI().SetButton(turn.gs_vEnableButtons);
-        if (std::ranges::count(turn.gs_vEnableButtons, int(BET_HIT))) m_view.gestures().addTouchEvent();
         props::play("fx_myturn");
     }
     BetUserMarkDisplay(turn.gs_uiBetSeatId, turn.gs_uiHandsId);

@@ -285,6 +285,7 @@ void CBetButtonUI::SetButton(std::vector<int> codes) {
     for (const PanelButton& each : panelButtons) {
         if (each.decision && std::ranges::count(m_vBeforeEnableButton, int(each.decision))) {
             enable(*button(each.name), true);
+            if (each.decision == BET_HIT) m_view.gestures().addTouchEvent();
         }
     }
 }
