@@ -45,7 +45,7 @@ TEST_F(Pieces, ATableThatIsClearedAtAnyMomentComesToRest) {
     }
 }
 
-TEST_F(Pieces, ACardThatIsTakenAwayInFlightStillReleasesTheQueue) {
+TEST_F(Pieces, ACardThatIsTakenAwayInFlightReleasesTheQueueAndLiesStraightNextTime) {
     table->play().gs_oSplitChangeAni->Start(cardFor(1, 1, 5, {12}));
     table->pieces().gs_oGameDealer().Start(cardFor(0, 0, 5, {12}));
     wait(100ms);
@@ -53,6 +53,7 @@ TEST_F(Pieces, ACardThatIsTakenAwayInFlightStillReleasesTheQueue) {
     table->pieces().gs_oGameDealer().CardDirectReturn();
     wait(3s);
     EXPECT_EQ(table->releases.size(), 2u);
+    EXPECT_EQ(CPoolCardManager::getInstance().GetObject<CCardGroup>(CPoolCardManager::GROUP)->rotation(), 0);
 }
 
 TEST_F(Pieces, NumbersThatTheTableLacksAreSkippedButReleased) {

@@ -8,6 +8,11 @@
 #include "driver/Script.h"
 #include "resources/storage/IURLs.h"
 #include "rewards/CEventDialogManager.h"
+#include "rewards/missions/CCongratulationsResultView.h"
+#include "rewards/start/CFanpageevenFailView.h"
+#include "rewards/start/CFirstConnectionBonusView.h"
+#include "rewards/start/CRateView.h"
+#include "rewards/start/CWelcomeBounsView.h"
 #include "state/CMissionManager.h"
 #include "support/Overheard.h"
 
@@ -146,6 +151,25 @@ TEST_F(Rewards, InABrowserTheWelcomeFliesAndNobodyIsAskedToRate) {
     Overheard landings({SFacadeMessage::MAIN_CHANGEMSG}, [](const Notification& sent) { return sent.type(); });
     game.play("tap collect \n until no welcomeeventuidata \n expect no ratedata \n expect chips \"500,000\"");
     EXPECT_EQ(std::ranges::count(landings.take(), SFacadeMessage::MAIN_MYINFOUPDATE), 1);
+}
+
+TEST_F(Rewards, EachPopupOfTheStartAsksOnceForTheNext) {
+    game.play("do sign-in");
+    const WorldScope scope(game.player().world());
+    const std::pair<std::function<void()>, std::string> popups[] = {
+        {[] { Popup::open<CWelcomeBounsView>(BigInt()); }, "collect"},
+        {[] { Popup::open<CFirstConnectionBonusView>(BigInt()); }, "collect"},
+        {[] { Popup::open<CCongratulationsResultView>(BigInt(), CCongratulationsResultView::FEED_TYPE); },
+         "congratulationspopupuidata/ok"},
+        {[] { Popup::open<CFanpageevenFailView>(); }, "fanpageeventdata/ok"},
+        {[] { Popup::open<CRateView>(); }, "ratedata/later"},
+    };
+    Overheard steps({SFacadeMessage::TYPE_EVENT_START_EVENTPAGE});
+    for (const auto& [open, lastButton] : popups) {
+        open();
+        game.play("tap " + lastButton + "\n wait 3s");
+        EXPECT_EQ(steps.take().size(), 1u) << lastButton;
+    }
 }
 
 TEST_F(Rewards, ANewFanIsThankedAtTheStart) {

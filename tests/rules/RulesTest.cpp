@@ -187,6 +187,7 @@ TEST(Standings, TheLotIsFairAndToldOfOnlyForAPaidPlace) {
         firstWins += places[1].player == 2;
     }
     EXPECT_NEAR(firstWins, 100, 30);
+    for (const Place& place : judged(12, {50, 40, 20, 20}).places) EXPECT_FALSE(place.byLot);
 }
 
 }  // namespace

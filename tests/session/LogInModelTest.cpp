@@ -140,6 +140,8 @@ TEST_F(LogInModel, ProvesWhoThePlayerIsAndReadsHisRecords) {
     master.gameUserMaster.username = "another";
     assets.gameUserAssetInfo.totalMoney = 9'007'199'254'740'993;
     assets.gameUserAssetInfo.level = 3;
+    assets.gameUserAssetInfo.minLevelExp = 270;
+    assets.gameUserAssetInfo.maxLevelExp = 470;
     EXPECT_EQ(signIn(), signedIn);
     EXPECT_EQ(server.take(),
               "GMS_ServerListEx_Req InitSession_Req Auth_Req SetWebAccessTime_Dlv GetGameUserMaster_Req "
@@ -160,6 +162,8 @@ TEST_F(LogInModel, ProvesWhoThePlayerIsAndReadsHisRecords) {
     EXPECT_EQ(player.gs_strUserName, "Pia");
     EXPECT_EQ(player.gs_llTotalMoney.toString(), "9007199254740993");
     EXPECT_EQ(player.gs_strLevel, "3");
+    EXPECT_EQ(player.gs_llMinLevelExp, 270);
+    EXPECT_EQ(player.gs_llMaxLevelExp, 470);
     EXPECT_EQ(global.gs_strHurnUID(), "12345");
 }
 

@@ -56,6 +56,11 @@ TEST_F(Requests, TheInventoryIsWhatTheServerLists) {
         EXPECT_EQ(inventory.getHasTicketCount(), 5);
         answer.result.Clear();
     }
+    answer.errorCode = 0;
+    model().OnGetItemInfoListReq(write("last"));
+    settle();
+    EXPECT_TRUE(inventory.gs_vAvataList().empty());
+    EXPECT_EQ(inventory.getHasTicketCount(), 0);
 }
 
 TEST_F(Requests, TheAvatarIsAlwaysTheOneThatTheServerTells) {

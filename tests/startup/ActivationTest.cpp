@@ -74,9 +74,9 @@ TEST_F(ActivationTest, AnIphoneDropsTheTablesMessagesAfterAWhile) {
         EXPECT_TRUE(moves());
         EXPECT_FALSE(global().gs_bAppSuspended());
         EXPECT_THAT(heard->take(), ElementsAre("system_app_deactivated", "system_app_activated"));
+        game.device.loop.advance(200s);
+        EXPECT_FALSE(global().gs_bAppSuspended());
     }
-    game.device.loop.advance(200s);
-    EXPECT_FALSE(global().gs_bAppSuspended());
 }
 
 TEST_F(ActivationTest, ARoundThatWasLoadingIsGivenUp) {

@@ -68,12 +68,23 @@ TEST_F(Betting, ADoubledRebetStopsAtTheMaximum) {
     EXPECT_EQ(myBetOn(2), chips(50'000));
 }
 
-TEST_F(Betting, ARefusedTapDoesNotUseUpMoney) {
+TEST_F(Betting, NeitherARefusedNorAClearedBetUsesUpMoney) {
     sitDown("10K");
     model().gs_myRoominfo().gs_llMinBetMoney = chips(1'000);  // the server knows better
     game.play("tap bettingchip2 \n tap mainzone2 \n expect oZoneTips has \"No bet\"");
     game.play("tap bettingchip3 \n tap mainzone2 \n wait 0.5s \n tap mainzone2 \n wait 0.5s");
     EXPECT_EQ(myBetOn(2), chips(10'000));
+    game.play("tap BlackJack_Btn_Bet_Clear \n wait 2s \n tap bettingchip3 \n tap mainzone2 \n wait 0.5s");
+    EXPECT_EQ(myBetOn(2), chips(5'000));
+}
+
+TEST_F(Betting, WhoHasJustTheLeastBetLeftStaysAndIsOfferedNoDoubleOne) {
+    sitDown("10K");
+    game.play(R"(cards H10 S09 H10 S07 D10 C08 C10 D09
+                 do bet
+                 do decide Stand
+                 until free BlackJack_Btn_Bet_Rebet 40s
+                 expect locked BlackJack_Btn_Bet_Double)");
 }
 
 TEST_F(Betting, AFlightThatNeverLandedLocksNoLaterHand) {

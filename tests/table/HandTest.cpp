@@ -2,6 +2,8 @@
 
 #include "core/CGlobalInfo.h"
 #include "core/SDefine.h"
+#include "pieces/animations/CScrollBattingAni.h"
+#include "pieces/animations/HandAnimations.h"
 #include "resources/language/CLanguageContnesManager.h"
 #include "session/proxies/CJovChangeMsgProxy.h"
 #include "state/CMissionManager.h"
@@ -9,6 +11,7 @@
 #include "table/dialogs/CEvenInsurManager.h"
 #include "table/dialogs/CWaitTimeDlg.h"
 #include "table/hand/TableNotices.h"
+#include "table/hand/TableSettlement.h"
 #include "table/hand/TableTurns.h"
 #include "table/panels/CEmoticonUI.h"
 #include "table/panels/CRoundEventGageUI.h"
@@ -42,6 +45,11 @@ TEST_F(Hand, OnlyAClearGestureOnTheFeltDecides) {
     EXPECT_TRUE(mayDecide());
     game.play("drag 450 300 0 -120 \n until oEmoticonMotionContainer|oBottomTxt");
     EXPECT_EQ(myCardCount(), 3u);
+
+    game.play("drag 450 300 300 0");
+    for (const auto& sign : view().pieces().animations().gs_oScrollBattingAni->children()) {
+        EXPECT_FALSE(static_cast<const CClipEffect&>(*sign).isEffectPlay()) << "out of turn";
+    }
 }
 
 TEST_F(Hand, WhatLiesOverTheTableKeepsTouchesFromIt) {
@@ -212,6 +220,17 @@ TEST_F(Hand, EachLevelUpIsCreditedOnce) {
     EXPECT_EQ(myMoney(), chips(1'002'000));
     game.play(
         "expect oLevelupLeveltxt \"32\" \n tap BlackJack_Btn_game_back \n until no table \n expect no levelExdlg");
+}
+
+TEST_F(Hand, ALevelsBonusComesWithItsBannerOnly) {
+    playToMyTurn();
+    SGameResult result;
+    result.gs_strPlayerId = view().GetMyPlayerUI()->gs_strPlayerID();
+    result.gs_llTotalMoney = chips(1'310'000);
+    result.gs_llLevelUpBonusMoney = chips(310'000);
+    tell(BLACKJACK_GAMERESULTNOTI, {result});
+    view().settlement().CheckGameResultMoney();
+    EXPECT_EQ(myMoney(), chips(1'000'000));
 }
 
 TEST_F(Hand, ALevelUpIsCollectedOnceAndTheNextOneAgain) {

@@ -38,6 +38,10 @@ class HandTest : public ScriptedTable {
 protected:
     HandTest() {
         enter();
+        startHand();
+    }
+
+    void startHand() {
         StartGame_Noti start;
         start.nKey = 9;
         start.nFirstTurnSeatId = 1;
@@ -161,6 +165,15 @@ TEST_F(HandTest, TheTurnAfterThatOfAPlayerWhoHasLeftDoesNotWait) {
     EXPECT_EQ(turn("nobody", 2), "");
     EXPECT_EQ(model().GetIgnoreTimeCallCount(), 0);
     EXPECT_EQ(turn("me", 2), "bettinginfonoti me|");
+}
+
+TEST_F(HandTest, TheFirstTurnOfAHandWaitsWhoeverHasLeftSinceTheLast) {
+    turn("ann", 1);
+    release();
+    tell(about<Service::Room::ExitRoom_Ans>("ann"));
+    startHand();
+    EXPECT_EQ(turn("me", 2), "");
+    EXPECT_EQ(release(), "bettinginfonoti me|");
 }
 
 TEST_F(HandTest, AWaitingTurnWhosePlayerHasLeftReleasesTheNextStep) {

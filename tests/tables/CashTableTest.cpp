@@ -239,6 +239,15 @@ TEST_F(CashHand, TheGaugeFillsWithDecisionsAndIsEmptyAfterItsHand) {
     }
 }
 
+TEST_F(CashHand, OffersInsuranceForAsManyBoxesAsHeCanPay) {
+    economy().wallets.set(ann.uid, 26_K);
+    start();
+    ann.bet(1, 10_K);
+    deal("S09 S08 D09 D08 H01 H05");
+    const auto offers = next<SelectInsurance_Noti>(ann).lstInsuranceInfo;
+    EXPECT_EQ(told(offers.at(0).lstEnableButtons, offers.at(1).lstEnableButtons), "[131 133] [131]");
+}
+
 TEST_F(CashHand, AnOfferThatIsNotAnsweredInTimeIsDeclined) {
     start();
     deal("S09 S13 H01 H05");
@@ -253,6 +262,7 @@ TEST_F(CashHand, AnOfferThatIsNotAnsweredInTimeIsDeclined) {
 }
 
 TEST_F(CashHand, ARefusedDecisionBringsTheSameTurnWithItsOldDeadline) {
+    economy().wallets.set(ann.uid, 20_K);  // just enough to double
     startWithBob();
     dealToBoth("S10 S02 H09 H08  S02");
     const auto turn = nextOwn<BettingInfo_Noti>(ann);
@@ -338,8 +348,10 @@ TEST_F(CashHand, StandsUpWhoIsBrokeOrDoesNotBet) {
     EXPECT_EQ(next<StandUp_Ans>(bob).strPlayerId, ann.id);
     ann.sit(2);
     EXPECT_EQ(nextOwn<SitDown_Ans>(ann).eResult, notQualified);
-    EXPECT_EQ(next<StandUp_Ans>(bob, 100s).strPlayerId, bob.id);
-    EXPECT_EQ(bob.count<StartGame_Noti>(), 5);
+    next<StartGame_Noti>(bob);
+    bob.bet(3, 5_K);
+    EXPECT_EQ(next<StandUp_Ans>(bob, 200s).strPlayerId, bob.id);
+    EXPECT_EQ(bob.count<StartGame_Noti>(), 7);
 }
 
 TEST_F(CashHand, ANewcomerSeesWhatLiesOnTheTableButNotTheHoleCard) {

@@ -90,11 +90,11 @@ TEST_F(ContestsTest, TheFiftyFirstPersonBeginsAnotherGroup) {
 }
 
 TEST_F(ContestsTest, TheWeeksEndPutsTheBoardsPrizesIntoTheInbox) {
-    win(ole, 29_M);                                   // behind the best bot
-    economy.reports.placeFixed(ole, 300000, 1, 5_M);  // rank 45
-    economy.reports.placeFixed(ole, 3002, 1, 48_M);   // behind the bots who have as much
-    economy.reports.placeFixed(ole, 1000, 1, 220_K);  // listed, without a prize
-    economy.reports.placeFixed(ole, 4000, 1, 10_M);   // on no board
+    win(ole, 29_M);                                       // behind the best bot
+    economy.reports.placeFixed(ole, 300000, 1, 4'100_K);  // the last paid rank
+    economy.reports.placeFixed(ole, 3002, 1, 48_M);       // behind the bots who have as much
+    economy.reports.placeFixed(ole, 1000, 1, 220_K);      // listed, without a prize
+    economy.reports.placeFixed(ole, 4000, 1, 10_M);       // on no board
     EXPECT_EQ(economy.top100.ranking(ole, *Board::named("WIN_4002"), economy.days.week(ole)).rankOf(ole), 0);
     pass(3 * 24h);
     EXPECT_TRUE(economy.inbox.letters(ole).empty());

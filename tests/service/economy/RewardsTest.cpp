@@ -119,6 +119,10 @@ TEST_F(RewardsTest, TheTutorialsRewardsComeWithItsReportAndWhatIsOwedWithTheNext
     EXPECT_EQ(economy.missions.current(ann, Mission::daily).count, 0);
 
     for (int hand = 0; hand < 5; ++hand) EXPECT_EQ(win(ole, 5_K, 1000).bonus, 0);
+    int news = 0;
+    economy.levels.levelledUp.add({world, [&](const economy::LevelUp&) { ++news; }});
+    for (int time = 0; time < 2; ++time) economy.levels.announce(ole);
+    EXPECT_EQ(news, 1);
     for (int time = 0; time < 2; ++time) economy.arrive(ole);
     EXPECT_EQ(money(ole), 100_K + 20_K + 10_K);  // level 2, and five hands won
 }
