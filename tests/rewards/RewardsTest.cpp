@@ -13,6 +13,7 @@
 #include "rewards/start/CFirstConnectionBonusView.h"
 #include "rewards/start/CRateView.h"
 #include "rewards/start/CWelcomeBounsView.h"
+#include "session/CJovModel.h"
 #include "state/CMissionManager.h"
 #include "support/Overheard.h"
 
@@ -170,6 +171,16 @@ TEST_F(Rewards, EachPopupOfTheStartAsksOnceForTheNext) {
         game.play("tap " + lastButton + "\n wait 3s");
         EXPECT_EQ(steps.take().size(), 1u) << lastButton;
     }
+}
+
+TEST_F(Rewards, WithItsBonusADayBringsNewInvitations) {
+    game.play("do sign-in");
+    const WorldScope scope(game.player().world());
+    CGlobalInfo& global = CGlobalInfo::getInstance();
+    global.setCookietoString(CJovModel::INVITATIONS_COOKIE, "50");
+    global.gs_bIsTodayReceivedDailyBonus(true);
+    CEventDialogManager({}).startEventPopup();
+    EXPECT_EQ(global.getCookietoString(CJovModel::INVITATIONS_COOKIE), "0");
 }
 
 TEST_F(Rewards, ANewFanIsThankedAtTheStart) {

@@ -96,6 +96,7 @@ protected:
         auto& rich = friendData.useAppFriendGameInfoList.useAppFriendGameInfos.emplace_back();
         rich.gameUser.userKey.uid = 22;
         rich.gameUser.gameUserAssetInfo.totalMoney = 900;
+        rich.gameUser.gameUserAssetInfo.level = 7;
         rich.lastSentDateGiftInvateFriend = 77;
     }
 
@@ -212,6 +213,7 @@ TEST_F(LogInModel, RanksASocialPlayerAmongHisFriends) {
         const auto& friends = CFriendListManager::getInstance().gs_vFriendListUseThisApp();
         ASSERT_EQ(friends.size(), 2);
         EXPECT_EQ(friends[0]->m_llTotalMoney, 900);
+        EXPECT_EQ(friends[0]->m_iLevel, 7);
         EXPECT_EQ(friends[0]->m_iLastDateSentSendGift, 77);
         EXPECT_EQ(friends[1]->m_llUID, 12345);
     }

@@ -80,11 +80,13 @@ TEST_F(Betting, NeitherARefusedNorAClearedBetUsesUpMoney) {
 
 TEST_F(Betting, WhoHasJustTheLeastBetLeftStaysAndIsOfferedNoDoubleOne) {
     sitDown("10K");
+    view().gs_oWaitDlg().gs_iWaitingCount(4);
     game.play(R"(cards H10 S09 H10 S07 D10 C08 C10 D09
                  do bet
                  do decide Stand
                  until free BlackJack_Btn_Bet_Rebet 40s
                  expect locked BlackJack_Btn_Bet_Double)");
+    EXPECT_EQ(view().gs_oWaitDlg().gs_iWaitingCount(), 0) << "idle times are counted in a row";
 }
 
 TEST_F(Betting, AFlightThatNeverLandedLocksNoLaterHand) {

@@ -153,6 +153,23 @@ TEST_F(SteeredTournament, ASpinAndGoTellsItsPrizeFirstHasNoChangeAndBreaksATieBy
     EXPECT_EQ(economy().belongings.left(ann.uid, Item::lasVegasTicket), standingOf(ann).nRank == 1);
 }
 
+TEST_F(SteeredTournament, EachPlayerMayChangeOneCard) {
+    open(rio);
+    enter(ann, 0);
+    for (const bool mayChange : {true, false}) {
+        stack("S10 S03 D10 D08 C10 C08 H10 H08  S08");
+        awaitBettingTurn(ann, 1);
+        ann.confirm();
+        EXPECT_EQ(std::ranges::count(nextOwn<BettingInfo_Noti>(ann).lstEnableButtons, Button::change), mayChange);
+        if (mayChange) {
+            ann.decide(Button::change, 3);
+            nextOwn<BettingInfo_Noti>(ann);
+        }
+        ann.decide(Button::stand);
+        next<GameResult_Noti>(ann);
+    }
+}
+
 TEST_F(SteeredTournament, WhoIsBrokeIsOutAndMayWatchToTheEnd) {
     open(spin);
     enter(ann, 0);

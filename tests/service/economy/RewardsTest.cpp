@@ -94,7 +94,7 @@ TEST_F(RewardsTest, TheTimeBonusNeverWaitsLongerThanItsPause) {
 
 TEST_F(RewardsTest, ALevelAtACashTablePaysWithTheHandAndTheThirdBringsATicket) {
     economy.players.setExperience(ann, 250);
-    EXPECT_EQ(economy.reports.handSettled(ann, {200, -10_K}).experience, 270);
+    EXPECT_EQ(economy.reports.handSettled(ann, {200, 0}).experience, 270);
     const auto progress = win(ann, 10_K, 200);
     EXPECT_EQ(progress.level.number, 3);
     EXPECT_EQ(progress.bonus, 30_K);
