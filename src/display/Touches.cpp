@@ -1,16 +1,26 @@
 #include "display/Touches.h"
 
 #include <algorithm>
+#include <cmath>
 
-#include "display/Container.h"
+#include "display/Button.h"
 #include "platform/Loop.h"
 #include "platform/World.h"
 
 namespace marovell {
 
+bool Tap::isDoubledBy(const Tap& next) const {
+    constexpr Duration soon = 300ms;
+    constexpr double near = 40;
+    return next.time - time < soon && std::hypot(next.place.x - place.x, next.place.y - place.y) < near;
+}
+
 bool Touches::began(int finger, Point place) {
     ended(finger, place);  // in case its end was lost
+    const Tap tap{place, World::current().loop().now()};
+    if (isMeantForGoneButton(tap)) return true;
     const Path path = pathTo(place);
+    remember(path, tap);
     m_down[finger] = path;
     tell(path, TouchPhase::began, finger, place);
     return met(path);
@@ -48,6 +58,21 @@ Touches::Path Touches::pathTo(Point place) const {
     Path path;
     for (node = node ? node : &m_stage; node; node = node->parent()) path.push_back({node, node->life()});
     return path;
+}
+
+bool Touches::isMeantForGoneButton(const Tap& tap) const {
+    if (!m_lastButton || !m_lastTap.isDoubledBy(tap)) return false;
+    const Path now = pathTo(m_lastTap.place);
+    const bool isStillThere =
+        m_lastButton->life->alive && std::ranges::find(now, m_lastButton->node, &Reached::node) != now.end();
+    return !isStillThere;
+}
+
+void Touches::remember(const Path& path, const Tap& tap) {
+    const auto isButton = [](const Reached& reached) { return dynamic_cast<const Button*>(reached.node) != nullptr; };
+    const auto button = std::ranges::find_if(path, isButton);
+    m_lastButton = button == path.end() ? std::nullopt : std::optional(*button);
+    m_lastTap = tap;
 }
 
 void Touches::tell(const Path& path, TouchPhase phase, int finger, Point place, double wheel) {

@@ -167,8 +167,13 @@ void SimulatedPlayer::hold(const std::vector<Point>& places, Duration time) {
         for (int finger = firstFinger; const Point place : places) move(place, finger++);
     };
     if (const WorldScope scope(world()); beforeTap) std::ranges::for_each(places, beforeTap);
+    m_lastTap = {places.front(), m_playground.loop.now()};
     act([=] { forEachFinger(putFinger); }, time);
     act([=] { forEachFinger(liftFinger); }, 40ms);
+}
+
+bool SimulatedPlayer::hasJustTapped(Point place) const {
+    return m_lastTap.isDoubledBy({place, m_playground.loop.now()});
 }
 
 void SimulatedPlayer::drag(Point from, Point by, Duration time) {

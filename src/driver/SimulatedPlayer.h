@@ -7,7 +7,7 @@
 #include <string>
 #include <vector>
 
-#include "display/Geometry.h"
+#include "display/Touches.h"
 #include "platform/MemoryServices.h"
 #include "platform/World.h"
 #include "platform/network/MemoryNetwork.h"
@@ -53,6 +53,7 @@ public:
     bool press(std::string_view name);
     bool press(const Node& node);
     void tap(Point place) { hold({place}, 80ms); }
+    bool hasJustTapped(Point place) const;                       // so that another tap there would double it
     void hold(const std::vector<Point>& places, Duration time);  // a finger on each, at once
     void drag(Point from, Point by, Duration time = 300ms);
     void turnWheel(Point place, double steps);
@@ -77,6 +78,7 @@ private:
     const Platform m_platform;
     std::optional<World> m_world;
     bool m_wantsEnd = false;
+    Tap m_lastTap;
     std::string m_lastSeen;  // on the screen, as far as the story tells
 };
 

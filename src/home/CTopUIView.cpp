@@ -5,7 +5,6 @@
 #include "core/CGlobalInfo.h"
 #include "core/EventManager.h"
 #include "core/SFacadeMessage.h"
-#include "display/motion/Ticker.h"
 #include "home/MissionBanner.h"
 #include "platform/Letters.h"
 #include "session/CMegaWheelManager.h"
@@ -142,12 +141,6 @@ void CTopUIView::OnRefreshAnimation() {
     replayLoops();
     m_menu->replayLoops();
     SetSpinTheWheel();
-
-    // The player's picture lies where the table has its way out: a double tap there must not open his profile.
-    constexpr Duration doubleTap = 500ms;
-    touchable(false);
-    m_settling.stop();
-    m_settling = Ticker::current().call(doubleTap, {*this, [this] { touchable(true); }});
 }
 
 void CTopUIView::MoveBottomMenu(bool isShown, bool slides) {

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "base/BigInt.h"
-#include "display/motion/Tween.h"
 #include "home/BottomMenu.h"
 
 namespace marovell {
@@ -48,7 +47,6 @@ private:
     std::shared_ptr<Badge> m_spinBadge = std::make_shared<Badge>();
     std::shared_ptr<MissionBanner> m_oMissionBottomUi;
     std::unique_ptr<CStageMoneyChange> m_counter;
-    Tween m_settling;
     BigInt m_total;   // that is shown, or counted to
     int m_offer = 0;  // the type of the special offer whose icon it has
     const double m_iMaxGageWid;

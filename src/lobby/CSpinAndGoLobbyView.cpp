@@ -1,7 +1,6 @@
 #include "lobby/CSpinAndGoLobbyView.h"
 
 #include "core/SFacadeMessage.h"
-#include "display/motion/Ticker.h"
 #include "lobby/Entrances.h"
 #include "state/CChannelListManager.h"
 #include "state/bodies/STop100Request.h"
@@ -41,14 +40,8 @@ void CSpinAndGoLobbyView::SetChannelData(const SLobbyData& data) {
 
 void CSpinAndGoLobbyView::startAnimation() {
     constexpr double farLeft = -488;
-    Node& joins = get("cabinets");
-    slideIn(joins, farLeft);
+    slideIn(get("cabinets"), farLeft);
     OnBottomBtnScaleMove(entranceTime);
-
-    // They come in under the finger that opened the lobby: a double tap at home must not buy the player in.
-    joins.touchable(false);
-    m_settling.stop();
-    m_settling = Ticker::current().call(2 * entranceTime, {joins, [&joins] { joins.touchable(true); }});
 }
 
 int CSpinAndGoLobbyView::channelOf(int cabinet) const {

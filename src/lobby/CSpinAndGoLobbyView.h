@@ -1,6 +1,5 @@
 #pragma once
 
-#include "display/motion/Tween.h"
 #include "lobby/LobbyPanel.h"
 
 namespace marovell {
@@ -27,7 +26,6 @@ private:
 
     const std::shared_ptr<ShareBox> m_share;
     const std::shared_ptr<CityTile> m_tile;
-    Tween m_settling;
 };
 
 }  // namespace marovell

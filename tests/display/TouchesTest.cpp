@@ -5,6 +5,7 @@
 #include <numbers>
 #include <string>
 
+#include "display/Button.h"
 #include "display/Quad.h"
 #include "display/Stage.h"
 #include "support/TestWorld.h"
@@ -138,6 +139,37 @@ TEST_F(TouchesTest, MeetNothingBesideTheStage) {
     EXPECT_TRUE(touches.began(2, {5, 740}));
     touches.moved(2, {5, 760});
     EXPECT_EQ(took(), "menu:began@15,40 menu:moved@15,60 ");
+}
+
+TEST_F(TouchesTest, OfADoubleTapMeetOnlyTheButtonThatItIsMeantFor) {
+    const auto buy = std::make_shared<Button>(), close = std::make_shared<Button>();
+    int bought = 0;
+    buy->triggered().add({test, [&](Button&) { ++bought; }});
+    close->triggered().add({test, [](Button& button) { button.visible(false); }});
+    for (const auto& button : {buy, close}) {
+        button->look(Button::Look::up, std::make_shared<Quad>(100, 100));
+        stage->add(button);
+    }
+    const auto tap = [&](Point place) {
+        EXPECT_TRUE(stage->touches().began(1, place));
+        stage->touches().ended(1, place);
+    };
+    const struct {
+        const char* when;
+        Duration pause;
+        Point second;
+        int buys;
+    } cases[] = {{"at once", 200ms, {52, 50}, 0}, {"later", 400ms, {52, 50}, 1}, {"elsewhere", 200ms, {5, 5}, 1}};
+    for (const auto& c : cases) {
+        close->visible(true);
+        tap({50, 50});
+        test.loop.advance(c.pause);
+        tap(c.second);
+        EXPECT_EQ(std::exchange(bought, 0), c.buys) << c.when;
+        test.loop.advance(1s);
+    }
+    for (int taps = 0; taps < 3; ++taps) tap({50, 50});
+    EXPECT_EQ(bought, 3) << "a button that stays is tapped as often as the player likes";
 }
 
 TEST_F(TouchesTest, HoverUntilThePointerLeaves) {

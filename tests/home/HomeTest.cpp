@@ -180,7 +180,7 @@ TEST_F(Home, TellsOfTheResultOfASeasonThatEndedMeanwhile) {
 
 TEST_F(Home, ADoubleTapOnTheWayOutOfATableOpensNothing) {
     signIn("");
-    game.play("enter 100 \n until free BlackJack_Btn_game_back \n tap 50 45 \n wait 0.2s \n tap 50 45 \n wait 1s");
+    game.play("enter 100 \n until free BlackJack_Btn_game_back \n double-tap 50 45 \n wait 1s");
     game.play("until free player 1s");
 }
 

@@ -35,6 +35,7 @@ Point aim(Script& script, Words& words) {
 
 void tap(Script& script, Words& words) {
     const Point place = aim(script, words);
+    script.waitUntil([&] { return !script.player().hasJustTapped(place); }, "he can't stop tapping");
     script.player().tap(place);
 }
 
