@@ -74,7 +74,6 @@ void SeatPanel::showPlayer(const SPlayerInfo& player) {
     m_fade.end();
     m_oJoinBtn->visible(false);
     m_oUserInfoUI->visible(true);
-    props::ignoreSecondTap(*element("blackjack_profile_bg"));  // which takes the place of the button
     m_oUserInfoUI->alpha(m_seat.table().IsPlaying() ? 1 : 0);
     m_fade.tween(*m_oUserInfoUI, panelFade).alpha(1);
 }

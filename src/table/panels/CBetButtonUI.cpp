@@ -69,9 +69,6 @@ CBetButtonUI::CBetButtonUI(CBlackjackView& view)
     onTap(*m_oDoubleBetBtn, [this] { onDoubleBet(); });
     onTap(*m_oDealBtn, [this] { onDeal(); });
     onTap(*m_oClearBtn, [this] { onClear(); });
-    for (const auto& each : {m_oRebetBtn, m_oRebetandDealBtn, m_oDoubleBetBtn, m_oDealBtn, m_oClearBtn}) {
-        onTap(*each, [this] { props::ignoreSecondTap(*element("startbetting_group")); });
-    }
     if (isSpinAndGo()) leaveOutChange();
     show(Phase::none);
 }
