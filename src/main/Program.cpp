@@ -36,7 +36,7 @@ Program::Program(const Platform& platform, const Options& options) : m_servers(p
     platform.network.addresses = m_local.addresses;
 
     // This machine has neither of them.
-    platform.phone.purchases = std::make_unique<SimulatedStore>();
+    platform.phone.purchases = std::make_unique<SimulatedStore>(m_local.storeKey);
     platform.phone.social = std::make_unique<WebSocialNetwork>();
 
     Display::current().native().add(std::make_shared<JOV>(settings, CJov::factory()));

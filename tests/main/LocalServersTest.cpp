@@ -9,10 +9,11 @@ namespace {
 
 TEST(LocalServers, AreReadAsTheyWereWrittenOrNotAtAll) {
     MemoryFiles files;
-    const LocalServers servers{"two\nlines", {{"game.example:443", "127.0.0.1:8443"}}};
+    const LocalServers servers{"two\nlines", {{"game.example:443", "127.0.0.1:8443"}}, "/key"};
     servers.write(files, "/servers.json");
     EXPECT_EQ(LocalServers::read(files, "/servers.json").authority, servers.authority);
     EXPECT_EQ(LocalServers::read(files, "/servers.json").addresses, servers.addresses);
+    EXPECT_EQ(LocalServers::read(files, "/servers.json").storeKey, servers.storeKey);
 
     for (const char* text : {"", "[]", "{}", R"({"addresses": {"game.example:443": 8443}})"}) {
         files.write("/servers.json", text);

@@ -22,12 +22,8 @@ Path fileOf(const char* name) {
     return World::current().platform().files.documentsFolder / "store" / name;
 }
 
-SigningKey key() {
-    Files& files = World::current().platform().files;
-    const std::string earlier = files.read(fileOf("key")).value_or("");
-    const SigningKey key(earlier);
-    if (key.secret() != earlier) files.write(fileOf("key"), key.secret(), true);
-    return key;
+SigningKey keyIn(const Path& file) {
+    return SigningKey(World::current().platform().files.read(file).value_or(""));
 }
 
 json unfinished() {
@@ -40,20 +36,27 @@ bool keep(const json& purchases) {
     return World::current().platform().files.write(fileOf("unfinished"), purchases.dump(), true);
 }
 
-json receiptFor(const std::string& productId) {
+json receiptFor(const std::string& productId, const SigningKey& key) {
     Loop& loop = World::current().loop();
     const auto date = std::chrono::duration_cast<std::chrono::milliseconds>(loop.date()).count();
     const std::string sold =
         json{{"orderId", std::to_string(loop.random()())}, {"productId", productId}, {"purchaseTime", date}}.dump();
-    const json receipt = {{"signedData", sold}, {"signature", key().sign(sold)}};
+    const json receipt = {{"signedData", sold}, {"signature", key.sign(sold)}};
     const bool isOneText = World::current().platform().device.facts.isIos();
     return isOneText ? json(receipt.dump()) : receipt;
 }
 
 }  // namespace
 
+Path SimulatedStore::ownKeyFile() {
+    return fileOf("key");
+}
+
 std::string SimulatedStore::publicKey() {
-    return key().publicKey();
+    const SigningKey key = keyIn(ownKeyFile());
+    Files& files = World::current().platform().files;
+    if (files.read(ownKeyFile()) != key.secret()) files.write(ownKeyFile(), key.secret(), true);
+    return key.publicKey();
 }
 
 void SimulatedStore::purchase(const std::string& productId) {
@@ -66,7 +69,8 @@ void SimulatedStore::purchase(const std::string& productId) {
 }
 
 void SimulatedStore::sell(const std::string& productId) {
-    const json purchase = {{"productId", productId}, {"receipt", receiptFor(productId)}, {"receiptType", "practice"}};
+    const json purchase = {
+        {"productId", productId}, {"receipt", receiptFor(productId, keyIn(m_keyFile))}, {"receiptType", "practice"}};
     json purchases = unfinished();
     purchases.push_back(purchase);
     if (!keep(purchases)) return reported({PurchaseReport::failed, productId, "the disk can't be written"});

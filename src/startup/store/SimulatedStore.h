@@ -1,14 +1,19 @@
 #pragma once
 
 #include "platform/phone/Purchases.h"
+#include "platform/storage/Files.h"
 
 namespace marovell {
 
 // A store for machines that have none. It sells everything for nothing, once the player has confirmed it, and signs its
-// receipts with a key that it makes when it needs one first. What the game has not finished is restored in every run.
+// receipts with the key in a file. What the game has not finished is restored in every run.
 class SimulatedStore : public Purchases, public Owner {
 public:
-    // With which a web server checks the receipts.
+    explicit SimulatedStore(Path keyFile = ownKeyFile()) : m_keyFile(std::move(keyFile)) {}
+
+    // The program's own key. With its public half, which makes it when it is missing, a web server checks the receipts;
+    // the games of others who play there sign with it, too.
+    static Path ownKeyFile();
     static std::string publicKey();
 
     bool supported() const override { return true; }
@@ -18,6 +23,8 @@ public:
 
 private:
     void sell(const std::string& productId);
+
+    const Path m_keyFile;
 };
 
 }  // namespace marovell
