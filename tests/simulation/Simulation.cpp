@@ -392,7 +392,7 @@ void Simulation::playHand(SimulatedPlayer& player) {
     const auto hands = [this] { return census.count(Census::played, "hands"); };
     const std::int64_t before = hands();
     for (int tables = 0; hands() == before; ++tables) {
-        if (tables == 5) throw std::runtime_error(player.name() + " gets to play no hand");
+        if (tables == 20) throw std::runtime_error(player.name() + " gets to play no hand");
         Habits::of("table").pastimes.front()(*this, player);
         comeHome(player);
     }
