@@ -18,8 +18,8 @@
 #include "state/bodies/SProfilePopupRequest.h"
 #include "state/bodies/STop100Request.h"
 #include "ui/money/CMoneyParticle.h"
-#include "widgets/Countdown.h"
 #include "widgets/SaleMarks.h"
+#include "widgets/TimeTexts.h"
 
 namespace marovell {
 

@@ -53,11 +53,6 @@ void props::disposeChildren(Container& parent) {
     for (const auto& child : std::vector(parent.children())) child->dispose();
 }
 
-void props::ignoreSecondTap(Node& node) {
-    node.touchable(false);
-    World::current().loop().after(400ms, {node, [&node] { node.touchable(true); }});
-}
-
 void props::play(const std::string& sound) {
     World::current().platform().sound.playEffect(sound);
 }

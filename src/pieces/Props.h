@@ -29,9 +29,6 @@ std::shared_ptr<CClipEffect> addClip(Container& parent, std::string_view clip, P
 
 void disposeChildren(Container& parent);
 
-// For what comes up in the place of a button: a double tap there must not press it, too.
-void ignoreSecondTap(Node& node);
-
 void play(const std::string& sound);
 void stop(const std::string& sound);
 

@@ -15,7 +15,8 @@ struct Excuse {
 };
 
 constexpr Excuse excuses[] = {
-    {none, ", cancelled"},  // a purchase, by the player
+    {none, ", cancelled"},         // a purchase, by the player
+    {none, "StandUp_Ans failed"},  // the server has stood him up in the same moment
 
     {lostConnection, "CGlobalInfo:OnIOError"},
     {lostConnection, "CallbackAppVersionCheck PHP failed"},
@@ -47,8 +48,8 @@ constexpr Excuse excuses[] = {
     {tunnel, "can't be split off"},
     {tunnel, "no bet of "},
     {tunnel, "no bet for even money"},
-    {tunnel, "this hand has no shine"},  // its pair was split before its result is shown
-    {tunnel, "StandUp_Ans failed"},      // the server has stood him up meanwhile
+    {tunnel, "this hand has no shine"},                 // its pair was split before its result is shown
+    {tunnel, "chips were missing since CF3111000016"},  // his level rises after the game's popups have gone by
 
     // An iPhone closes the connection when it leaves the matching screen, which goes on.
     {stoppedScreen, "GetMessageName=Service::Room::SitDown_Req"},

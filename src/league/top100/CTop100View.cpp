@@ -11,7 +11,7 @@
 #include "resources/text/LocalizedText.h"
 #include "ui/popup/CDialogManager.h"
 #include "ui/scroll/CVRollingList.h"
-#include "widgets/Countdown.h"
+#include "widgets/TimeTexts.h"
 
 namespace marovell {
 namespace {

@@ -11,6 +11,12 @@ namespace {
 constexpr std::uint32_t cardsShown = 2;
 constexpr double rowWithoutOffer = 0.3;
 
+// The next question may come up under the finger that has just answered the last one.
+void ignoreDoubleTap(Node& button) {
+    button.touchable(false);
+    World::current().loop().after(400ms, {button, [&button] { button.touchable(true); }});
+}
+
 }  // namespace
 
 EvenInsurDlg::EvenInsurDlg(CBlackjackView& view, std::string panel)
@@ -33,8 +39,7 @@ void EvenInsurDlg::Show(const std::vector<SInsuranceInfo>& offers, Task answered
     showHands(m_vInsuranceInfo);
     m_countdown.start();
     open();
-    for (const char* button : {"decline", "accept"})
-        props::ignoreSecondTap(*inPanel(button));  // of the question before
+    for (const char* button : {"decline", "accept"}) ignoreDoubleTap(*inPanel(button));
 }
 
 void EvenInsurDlg::CloseWindow() {

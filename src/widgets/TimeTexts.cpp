@@ -1,4 +1,4 @@
-#include "widgets/Countdown.h"
+#include "widgets/TimeTexts.h"
 
 #include "base/NumberText.h"
 

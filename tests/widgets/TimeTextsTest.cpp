@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "widgets/Countdown.h"
+#include "widgets/TimeTexts.h"
 
 namespace marovell {
 
