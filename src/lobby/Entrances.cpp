@@ -12,6 +12,10 @@ void slideIn(Node& node, double fromX) {
     Ticker::current().stop(node);
     node.x(fromX);
     Ticker::current().tween(node, entranceTime).x(0).alpha(1);
+
+    // It may come in under the finger that has opened the lobby: who taps there twice doesn't want to buy in.
+    node.touchable(false);
+    Ticker::current().tween(node, 2 * entranceTime).onEnd({node, [&node] { node.touchable(true); }});
 }
 
 void slideOut(Node& node, double toX) {

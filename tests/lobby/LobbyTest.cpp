@@ -125,7 +125,7 @@ TEST_F(Lobby, StaysShutForAMomentAfterItWasClosed) {
 TEST_F(Lobby, ADoubleTapOnSpinAndGoBuysNobodyIn) {
     signIn("level 10 chips 50M");
     Overheard heard({SFacadeMessage::TESSARO_LOADING});
-    game.play("double-tap 450 450 \n wait 2s \n expect join2");
+    game.play("tap 450 450 \n wait 0.3s \n tap 450 450 \n wait 2s \n expect join2");
     EXPECT_THAT(heard.take(), IsEmpty());
     game.play("tap join2 \n wait 1s");
     EXPECT_THAT(heard.take(), ElementsAre("tessaro_loading"));
