@@ -8,8 +8,7 @@ namespace marovell {
 
 // Carries events by name between screens that don't know each other.
 //
-//     EventManager::GetInstance().addEventListener(CustomEvent::onCloseStore, *this,
-//     &CSpinAndGoResultView::onCloseStore);
+//     EventManager::GetInstance().addEventListener(CustomEvent::onRewardRes, *this, &Queue::onRewardRes);
 class EventManager : public EventDispatcher<const CustomEvent&> {
 public:
     static EventManager& GetInstance() { return World::current().single<EventManager>(); }

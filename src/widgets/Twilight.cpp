@@ -12,9 +12,7 @@ namespace {
 constexpr Duration twilight = 200ms;
 
 void lighten(Container& layer, std::size_t index, double darkness, Duration time, const char* ease) {
-    const auto dusk = CUtilFunctions::DefaultOverlayFactory(darkness);
-    dusk->width(Constants::STAGE_WIDTH);
-    dusk->height(Constants::STAGE_HEIGHT);
+    const auto dusk = shadeOfStage(darkness);
     dusk->touchable(false);
     layer.add(dusk, index);
     const auto end = [dusk = dusk.get()] { dusk->dispose(); };
@@ -22,6 +20,13 @@ void lighten(Container& layer, std::size_t index, double darkness, Duration time
 }
 
 }  // namespace
+
+std::shared_ptr<Node> shadeOfStage(double darkness) {
+    const auto shade = CUtilFunctions::DefaultOverlayFactory(darkness);
+    shade->width(Constants::STAGE_WIDTH);
+    shade->height(Constants::STAGE_HEIGHT);
+    return shade;
+}
 
 void nightfall(Node& shade) {
     const double darkness = shade.alpha();

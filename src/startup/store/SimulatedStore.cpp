@@ -53,9 +53,10 @@ Path SimulatedStore::ownKeyFile() {
 }
 
 std::string SimulatedStore::publicKey() {
-    const SigningKey key = keyIn(ownKeyFile());
     Files& files = World::current().platform().files;
-    if (files.read(ownKeyFile()) != key.secret()) files.write(ownKeyFile(), key.secret(), true);
+    const std::string earlier = files.read(ownKeyFile()).value_or("");
+    const SigningKey key(earlier);
+    if (key.secret() != earlier) files.write(ownKeyFile(), key.secret(), true);
     return key.publicKey();
 }
 

@@ -1,13 +1,12 @@
 #include "store/seasons/CEasterDayPackageView.h"
 
 #include "core/SFacadeMessage.h"
-#include "display/Stage.h"
 #include "display/TextField.h"
 #include "resources/loading/CGameResourceManager.h"
 #include "store/Amounts.h"
 #include "store/Checkout.h"
 #include "store/seasons/CSeasonEventView.h"
-#include "ui/popup/CDialogManager.h"
+#include "widgets/Twilight.h"
 
 namespace marovell {
 namespace {
@@ -40,10 +39,7 @@ CEasterDayPackageView::CEasterDayPackageView(Checkout& checkout) : m_checkout(ch
 
 void CEasterDayPackageView::build() {
     const auto view = std::make_shared<LayoutView>("seasonpackagedata");
-    const auto overlay = CDialogManager::defaultOverlayFactory();
-    overlay->width(Stage::stageWidth);
-    overlay->height(Stage::stageHeight);
-    add(overlay);
+    add(shadeOfStage());
     add(view);
     for (const SeasonPack& pack : seasonPacks) {
         SPaymentInfo product;
