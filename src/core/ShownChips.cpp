@@ -14,6 +14,7 @@ namespace {
 
 constexpr std::uint32_t doubtKey = 12;  // no other request for the chips has it
 constexpr Duration settling = 1s;       // in which a purchase is answered that has been pushed already
+constexpr Duration booking = 15s;       // in which a busy server books what the player has collected
 
 Duration now() {
     return World::current().loop().now();
@@ -28,14 +29,14 @@ ShownChips::HandOut ShownChips::handOut() {
 }
 
 void ShownChips::doubt() {
-    m_doubtfulSince = now();
+    m_nextLook = std::max(m_nextLook.value_or(0s), now() + settling);
 }
 
 void ShownChips::settleDoubt() {
-    if (!m_doubtfulSince || now() - *m_doubtfulSince < settling) return;
+    if (!m_nextLook || now() < *m_nextLook) return;
     const bool isConnected = CApplicationFacade::getInstance().gs_oVOZConnector()->isConnected();
     if (m_isReading || !m_handOuts.expired() || CGlobalInfo::getInstance().isAtTable() || !isConnected) return;
-    m_doubtfulSince.reset();
+    m_nextLook.reset();
     read(doubtKey);
 }
 
@@ -54,13 +55,18 @@ bool ShownChips::take(const VOZ::GDS::Tessaro::GetGameUserAssetInfo_Res& answer)
         return false;
     }
     m_isReading = false;
-    const bool isOutdated = m_doubtfulSince || !m_handOuts.expired() || CGlobalInfo::getInstance().isAtTable();
+    const bool isOutdated = m_nextLook || !m_handOuts.expired() || CGlobalInfo::getInstance().isAtTable();
     if (answer.errorCode != 0 || isOutdated) {
         doubt();
     } else {
         BigInt& shown = CGlobalInfo::getInstance().gs_oMyInfo().gs_llTotalMoney;
         const BigInt owned(answer.gameUserAssetInfo.totalMoney.gs_strNumber());
         const std::string difference = shown.toString() + " in place of " + owned.toString();
+        if (shown > owned && !std::exchange(m_looksAgain, true)) {
+            m_nextLook = now() + booking;
+            return true;
+        }
+        m_looksAgain = false;
         if (shown > owned) debug("ERROR", "chips were counted twice: ", difference);
         // No fault where a purchase still waits for its answer, or that was lost.
         if (shown < owned) CDebug::getInstance().warning("chips were missing: " + difference);

@@ -40,8 +40,9 @@ private:
     ShownChips() = default;
 
     std::weak_ptr<void> m_handOuts;
-    std::optional<Duration> m_doubtfulSince;
-    bool m_isReading = false;  // an answer is on its way, or was refused
+    std::optional<Duration> m_nextLook;  // at the chips in doubt
+    bool m_looksAgain = false;           // because the server had fewer
+    bool m_isReading = false;            // an answer is on its way, or was refused
     int m_readings = 0;
 };
 

@@ -150,6 +150,7 @@ protected:
     virtual Node* hitContent(Point point);
 
 private:
+    friend class Afterimage;
     friend class Container;
     friend class DrawList;
     friend class Stage;

@@ -54,12 +54,23 @@ TEST_F(DoubtedChips, AreReadOnceMore) {
 }
 
 TEST_F(DoubtedChips, AreComplainedOfWhenTheyWereWrong) {
-    for (const int money : {100, 300, 200}) {
+    for (const int money : {100, 300, 200, 200}) {
         chips.doubt();
-        EXPECT_EQ(asked(5), 1);
+        EXPECT_EQ(asked(20), 1);
         answer(money);
     }
     EXPECT_EQ(complaints, "chips were missing: 100 in place of 300chips were counted twice: 300 in place of 200");
+}
+
+TEST_F(DoubtedChips, AreKeptUntilTheServerHasBookedThem) {
+    EXPECT_EQ(asked(5), 1);
+    EXPECT_EQ(answer(50), "100");
+    chips.doubt();
+    EXPECT_EQ(asked(5), 0);
+    EXPECT_EQ(asked(15), 1);
+    EXPECT_EQ(answer(100), "100");
+    EXPECT_EQ(asked(20), 0);
+    EXPECT_EQ(complaints, "");
 }
 
 TEST_F(DoubtedChips, WaitForAnAnswerThatIsOnItsWay) {

@@ -103,6 +103,14 @@ TEST_F(ShellRoutes, TheLeaguesBarStaysUnderTheNewsOfALevel) {
     game.play("wait 1s \n expect locked leagueHandle \n tap levelupdata/ok \n until free leagueHandle");
 }
 
+TEST_F(ShellRoutes, TheNewsOfALevelIsNoFlashBetweenTwoTables) {
+    send(SFacadeMessage::TESSARO_LOADING, SLoadingRequest{.id = "no such group", .timeMove = true});
+    send(SFacadeMessage::DIALOG_SHOW_LEVELUP, int{2});
+    game.play("expect no levelupdata");
+    send(SFacadeMessage::TYPE_EVENT_HOMESHOW);
+    game.play("tap levelupdata/ok \n until no levelupdata");
+}
+
 TEST_F(ShellRoutes, ASeasonsPackageIsClosedOrBoughtAndItsTicketsAreFetched) {
     send(SFacadeMessage::DIALOG_SHOW_PROMOTION_PACKAGE);
     game.play("tap seasonpackagedata/close \n until no seasonpackagedata");

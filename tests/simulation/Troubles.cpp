@@ -24,6 +24,7 @@ constexpr Excuse excuses[] = {
     {lostConnection, "패킷 전송 실패"},  // a message could not be sent
     {lostConnection, "sendPacket failed : Send answered false"},
     {lostConnection, "closeListener SocketBuffer"},
+    {lostConnection, "gs_myUserinfo의 정보가 없습니다."},  // he has joined a table, and not heard yet who sits there
     {lostConnection, "sendNormalPay"},
     {lostConnection, "sendSpacialPay"},
     {lostConnection, "SendInappInfo"},

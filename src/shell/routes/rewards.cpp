@@ -1,6 +1,7 @@
 // Bonuses, missions and levels, and the popups that greet the player.
 
 #include "core/CApplicationFacade.h"
+#include "home/CHomeView.h"
 #include "home/CTopUIView.h"
 #include "league/CNoticeView.h"
 #include "rewards/CEventDialogManager.h"
@@ -100,8 +101,16 @@ void showEventMissionView(int type) {
     Popup::open<CEventMissionView>()->OnRefresh(type);
 }
 
+// On the way from one tournament to the next it waits for the home screen.
 void showLevelupView(CJovView& view, int mode) {
-    view.show<CLevelupDialog>().onRefresh(mode);
+    const CHomeView* const home = view.gs_oHome();
+    CLevelupDialog& dialog = view.show<CLevelupDialog>();
+    dialog.visible(!home || home->visible());
+    dialog.onRefresh(mode);
+}
+
+void revealLevelupView(CJovView& view) {
+    if (CLevelupDialog* const dialog = view.find<CLevelupDialog>()) dialog->visible(true);
 }
 
 }  // namespace
@@ -123,6 +132,7 @@ Routes rewardsRoutes() {
         {SFacadeMessage::DIALOG_SHOW_MISSIONCOMPLETERESULT, ShowMissionResultView},
         {SFacadeMessage::DIALOG_SHOW_EVENTMISSION, showEventMissionView},
         {SFacadeMessage::DIALOG_SHOW_LEVELUP, showLevelupView},
+        {ShellMessage::HOME_SHOWN, revealLevelupView},
         {SFacadeMessage::DIALOG_SHOW_CONGRATULATIONSRESULT, congratulate},
         {SFacadeMessage::TYPE_MISSION_NEXTCOMPLETEMISSION,
          [] { CMissionManager::getinstance().onNextCompleteMission(); }},
