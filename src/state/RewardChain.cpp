@@ -48,7 +48,7 @@ RewardChain::Unlock RewardChain::unlockAt(int level) {
 
 void RewardChain::clear() {
     m_steps = {};
-    m_isArmed = m_isPutOff = m_waitsForHostess = false;
+    m_isArmed = m_isPutOff = m_waitsForHostess = m_isLevelNewsOpen = false;
     m_bLevelupBonusFail = false;
     stopLooking();
 }
@@ -61,7 +61,9 @@ void RewardChain::arm() {
                                      {TODAYMISSION_COMPLETE, &RewardChain::showTodayMission},
                                      {CONGRATULATIONMISSION_COMPLETE, &RewardChain::showMilestone}};
     if (!m_isPutOff) m_llBeforeMoney = CGlobalInfo::getInstance().gs_oMyInfo().gs_llTotalMoney;
+    const bool isLevelNewsOpen = m_isLevelNewsOpen;
     clear();
+    m_isLevelNewsOpen = isLevelNewsOpen;
     m_steps = steps;
     m_isArmed = true;
     m_iBeforeLevel = playerLevel();
@@ -74,7 +76,7 @@ void RewardChain::arm() {
 
 void RewardChain::begin() {
     m_waitsForHostess = m_isArmed && awaitsTutorialReward();
-    if (!m_waitsForHostess && std::exchange(m_isArmed, false)) next();
+    if (!m_waitsForHostess && std::exchange(m_isArmed, false)) goOn();
 }
 
 void RewardChain::onTutorialReward() {
@@ -88,8 +90,13 @@ void RewardChain::putOff() {
 }
 
 void RewardChain::next() {
-    if (m_isArmed) return;
+    m_isLevelNewsOpen = false;
+    if (!m_isArmed) goOn();
+}
+
+void RewardChain::goOn() {
     while (!m_steps.empty()) {
+        if (m_isLevelNewsOpen && m_steps.front().show == &RewardChain::showEventMission) return;
         const Step step = m_steps.front();
         m_steps = m_steps.subspan(1);
         if ((this->*step.show)()) return debug("LOG1", "reward popup ", step.name);
@@ -111,8 +118,13 @@ void RewardChain::stopLooking() {
 
 bool RewardChain::showLevelBonus() {
     if (m_missions.gs_nLevelupBonusMoney() <= 0) return false;
-    sendNotification(SFacadeMessage::DIALOG_SHOW_LEVELUP, int{POPUP_LEVELUP});
+    showLevelNews(POPUP_LEVELUP);
     return true;
+}
+
+void RewardChain::showLevelNews(int kind) {
+    m_isLevelNewsOpen = true;
+    sendNotification(SFacadeMessage::DIALOG_SHOW_LEVELUP, int{kind});
 }
 
 bool RewardChain::showLevelUp() {
@@ -132,7 +144,7 @@ bool RewardChain::showUnlock() {
     m_missions.gs_iCurunLockLevel(reached);
     m_missions.gs_strUnLockGame(unlock.title);
     m_missions.gs_strUnLockCity(unlock.city);
-    sendNotification(SFacadeMessage::DIALOG_SHOW_LEVELUP, int{POPUP_UNLOCK});
+    showLevelNews(POPUP_UNLOCK);
     return true;
 }
 

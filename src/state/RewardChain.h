@@ -17,7 +17,7 @@ class CMissionManager;
 // order. Each popup asks for the next when it closes. A level's bonus that the server tells late comes last.
 //
 // Who goes straight on to another tournament gets the popups of missions and of a fortune after that one: they would
-// cover his table.
+// cover his table. The news of a level waits beneath it, and comes first when he is home.
 class RewardChain : Owner, Notifier {
 public:
     // Its steps, as the log names them.
@@ -50,6 +50,7 @@ private:
         std::string_view name;
         bool (RewardChain::*show)();  // tells whether it has opened a popup
     };
+    void goOn();
     bool showLevelUp();
     bool showUnlock();
     bool showEventMission();
@@ -58,6 +59,7 @@ private:
     bool showMilestone();
 
     bool showLevelBonus();
+    void showLevelNews(int kind);
     void lookForLateBonus();
     void stopLooking();
 
@@ -66,6 +68,7 @@ private:
     bool m_isArmed = false;         // and has not begun
     bool m_isPutOff = false;        // until after the next game
     bool m_waitsForHostess = false;
+    bool m_isLevelNewsOpen = false;
     BigInt m_llBeforeMoney;
     int m_iBeforeLevel = 0;
     bool m_bLevelupBonusFail = false;   // the level has risen, but its bonus was not known in time

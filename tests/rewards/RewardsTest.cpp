@@ -142,6 +142,21 @@ TEST_F(Rewards, AFortunePassedBeforeAnotherTournamentIsCelebratedAfterIt) {
     game.play("expect congratulationspopupuidata");
 }
 
+TEST_F(Rewards, TheNewsOfALevelBeforeAnotherTournamentComesFirstAfterIt) {
+    game.play("do sign-in");
+    const WorldScope scope(game.player().world());
+    CMissionManager& missions = CMissionManager::getinstance();
+    missions.onStartGame();
+    CGlobalInfo::getInstance().gs_oMyInfo().gs_strLevel = "2";
+    missions.gs_nLevelupBonusMoney(20'000'00);
+    missions.gs_bEventMissionComplete(true);
+    missions.onNextTournament();
+    missions.onAssetsRefreshed();
+    missions.onStartGame();
+    missions.onAssetsRefreshed();
+    game.play("wait 1s \n expect no missioneventdata \n tap levelupdata/close \n until missioneventdata");
+}
+
 TEST_F(Rewards, InABrowserTheWelcomeFliesAndNobodyIsAskedToRate) {
     game.play("player new \n tap guest-button \n until free collect");
     const WorldScope scope(game.player().world());
