@@ -49,6 +49,15 @@ std::shared_ptr<CClipEffect> props::addClip(Container& parent, std::string_view 
     return effect;
 }
 
+std::shared_ptr<CClipEffect> props::addLoop(Container& parent, std::string_view clip, Point point) {
+    const auto loop = std::make_shared<CClipEffect>();
+    loop->setEffect(clip, {}, true);
+    loop->touchable(false);
+    place(*loop, point);
+    parent.add(loop);
+    return loop;
+}
+
 void props::disposeChildren(Container& parent) {
     for (const auto& child : std::vector(parent.children())) child->dispose();
 }

@@ -26,6 +26,7 @@ void show(Image& image, const std::string& texture);  // in the size of that tex
 std::shared_ptr<Container> addLayer(Container& parent);
 std::shared_ptr<Image> addImage(Container& parent, const std::string& texture, Point point = {});
 std::shared_ptr<CClipEffect> addClip(Container& parent, std::string_view clip, Point point = {}, Task onEnd = {});
+std::shared_ptr<CClipEffect> addLoop(Container& parent, std::string_view clip, Point point = {});  // takes no touches
 
 void disposeChildren(Container& parent);
 

@@ -84,13 +84,4 @@ void TablePart::onRelease(Node& node, std::function<void()> action) {
     node.touched().add({*this, onTouch});
 }
 
-std::shared_ptr<CClipEffect> TablePart::addLoop(Container& parent, std::string_view clip, Point point) {
-    const auto loop = std::make_shared<CClipEffect>();
-    loop->setEffect(clip, {}, true);
-    loop->touchable(false);
-    props::place(*loop, point);
-    parent.add(loop);
-    return loop;
-}
-
 }  // namespace marovell

@@ -51,7 +51,6 @@ protected:
     void onRelease(Node& node, std::function<void()> action);
 
     // A clip that repeats. It isn't seen until it is played.
-    static std::shared_ptr<CClipEffect> addLoop(Container& parent, std::string_view clip, Point point = {});
     static void showLoop(CClipEffect& loop, bool on) { on ? loop.allPlayEffect() : loop.allStopEffect(); }
 
     CBlackjackView& m_view;

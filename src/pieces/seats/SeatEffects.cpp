@@ -74,13 +74,12 @@ void SeatEffects::OnFinalWinner(Point point, Task complete, int round) {
 }
 
 void SeatEffects::crown(const Task& complete, int round) {
-    const auto light = std::make_shared<CClipEffect>(), crowning = std::make_shared<CClipEffect>(complete);
-    light->setEffect("finalwinnerlightEffect", {}, true);
+    const auto crowning = std::make_shared<CClipEffect>(complete);
     crowning->setEffect("finalwinneravatarEffect", "finalwinneravatarloopEffect");
     props::place(*crowning, {103, 64});
-    element<Container>("oStartLight")->add(light);
     element<Container>("effectlayer")->add(crowning);
-    for (const auto& effect : {light, crowning}) effect->OnPlayEffect();
+    crowning->OnPlayEffect();
+    props::addLoop(*element<Container>("oStartLight"), "finalwinnerlightEffect")->OnPlayEffect();
     props::play(round == 1 ? "fx_rt_1r_1st" : "fx_rt_2r_1st");
 }
 

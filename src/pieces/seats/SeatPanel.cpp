@@ -39,7 +39,8 @@ std::shared_ptr<Kind> elementOf(const Seat& seat, const std::string& id) {
 SeatPanel::SeatPanel(const Seat* seat)
     : m_seat(*seat),
       m_oUserInfoUI(elementOf<Container>(*seat, "userinfo")),
-      m_oJoinBtn(elementOf<Button>(*seat, "joinbtn")) {
+      m_oJoinBtn(elementOf<Button>(*seat, "joinbtn")),
+      m_invitation(props::addLoop(*m_oJoinBtn, "freeseatEffect")) {
     for (const auto& child : m_oUserInfoUI->children()) child->touchable(child == element("blackjack_profile_bg"));
     for (const char* mark : {"ready_mark", "betcommand"}) element(mark)->visible(false);
     element("oRankContainer")->visible(false);
@@ -72,7 +73,7 @@ void SeatPanel::showPlayer(const SPlayerInfo& player) {
     }
 
     m_fade.end();
-    m_oJoinBtn->visible(false);
+    hideButton();
     m_oUserInfoUI->visible(true);
     m_oUserInfoUI->alpha(m_seat.table().IsPlaying() ? 1 : 0);
     m_fade.tween(*m_oUserInfoUI, panelFade).alpha(1);
@@ -109,7 +110,7 @@ void SeatPanel::UserInfoShow() {
     m_fade.end();
     m_oUserInfoUI->visible(true);
     m_oUserInfoUI->alpha(1);
-    m_oJoinBtn->visible(false);
+    hideButton();
 }
 
 void SeatPanel::UserInfoHide(bool force) {
@@ -119,7 +120,7 @@ void SeatPanel::UserInfoHide(bool force) {
 }
 
 void SeatPanel::SetEmptySit() {
-    m_oJoinBtn->visible(false);
+    hideButton();
     m_oUserInfoUI->visible(false);
 }
 
@@ -130,6 +131,12 @@ void SeatPanel::JoinBtnShow() {
     m_fade.end();
     m_oJoinBtn->visible(true);
     m_oJoinBtn->alpha(1);
+    m_invitation->OnPlayEffect();
+}
+
+void SeatPanel::hideButton() {
+    m_oJoinBtn->visible(false);
+    m_invitation->allStopEffect();
 }
 
 void SeatPanel::SetSitButton(bool enabled) {

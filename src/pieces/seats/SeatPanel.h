@@ -50,11 +50,13 @@ protected:
 
 private:
     void UserInfoHideEnd() { SetEmptySit(); }
+    void hideButton();
     void showFrame(int leagueGroup);
     void join();
     void openProfile();
 
     const std::shared_ptr<Button> m_oJoinBtn;
+    const std::shared_ptr<CClipEffect> m_invitation;  // sparkles on it
     StepScope m_fade;
 };
 

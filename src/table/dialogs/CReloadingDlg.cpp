@@ -13,7 +13,7 @@ namespace marovell {
 CReloadingDlg::CReloadingDlg(CBlackjackView& view)
     : TableDialog(view, "reloadingDlg"),
       m_oOKBtn(inPanel<Button>("ok")),
-      m_oLoadingIconEffect(addLoop(*inPanel<Container>("oLoadingIcon"), "connect_reloading")) {
+      m_oLoadingIconEffect(props::addLoop(*inPanel<Container>("oLoadingIcon"), "connect_reloading")) {
     const auto backdrop = std::make_shared<Quad>(Constants::STAGE_WIDTH, Constants::STAGE_HEIGHT, 0);
     backdrop->alpha(0.9);
     props::place(*backdrop, m_oPanel->fromStage({}));

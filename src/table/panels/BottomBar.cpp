@@ -14,7 +14,7 @@ BottomBar::BottomBar(CBlackjackView& view)
           props::addClip(*element<Container>("oMissionCompeletedMc"), "tablebottomcompletedEffect")),
       m_oMissionInprogressEffect(
           props::addClip(*element<Container>("oMissionInProgressMc"), "tablebottominprogressEffect")) {
-    showLoop(*addLoop(*element<Container>("oBlackJackUIBottomtxtLightEffect"), "gamebottomlighteffect"), true);
+    showLoop(*props::addLoop(*element<Container>("oBlackJackUIBottomtxtLightEffect"), "gamebottomlighteffect"), true);
     m_oMissionContainer->visible(false);
     if (isRoundTournament()) CApplicationFacade::getInstance().gs_oNotiLayer()->add(m_oMissionContainer);
     m_oMissionTimer.onTick = {*this, [this] { clearMission(); }};

@@ -58,7 +58,7 @@ CBetButtonUI::CBetButtonUI(CBlackjackView& view)
       m_oDealBtn(button("Deal")),
       m_oClearBtn(button("Clear")),
       m_oDealBtnContainer(element("oDealHolder")),
-      m_oDealBtnEffect(addLoop(*element<Container>("oDealGlow"), "[F]Btn_Bet_Deal_Selected")),
+      m_oDealBtnEffect(props::addLoop(*element<Container>("oDealGlow"), "[F]Btn_Bet_Deal_Selected")),
       m_dealRestY(m_oDealBtnContainer->y()) {
     for (const PanelButton& each : panelButtons) {
         button(each.name)->clickSound(each.clicks);

@@ -17,9 +17,9 @@ constexpr double tubeBottom = 272;  // in the bar's picture; the travel is fitte
 CRoundEventGageUI::CRoundEventGageUI(CBlackjackView& view)
     : TablePart(view),
       m_oBar(element("BlackJack_Table_Gauge_Bar")),
-      m_oBarLight(addLoop(*element<Container>("oGaugeBackLights"), "eventgaugebarlighteffect")),
-      m_oBonusLight(addLoop(*element<Container>("oGaugeBackLights"), "eventgaugebarxre")),
-      m_oTableLight(addLoop(*element<Container>("oEliminationTableEffect"), "eventgaugebartableeffect")),
+      m_oBarLight(props::addLoop(*element<Container>("oGaugeBackLights"), "eventgaugebarlighteffect")),
+      m_oBonusLight(props::addLoop(*element<Container>("oGaugeBackLights"), "eventgaugebarxre")),
+      m_oTableLight(props::addLoop(*element<Container>("oEliminationTableEffect"), "eventgaugebartableeffect")),
       m_top(gaugeTravel) {
     Container& lights = *element<Container>("oGaugeLights");
     for (const char* clip : {"Gauge_fly_right", "gauge_fly_center", "gauge_fly_left"}) {

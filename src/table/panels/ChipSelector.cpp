@@ -55,8 +55,8 @@ ChipSelector::ChipSelector(CBlackjackView& view)
       m_oStrip(element("betchipgroup")),
       m_oHolder(element<Container>("addchip")),
       m_arrows{element<Button>("BlackJack_Btn_Chip_left"), element<Button>("BlackJack_Btn_Chip_right")},
-      m_oChipselect(addLoop(*m_oHolder, "chipselectNormalEffect")),
-      m_oChipseRectSelect(addLoop(*m_oHolder, "chipselectRectEffect")),
+      m_oChipselect(props::addLoop(*m_oHolder, "chipselectNormalEffect")),
+      m_oChipseRectSelect(props::addLoop(*m_oHolder, "chipselectRectEffect")),
       m_nChipLeftPosX(m_oHolder->x()) {
     m_oHolder->move(*m_oChipselect, 0);
     m_oHolder->move(*m_oChipseRectSelect, 0);

@@ -22,10 +22,10 @@ CRoundEffect::CRoundEffect(const std::string& clip, Point place, Task onEnd) : C
 CRoundEffectManager::CRoundEffectManager(CBlackjackView& view)
     : TablePart(view),
       m_oEffectContainer(props::addLayer(view)),
-      m_oEliminationRoundEffect(
-          addLoop(*element<Container>("oEliminationTableEffect"), "tablelightEliminationreEffect", tableLightPlace)),
+      m_oEliminationRoundEffect(props::addLoop(*element<Container>("oEliminationTableEffect"),
+                                               "tablelightEliminationreEffect", tableLightPlace)),
       m_oFinalRoundEffect(
-          addLoop(*element<Container>("oEliminationTableEffect"), "tablelightFinalreEffect", tableLightPlace)) {}
+          props::addLoop(*element<Container>("oEliminationTableEffect"), "tablelightFinalreEffect", tableLightPlace)) {}
 
 void CRoundEffectManager::startRound(int hand, HandKind kind, const Task& onEnd) {
     clear();

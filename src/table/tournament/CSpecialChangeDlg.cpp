@@ -13,12 +13,12 @@ CSpecialChangeDlg::CSpecialChangeDlg(CBlackjackView& view)
     : TableDialog(view, "oSpecialChangeMc"),
       m_oCancelBtn(inPanel<Button>("oSpecialChangeCancelBtn")),
       m_oConfirmBtn(inPanel<Button>("oSpecialChangeConfirmBtn")),
-      m_ornaments{addLoop(*inPanel<Container>("oSpecialArrow"), "specialchangeiconreEffect"),
-                  addLoop(*inPanel<Container>("oSpecialTextLight"), "specialchangecardtextlightEffect")} {
+      m_ornaments{props::addLoop(*inPanel<Container>("oSpecialArrow"), "specialchangeiconreEffect"),
+                  props::addLoop(*inPanel<Container>("oSpecialTextLight"), "specialchangecardtextlightEffect")} {
     for (std::size_t card = 0; card < choices; ++card) {
         const std::string number = std::to_string(card + 1);
         m_glows[card] =
-            addLoop(*inPanel<Container>("oSpecialSelectLigint" + number), "specialchangecardbacklightreEffect");
+            props::addLoop(*inPanel<Container>("oSpecialSelectLigint" + number), "specialchangecardbacklightreEffect");
         const auto onTouch = [this, card](const TouchEvent& touch) {
             if (touch.phase == TouchPhase::ended && touch.on(touch.target) && !m_bTutorialState) choose(card);
         };

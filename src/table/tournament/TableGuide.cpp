@@ -23,7 +23,9 @@ constexpr Point markToGlove{2, 152};
 }  // namespace
 
 TableGuide::TableGuide(CBlackjackView& view)
-    : TablePart(view), m_layer(element<Container>("oZoneTips")), m_oMyturnEffect(addLoop(*m_layer, "gameturnEffect")) {}
+    : TablePart(view),
+      m_layer(element<Container>("oZoneTips")),
+      m_oMyturnEffect(props::addLoop(*m_layer, "gameturnEffect")) {}
 
 TableGuide::~TableGuide() = default;
 
@@ -72,8 +74,8 @@ void TableGuide::raiseHostess() {
 
 void TableGuide::beginTutorial() {
     m_oTutorialManager = std::make_unique<TutorialManager>(m_view, *m_oTutorialView);
-    m_oMyTurnClickEffect = addLoop(*m_layer, "gameturnclickEffect");
-    m_oMyTurnClickOnceMoreEffect = addLoop(*m_layer, "gameturnclickoncemoreEffect");
+    m_oMyTurnClickEffect = props::addLoop(*m_layer, "gameturnclickEffect");
+    m_oMyTurnClickOnceMoreEffect = props::addLoop(*m_layer, "gameturnclickoncemoreEffect");
 }
 
 void TableGuide::announce(std::string_view event) {
