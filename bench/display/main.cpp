@@ -1,6 +1,6 @@
 #include "bench/FrameMeter.h"
 #include "bench/display/Scene.h"
-#include "tests/support/TestWorld.h"
+#include "support/TestWorld.h"
 
 using namespace marovell;
 

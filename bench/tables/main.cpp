@@ -12,7 +12,7 @@
 #include "service/economy/Economy.h"
 #include "service/game/GameServer.h"
 #include "service/tables/Table.h"
-#include "tests/tables/TableClient.h"
+#include "tables/TableClient.h"
 
 using namespace marovell;
 using namespace marovell::tables;

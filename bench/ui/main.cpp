@@ -2,9 +2,9 @@
 
 #include "bench/FrameMeter.h"
 #include "display/motion/StageClock.h"
+#include "resources/Pack.h"
 #include "resources/loading/CGameDataLoading.h"
 #include "resources/loading/CZipManager.h"
-#include "tests/resources/Pack.h"
 #include "ui/clips/ClipDataImporter.h"
 
 using namespace marovell;

@@ -1,6 +1,6 @@
 #include <gmock/gmock.h>
 
-#include "tests/pack/SmallProject.h"
+#include "pack/SmallProject.h"
 
 namespace marovell::pack {
 namespace {

@@ -1,8 +1,8 @@
 #include <gmock/gmock.h>
 
 #include "display/text/BitmapFont.h"
+#include "pack/SmallProject.h"
 #include "platform/reader/Zip.h"
-#include "tests/pack/SmallProject.h"
 
 namespace marovell::pack {
 namespace {

@@ -11,6 +11,7 @@
 #include "resources/loading/CGameDataLoading.h"
 #include "resources/loading/CGameResourceManager.h"
 #include "resources/loading/CZipManager.h"
+#include "support/Overheard.h"
 
 namespace marovell {
 namespace {
@@ -143,27 +144,14 @@ TEST_F(Groups, OfHoldemLoadOnlyWhatTheTableShows) {
     }
 }
 
-// What the shell does with the waiting animation, told among the callbacks.
-struct Waiting : Mediator {
-    explicit Waiting(std::string& told) : Mediator("waiting"), told(told) {}
-    std::vector<std::string_view> listNotificationInterests() const override {
-        return {SFacadeMessage::DIALOG_WAITINGMOVIECONTROL, SFacadeMessage::DIALOG_DESTROY_TOP100};
-    }
-    void handleNotification(const Notification& notification) override {
-        if (notification.name() == SFacadeMessage::DIALOG_DESTROY_TOP100) {
-            told += "top100 ";
-        } else {
-            told += notification.type() == SFacadeMessage::TYPE_WAITINGMOVIECONTROL_START ? "[ " : "] ";
-        }
-    }
-    std::string& told;
-};
-
 struct GameGroups : Groups {
     CGameResourceManager& manager = CGameResourceManager::GetInstance();
 
     GameGroups() {
-        CApplicationFacade::getInstance().registerMediator(std::make_shared<Waiting>(told));
+        Ear::open({SFacadeMessage::DIALOG_WAITINGMOVIECONTROL}, [this](const Notification& sent) {
+            told += sent.type() == SFacadeMessage::TYPE_WAITINGMOVIECONTROL_START ? "[ " : "] ";
+        });
+        Ear::open({SFacadeMessage::DIALOG_DESTROY_TOP100}, [this](const Notification&) { told += "top100 "; });
         addGroups({"bgfreebet", "bgrtm", "bgspin", "table100", "table200", "table300", "table100000", "edge200",
                    "edge300", "edge100000", "tablenormaledge", "spinandgoingame", "tournament", "top100popup",
                    "dailybonus"});

@@ -9,6 +9,7 @@
 #include "startup/store/CMobileInAppManager.h"
 #include "startup/store/PendingPurchases.h"
 #include "startup/store/SimulatedStore.h"
+#include "support/Overheard.h"
 
 namespace marovell {
 namespace {
@@ -23,26 +24,15 @@ SPaymentInfo product(const std::string& name, double price = 499) {
     return payment;
 }
 
-// Whether the shell would show its waiting view now.
-class WaitingView : public Mediator {
-public:
-    WaitingView() : Mediator("waiting") {}
-    std::vector<std::string_view> listNotificationInterests() const override {
-        return {SFacadeMessage::DIALOG_WAITINGMOVIECONTROL};
-    }
-    void handleNotification(const Notification& notification) override {
-        shown = notification.type() == SFacadeMessage::TYPE_WAITINGMOVIECONTROL_START;
-    }
-    bool shown = false;
-};
-
 // A phone whose store reports what the test wants, and a web server that answers so.
 class PurchaseTest : public testing::Test {
 protected:
     PurchaseTest() {
         world.phone.supported = true;
         client = &CMobileInAppManager::getInstance();
-        CApplicationFacade::getInstance().registerMediator(waiting);
+        Ear::open({SFacadeMessage::DIALOG_WAITINGMOVIECONTROL}, [this](const Notification& sent) {
+            isWaitShown = sent.type() == SFacadeMessage::TYPE_WAITINGMOVIECONTROL_START;
+        });
         SAppInfo& app = CGlobalInfo::getInstance().gs_oMobileAppInfo();
         app.gs_bIosType = false;
         app.gs_strUID("12");
@@ -80,7 +70,7 @@ protected:
     const HttpAnswer accepted = answerWith(R"({"errorCode":0})"), refused = answerWith(R"({"errorCode":5})"), lost{};
 
     TestWorld world;
-    std::shared_ptr<WaitingView> waiting = std::make_shared<WaitingView>();
+    bool isWaitShown = false;
     HttpServer server{443};
     std::map<std::string, HttpAnswer> answers;  // by what was bought
     std::vector<std::string> received;
@@ -93,11 +83,11 @@ TEST_F(PurchaseTest, IsDeliveredToldAndReported) {
     world.device.facts.maker = "Android";
     CGlobalInfo::getInstance().gs_bFBLogin(true);
     client->onBuyInApp(product("p_a", 1999), {world, [this](int code) { told.push_back(code); }});
-    EXPECT_TRUE(waiting->shown);
+    EXPECT_TRUE(isWaitShown);
     EXPECT_THAT(std::exchange(world.phone.calls, {}), ElementsAre("restore", "purchase p_a"));
 
     report(PurchaseReport::purchased, record("a"));
-    EXPECT_FALSE(waiting->shown);
+    EXPECT_FALSE(isWaitShown);
     EXPECT_THAT(told, ElementsAre(0));
     EXPECT_EQ(forms.at(0), (Fields{{"purchaseData", "a"},
                                    {"signature", "s"},
@@ -116,10 +106,10 @@ TEST_F(PurchaseTest, IsDeliveredToldAndReported) {
 TEST_F(PurchaseTest, FailsAtOnceWithoutAStoreAndWhenThePlayerCancels) {
     buy("a");
     report(PurchaseReport::failed);
-    EXPECT_FALSE(waiting->shown);
+    EXPECT_FALSE(isWaitShown);
     world.phone.supported = false;
     buy("b");
-    EXPECT_FALSE(waiting->shown);
+    EXPECT_FALSE(isWaitShown);
     EXPECT_THAT(told, ElementsAre(1, 1));
     EXPECT_THAT(sent(), IsEmpty());
 }
@@ -131,7 +121,7 @@ TEST_F(PurchaseTest, StaysBehindAfterFourRefusalsUntilTheNextPass) {
         buy("a");
         report(PurchaseReport::purchased, record("a"));
         EXPECT_THAT(sent(), ElementsAre("a", "a", "a", "a"));
-        EXPECT_FALSE(waiting->shown);
+        EXPECT_FALSE(isWaitShown);
     }
     EXPECT_THAT(told, IsEmpty());
 
@@ -177,9 +167,9 @@ TEST_F(PurchaseTest, HidesTheWaitingViewWhenNoAnswerComes) {
     buy("a");
     world.network.weather().silent = true;
     report(PurchaseReport::purchased, record("a"));
-    EXPECT_TRUE(waiting->shown);
+    EXPECT_TRUE(isWaitShown);
     world.loop.advance(5s);
-    EXPECT_FALSE(waiting->shown);
+    EXPECT_FALSE(isWaitShown);
     EXPECT_THAT(told, IsEmpty());
 }
 

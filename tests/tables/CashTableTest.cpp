@@ -1,4 +1,4 @@
-#include "tests/tables/Casino.h"
+#include "tables/Casino.h"
 
 namespace marovell::tables {
 namespace {

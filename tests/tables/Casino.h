@@ -9,7 +9,7 @@
 #include "service/game/GameServer.h"
 #include "service/tables/Table.h"
 #include "support/TestWorld.h"
-#include "tests/tables/TableClient.h"
+#include "tables/TableClient.h"
 
 namespace marovell::tables {
 

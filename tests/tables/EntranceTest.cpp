@@ -15,8 +15,8 @@
 #include "VOZ/HostManager/GetTableList_Res.h"
 #include "VOZ/HostManager/GetTable_Req.h"
 #include "VOZ/HostManager/GetTable_Res.h"
-#include "tests/service/MessageClient.h"
-#include "tests/tables/Casino.h"
+#include "service/MessageClient.h"
+#include "tables/Casino.h"
 
 namespace marovell::tables {
 namespace {

@@ -1,4 +1,4 @@
-#include "tests/tables/Ledger.h"
+#include "tables/Ledger.h"
 
 #include "service/tables/Codes.h"
 #include "service/tables/Routes.h"

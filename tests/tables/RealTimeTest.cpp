@@ -1,5 +1,5 @@
-#include "tests/platform/Ground.h"
-#include "tests/tables/Casino.h"
+#include "platform/Ground.h"
+#include "tables/Casino.h"
 
 namespace marovell::tables {
 namespace {

@@ -1,4 +1,4 @@
-#include "tests/tables/TableClient.h"
+#include "tables/TableClient.h"
 
 #include "FBCommon/Channel/JoinTable_Ans.h"
 #include "FBCommon/Channel/JoinTable_Req.h"

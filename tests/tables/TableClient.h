@@ -6,7 +6,7 @@
 #include "protocol/CommonConnector.h"
 #include "service/tables/Bot.h"
 #include "service/tables/Codes.h"
-#include "tests/tables/Ledger.h"
+#include "tables/Ledger.h"
 
 namespace marovell {
 class PracticeService;

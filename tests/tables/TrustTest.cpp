@@ -1,5 +1,5 @@
 #include "platform/Timer.h"
-#include "tests/tables/Casino.h"
+#include "tables/Casino.h"
 
 namespace marovell::tables {
 namespace {

@@ -9,6 +9,7 @@
 #include "resources/loading/CAssetManager.h"
 #include "resources/loading/CGameResourceManager.h"
 #include "resources/text/LocalizedText.h"
+#include "support/Overheard.h"
 #include "ui/loading/CLoadingView.h"
 
 namespace marovell {
@@ -26,25 +27,15 @@ struct Downloads : IFileLoader {
     Task end;
 };
 
-// Writes down each end of the waiting animation.
-struct Shell : Mediator {
-    explicit Shell(std::string& told) : Mediator("shell"), log(told) {}
-    std::vector<std::string_view> listNotificationInterests() const override {
-        return {SFacadeMessage::DIALOG_WAITINGMOVIECONTROL};
-    }
-    void handleNotification(const Notification& notification) override {
-        if (notification.type() == SFacadeMessage::TYPE_WAITINGMOVIECONTROL_STOP) log += "stop ";
-    }
-    std::string& log;
-};
-
 class LoadingViewTest : public testing::Test {
 protected:
     LoadingViewTest() {
         LocalizedText::GetInstance().Load("../files/resourceAnd/main/language/LocalizedText.csv", "en");
         loader.StartLoad({});
         world.loop.advance(1s);
-        CApplicationFacade::getInstance().registerMediator(std::make_shared<Shell>(log));
+        Ear::open({SFacadeMessage::DIALOG_WAITINGMOVIECONTROL}, [this](const Notification& sent) {
+            if (sent.type() == SFacadeMessage::TYPE_WAITINGMOVIECONTROL_STOP) log += "stop ";
+        });
         CGlobalInfo::getInstance().gs_oMobileAppInfo().gs_strAppVersion = "1.2.3";
         view = std::make_shared<CLoadingView>(SLoadingShell{
             .background = {},

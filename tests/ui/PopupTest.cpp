@@ -7,28 +7,20 @@
 #include "display/Quad.h"
 #include "display/motion/StageClock.h"
 #include "resources/loading/CAssetManager.h"
+#include "support/Overheard.h"
 #include "support/TestWorld.h"
 #include "ui/popup/CDialogManager.h"
 
 namespace marovell {
 namespace {
 
-// Writes down what the home screen is told.
-struct Home : Mediator {
-    explicit Home(std::string& told) : Mediator("home"), log(told) {}
-    std::vector<std::string_view> listNotificationInterests() const override {
-        return {SFacadeMessage::HOME_ANI_ALLSTOP, SFacadeMessage::HOME_ANI_ALLSTART};
-    }
-    void handleNotification(const Notification& notification) override {
-        log += notification.name() == SFacadeMessage::HOME_ANI_ALLSTOP ? "stop " : "start ";
-    }
-    std::string& log;
-};
-
 class PopupTest : public testing::Test {
 protected:
     PopupTest() {
-        CApplicationFacade::getInstance().registerMediator(std::make_shared<Home>(log));
+        Ear::open({SFacadeMessage::HOME_ANI_ALLSTOP, SFacadeMessage::HOME_ANI_ALLSTART},
+                  [this](const Notification& sent) {
+                      log += sent.name() == SFacadeMessage::HOME_ANI_ALLSTOP ? "stop " : "start ";
+                  });
         Display::current().stage().add(root);
         popups.gs_oRoot(root);
     }

@@ -7,7 +7,7 @@
 #include "display/NoScreen.h"
 #include "platform/reader/Picture.h"
 #include "platform/storage/DiskFiles.h"
-#include "tests/support/GameFonts.h"
+#include "support/GameFonts.h"
 
 namespace marovell::gallery {
 

@@ -2,7 +2,7 @@
 
 #include <functional>
 
-#include "tests/support/TestWorld.h"
+#include "support/TestWorld.h"
 #include "tools/gallery/Gallery.h"
 
 namespace marovell::gallery {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "tests/resources/Pack.h"
+#include "resources/Pack.h"
 #include "tools/gallery/Viewer.h"
 
 namespace marovell::gallery {

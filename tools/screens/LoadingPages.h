@@ -1,6 +1,6 @@
 #pragma once
 
-#include "tests/support/TestWorld.h"
+#include "support/TestWorld.h"
 #include "tools/gallery/Gallery.h"
 
 namespace marovell::gallery {
