@@ -11,7 +11,7 @@ namespace marovell {
 class TextEntry;
 
 // The keys that mean something to a text entry, besides the letters that they write.
-enum class Key { left, right, up, down, home, end, backspace, erase, enter, selectAll, copy, cut, paste };
+enum class Key { left, right, up, down, home, end, backspace, erase, enter, next, selectAll, copy, cut, paste };
 
 // Knows where the player writes, and holds the clipboard. The window shows the system's keyboard as long as there is an
 // entry, hands that entry what is written, and lends the system's clipboard in place of the one in memory.

@@ -1,6 +1,8 @@
 #include "display/TextEntry.h"
 
+#include <algorithm>
 #include <cmath>
+#include <vector>
 
 #include "display/Stage.h"
 
@@ -111,6 +113,8 @@ void TextEntry::press(Key key, bool select) {
             return edited();
         case Key::enter:
             return m_lines == Lines::one ? leave() : write("\n");
+        case Key::next:
+            return leaveForNext();
         case Key::paste:
             return write(keyboard.readClipboard());
         case Key::copy:
@@ -121,6 +125,17 @@ void TextEntry::press(Key key, bool select) {
             return;
     }
     update();
+}
+
+// To the next entry of the same form; behind the last one comes the first.
+void TextEntry::leaveForNext() {
+    if (!parent()) return;
+    std::vector<TextEntry*> entries;
+    for (const auto& child : parent()->children()) {
+        if (const auto entry = dynamic_cast<TextEntry*>(child.get())) entries.push_back(entry);
+    }
+    const auto self = std::find(entries.begin(), entries.end(), this);
+    (self + 1 == entries.end() ? entries.front() : *(self + 1))->focus();
 }
 
 // The place that lies so many units and lines away from the caret.

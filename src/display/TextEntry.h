@@ -11,7 +11,8 @@ namespace marovell {
 
 // A box in which the player writes. A tap into it places the caret and brings the keyboard, a drag selects, and a tap
 // elsewhere ends the writing. A text that is longer than the box moves under it, so that the caret is always seen. An
-// entry with one line takes line breaks as blanks, and its enter key ends the writing.
+// entry with one line takes line breaks as blanks, and its enter key ends the writing. The tab key leads on to the next
+// entry beside it.
 class TextEntry : public Container {
 public:
     enum class Lines { one, several };
@@ -43,6 +44,7 @@ private:
     void focusChanged();
     void onStageTouch(const TouchEvent& touch);
     void leave();
+    void leaveForNext();
 
     void edited();
     void update();

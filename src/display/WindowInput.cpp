@@ -123,8 +123,9 @@ void WindowInput::press(const SDL_KeyboardEvent& event) {
                                            {SDLK_HOME, Key::home, false},    {SDLK_END, Key::end, false},
                                            {SDLK_DELETE, Key::erase, false}, {SDLK_BACKSPACE, Key::backspace, false},
                                            {SDLK_RETURN, Key::enter, false}, {SDLK_KP_ENTER, Key::enter, false},
-                                           {SDLK_a, Key::selectAll, true},   {SDLK_c, Key::copy, true},
-                                           {SDLK_x, Key::cut, true},         {SDLK_v, Key::paste, true}};
+                                           {SDLK_TAB, Key::next, false},     {SDLK_a, Key::selectAll, true},
+                                           {SDLK_c, Key::copy, true},        {SDLK_x, Key::cut, true},
+                                           {SDLK_v, Key::paste, true}};
 
     const SDL_Keycode code = event.keysym.sym;
     if (event.type == SDL_KEYUP) {

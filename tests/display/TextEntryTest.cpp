@@ -39,6 +39,10 @@ TEST_F(TextEntryTest, TapsBringAndReleaseTheKeyboard) {
     EXPECT_EQ(keyboard.entry(), second.get());
     tap({5, 300});
     EXPECT_EQ(keyboard.entry(), nullptr);
+    second->press(Key::next);
+    EXPECT_EQ(keyboard.entry(), first.get());
+    first->press(Key::next);
+    EXPECT_EQ(keyboard.entry(), second.get());
     first->focus();
     first->press(Key::enter);
     EXPECT_EQ(keyboard.entry(), nullptr);

@@ -43,14 +43,18 @@ TEST(DesktopDevice, IsNoPhoneAndKeepsItsId) {
 
 TEST(DesktopDevice, ReadsTheUsersLocale) {
     struct Variable {  // set as long as it lives
-        explicit Variable(const char* value) { ::setenv("LC_ALL", value, 1); }
-        ~Variable() { ::unsetenv("LC_ALL"); }
+        Variable(const char* name, const char* value) : name(name) { ::setenv(name, value, 1); }
+        ~Variable() { ::unsetenv(name); }
+        const char* const name;
     };
     MemoryFiles files;
-    for (const auto& [value, locale] : std::map<const char*, std::string>{
-             {"ko_KR.UTF-8", "ko_KR"}, {"de_DE@euro", "de_DE"}, {"th", "th"}, {"C.UTF-8", "en_US"}}) {
-        const Variable variable(value);
-        EXPECT_EQ(DesktopDevice(files).facts.locale, locale);
+    struct Case {
+        const char *all, *language, *locale;
+    };
+    for (const Case& each : {Case{"ko_KR.UTF-8", "", "ko_KR"}, Case{"de_DE@euro", "", "de_DE"}, Case{"th", "", "th"},
+                             Case{"C.UTF-8", "it", "en_US"}, Case{"en_US.UTF-8", "fr_CH:de:en", "fr_CH"}}) {
+        const Variable all("LC_ALL", each.all), language("LANGUAGE", each.language);
+        EXPECT_EQ(DesktopDevice(files).facts.locale, each.locale);
     }
 }
 

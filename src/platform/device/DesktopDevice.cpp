@@ -8,6 +8,7 @@
 
 #include <cstdlib>
 #include <filesystem>
+#include <initializer_list>
 #include <memory>
 
 #include "platform/Platform.h"
@@ -19,15 +20,20 @@ namespace marovell {
 
 namespace {
 
-// Of the user, as in "ko_KR": without what follows a point.
-std::string userLocale() {
-    for (const char* variable : {"LC_ALL", "LC_MESSAGES", "LANG"}) {
+// The first of the variables that is set, as in "ko_KR": without what follows a point, nor further choices.
+std::string localeIn(std::initializer_list<const char*> variables) {
+    for (const char* variable : variables) {
         const char* value = std::getenv(variable);
-        if (!value || !*value) continue;
-        const std::string locale = std::string(value).substr(0, std::string_view(value).find_first_of(".@"));
-        return locale == "C" || locale == "POSIX" ? "en_US" : locale;
+        if (value && *value) return std::string(value).substr(0, std::string_view(value).find_first_of(".@:"));
     }
-    return "en_US";
+    return "C";
+}
+
+// Of the user. As everywhere on his desktop, LANGUAGE names the language of texts, unless there is no locale at all.
+std::string userLocale() {
+    const std::string locale = localeIn({"LC_ALL", "LC_MESSAGES", "LANG"});
+    if (locale == "C" || locale == "POSIX") return "en_US";
+    return localeIn({"LANGUAGE", "LC_ALL", "LC_MESSAGES", "LANG"});
 }
 
 std::string deviceId(Files& files) {
