@@ -1,3 +1,4 @@
+#include "service/economy/Bots.h"
 #include "service/economy/Economy.h"
 
 namespace marovell::economy {
@@ -27,6 +28,21 @@ Letter prizeLetter(const Board& board, int rank) {
     if (!board.ticket.empty()) key += "_ticket" + std::string(board.ticket.substr(board.ticket.rfind('_')));
     const std::int64_t amount = board.prizes[std::min<std::size_t>(rank, board.prizes.size()) - 1];
     return {Letter::notice, amount, std::string(board.ticket), key, text};
+}
+
+// Gives the best places to the richest, or somebody would win more than he ever had. Neighbours don't look alike.
+void placeByWealth(std::vector<Ranked>& bots) {
+    std::vector<Bot> left;
+    for (const Ranked& bot : bots) left.push_back(Bot::of(bot.uid));
+    std::ranges::sort(left, std::greater(), &Bot::mostMoney);
+    int avatar = 0;
+    for (Ranked& bot : bots) {
+        auto next = std::ranges::find_if(left, [&](const Bot& other) { return other.avatar != avatar; });
+        if (next == left.end()) next = left.begin();
+        bot.uid = next->uid;
+        avatar = next->avatar;
+        left.erase(next);
+    }
 }
 
 }  // namespace
@@ -93,6 +109,7 @@ Ranking Top100::ranking(std::int64_t uid, const Board& board, Week week) const {
                         .unit = board.unit};
     const Seconds played = (m_economy.days.week(uid) - week) * daysInWeek * secondsInDay + m_economy.days.intoWeek(uid);
     std::vector<Ranked> bots = rivals.after(played);
+    placeByWealth(bots);
     std::erase_if(bots, [](const Ranked& bot) { return bot.score == 0; });
     return {persons, bots};
 }

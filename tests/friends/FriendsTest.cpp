@@ -104,6 +104,11 @@ TEST_F(Inbox, AcceptsAllOfThreeBatches) {
     game.play("tap Send \n until oGiftsRecevieNotice \n tap inboxdata/close \n expect wallet 1360K");
 }
 
+TEST_F(Inbox, OffersToAcceptAllOnlyWhileAGiftIsThere) {
+    signIn("player gifts-1 \n do sign-in-social 1 \n tap inbox \n until free acceptAll");
+    game.play("tap sendBack \n tap Cancel \n until oEmptyListContainer \n expect locked acceptAll");
+}
+
 TEST_F(Inbox, PaysNothingTwiceHoweverFastOneTaps) {
     signIn("player inbox chips 1M \n do sign-in-social 1 \n tap inbox \n until free acceptAll \n wait 1s");
     const auto tapThrice = [](const char* id) {

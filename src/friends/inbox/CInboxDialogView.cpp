@@ -49,7 +49,7 @@ void CInboxDialogView::refresh() {
 
 void CInboxDialogView::setMessageItemList() {
     m_vMessageList = listedMessages();
-    get<Button>("acceptAll").enabled(std::ranges::any_of(m_vMessageList, isOpenGift));
+    get<Button>("acceptAll").enabled(true);
     UpdateAllData(false);
 }
 
@@ -104,6 +104,7 @@ void CInboxDialogView::UpdateAllData(bool refresh) {
     keepsPlace ? m_oList->refreshData(m_vMessageList) : m_oList->chageProvide(m_vMessageList);
     show("oEmptyListContainer", m_vMessageList.empty());
     show("BlackJack_Popup_Scroll_Bar", !m_vMessageList.empty());
+    if (std::ranges::none_of(m_vMessageList, isOpenGift)) get<Button>("acceptAll").enabled(false);
 }
 
 void CInboxDialogView::ShowRewardPopup(Reward reward) {

@@ -89,6 +89,21 @@ TEST_F(ContestsTest, TheFiftyFirstPersonBeginsAnotherGroup) {
     EXPECT_EQ(today(last).rankOf(last), 50);
 }
 
+TEST_F(ContestsTest, TheBestOfAWeekHadThatManyChipsAndDontLookAlike) {
+    const economy::Week now = economy.days.week(ole);
+    for (economy::Week week = now - 20; week < now; ++week) {
+        const economy::Ranking ranking = economy.top100.ranking(ole, *Board::named("EARN_MONEY"), week);
+        int last = 0;
+        for (int rank = 1; rank <= 80; ++rank) {
+            const economy::Ranked& row = ranking.rows()[rank - 1];
+            const auto bot = economy::Bot::of(row.uid);
+            EXPECT_GE(bot.mostMoney, row.score) << week;
+            EXPECT_NE(bot.avatar, last) << week;
+            last = bot.avatar;
+        }
+    }
+}
+
 TEST_F(ContestsTest, TheWeeksEndPutsTheBoardsPrizesIntoTheInbox) {
     win(ole, 29_M);                                       // behind the best bot
     economy.reports.placeFixed(ole, 300000, 1, 4'100_K);  // the last paid rank
