@@ -14,7 +14,9 @@ namespace marovell {
 
 namespace {
 
-constexpr double tipAboveTop = 6;  // on the rim, where it hides no word of the felt
+// From a zone's top to the middle of its tip: a pair's lies on the rim, where it hides no word of the felt, a main
+// bet's lower, because the betting time's popup reaches down to the player's own zone.
+constexpr double pairTipY = -6, mainTipY = 14;
 
 }  // namespace
 
@@ -37,7 +39,8 @@ BettingZones::Zone BettingZones::makeZone(std::uint32_t seatId, int zone) {
     button->clickSound(false);
     onTap(*button, [this, seatId, zone] { onZone(seatId, zone); });
     const auto tip = std::make_shared<CErrorTimer>();
-    props::place(*tip, {button->x() + button->width() / 2, button->y() - tipAboveTop});
+    props::place(*tip,
+                 {button->x() + button->width() / 2, button->y() + (zone == ZONETYPE_MAIN ? mainTipY : pairTipY)});
     element<Container>("oZoneTips")->add(tip);
     return {button, tip};
 }
