@@ -54,7 +54,7 @@ Bot Bot::of(std::int64_t uid) {
             .avatar = int(uid % avatars) + 1,
             .level = level,
             .money = money,
-            .mostMoney = money / chips(100) * dice.between(110, 250) * chips(1),
+            .mostMoney = money / 10_K * dice.between(110, 250) * chips(100),
             .tier = 1 + (level - lowestLevel) / levelsInTier,
             .step = int(dice.between(1, 3)),
             .career = careerOf(level, dice)};
