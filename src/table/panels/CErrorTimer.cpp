@@ -10,6 +10,7 @@ CErrorTimer::CErrorTimer() {
     m_oText =
         std::make_shared<TextField>(back->width() - 2 * margin, back->height(), "", "nanumgothicbold", 18, 0xFF4949);
     m_oText->x(margin);
+    m_oText->y(-2);  // capitals and digits stand in the middle
     m_oText->autoScale(true);
     m_oText->shadow(TextShadow{});
     add(m_oText);
