@@ -17,7 +17,6 @@ namespace marovell {
 namespace {
 
 constexpr int looksForLateBonus = 11;
-constexpr std::size_t stepsOfLevel = 2;  // the first ones, whose popup waits beneath the table
 
 struct UnlockLevel {
     int level;
@@ -60,7 +59,10 @@ void RewardChain::arm() {
                                      {WEEKLYMISSION_COMPLETE, &RewardChain::showWeeklyMission},
                                      {TODAYMISSION_COMPLETE, &RewardChain::showTodayMission},
                                      {CONGRATULATIONMISSION_COMPLETE, &RewardChain::showMilestone}};
-    if (!m_isPutOff) m_llBeforeMoney = CGlobalInfo::getInstance().gs_oMyInfo().gs_llTotalMoney;
+    if (!m_isPutOff) {
+        m_llBeforeMoney = CGlobalInfo::getInstance().gs_oMyInfo().gs_llTotalMoney;
+        m_levelBeforeUnlocks = playerLevel();
+    }
     const bool isLevelNewsOpen = m_isLevelNewsOpen;
     clear();
     m_isLevelNewsOpen = isLevelNewsOpen;
@@ -86,7 +88,7 @@ void RewardChain::onTutorialReward() {
 void RewardChain::putOff() {
     if (!m_isArmed) return;
     m_isPutOff = true;
-    m_steps = m_steps.first(std::min(stepsOfLevel, m_steps.size()));
+    if (!m_steps.empty()) m_steps = m_steps.first(1);
 }
 
 void RewardChain::next() {
@@ -96,7 +98,7 @@ void RewardChain::next() {
 
 void RewardChain::goOn() {
     while (!m_steps.empty()) {
-        if (m_isLevelNewsOpen && m_steps.front().show == &RewardChain::showEventMission) return;
+        if (m_isLevelNewsOpen && m_steps.front().show != &RewardChain::showLevelUp) return;
         const Step step = m_steps.front();
         m_steps = m_steps.subspan(1);
         if ((this->*step.show)()) return debug("LOG1", "reward popup ", step.name);
@@ -134,10 +136,10 @@ bool RewardChain::showLevelUp() {
 }
 
 bool RewardChain::showUnlock() {
-    if (m_iBeforeLevel >= std::end(unlockLevels)[-1].level) debug("LOG1", "top level: nothing is left to unlock");
+    if (m_levelBeforeUnlocks >= std::end(unlockLevels)[-1].level) debug("LOG1", "top level: nothing is left to unlock");
     int reached = 0;
     for (const UnlockLevel& unlock : unlockLevels) {
-        if (unlock.level > m_iBeforeLevel && unlock.level <= playerLevel()) reached = unlock.level;
+        if (unlock.level > m_levelBeforeUnlocks && unlock.level <= playerLevel()) reached = unlock.level;
     }
     if (reached == 0) return false;
     const Unlock unlock = unlockAt(reached);

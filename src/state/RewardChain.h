@@ -16,8 +16,8 @@ class CMissionManager;
 // Shows the player what a game has brought him, once he is home again: one popup after the other, always in the same
 // order. Each popup asks for the next when it closes. A level's bonus that the server tells late comes last.
 //
-// Who goes straight on to another tournament gets the popups of missions and of a fortune after that one: they would
-// cover his table. The news of a level waits beneath it, and comes first when he is home.
+// Who goes straight on to another tournament gets these popups after that one: they would cover his table. Only the
+// news of a level opens at once. It waits beneath the table, and comes first when he is home.
 class RewardChain : Owner, Notifier {
 public:
     // Its steps, as the log names them.
@@ -71,6 +71,7 @@ private:
     bool m_isLevelNewsOpen = false;
     BigInt m_llBeforeMoney;
     int m_iBeforeLevel = 0;
+    int m_levelBeforeUnlocks = 0;       // what it has opened may be news from an earlier game
     bool m_bLevelupBonusFail = false;   // the level has risen, but its bonus was not known in time
     std::uint32_t m_oMissionTimer = 0;  // the delayed call that looks for it
 };

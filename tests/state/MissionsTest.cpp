@@ -103,6 +103,30 @@ TEST_F(Missions, RewardsOfAGameComeOneAfterTheOther) {
     EXPECT_THAT(nextReward(), IsEmpty());
 }
 
+TEST_F(Missions, RewardsWaitForWhoGoesStraightOnToTheNextTournament) {
+    player.gs_llTotalMoney = 90'000'000;
+    player.gs_strGameId = "BLACKJACK-ROUND";
+    play("11", "12");
+    player.gs_llTotalMoney = 600'000'000;
+    missions().gs_nLevelupBonusMoney(100);
+    push(4, 2);
+    missions().onNextTournament();
+    EXPECT_THAT(comeHome(), ElementsAre("dialog_show_levelup 1"));
+
+    play("12", "12");
+    EXPECT_THAT(comeHome(), IsEmpty()) << "it waits to be closed";
+    EXPECT_THAT(nextReward(), ElementsAre("dialog_show_levelup 2"));
+    EXPECT_EQ(missions().gs_strUnLockCity(), "Macau");
+    EXPECT_THAT(nextReward(), IsEmpty());
+    world.loop.advance(1s);
+    EXPECT_THAT(heard.take(), ElementsAre("today 500"));
+    EXPECT_THAT(nextReward(), ElementsAre("milestone 100000000"));
+    EXPECT_THAT(nextReward(), IsEmpty());
+
+    play("12", "12");
+    EXPECT_THAT(comeHome(), IsEmpty()) << "each is told once";
+}
+
 TEST_F(Missions, ALateLevelBonusIsWaitedForAWhile) {
     for (const auto late : {2s, 6s}) {
         play("25", "26");
