@@ -18,6 +18,7 @@
 #include "state/CTableListManager.h"
 #include "state/bodies/STableExit.h"
 #include "support/Overheard.h"
+#include "widgets/Popup.h"
 
 namespace marovell {
 namespace {
@@ -180,8 +181,10 @@ TEST_F(RoadToTable, ATableThatRefusesIsTriedThreeTimes) {
     EXPECT_THAT(refuse(5), ElementsAre("type_event_homeshow"));
 }
 
-TEST_F(RoadToTable, TheNextTournamentBeginsThoughDelayedCallsAreCleared) {
+TEST_F(RoadToTable, TheNextTournamentBeginsThoughDelayedCallsAreClearedAndWindowsAreOpen) {
     global().gs_nCurrentRoundTicket(200000);
+    game.play("notify dialog_show_optionview");
+    ASSERT_TRUE(Popup::find<Popup>());
     game.play("notify lobby_changemsg lobby_gametohome");
     game.waitUntil([] { return global().gs_nCurrentRoundTicket() == 0; }, "nothing is loaded");
     DelayCallManager::GetInstance().Clear();
@@ -190,6 +193,7 @@ TEST_F(RoadToTable, TheNextTournamentBeginsThoughDelayedCallsAreCleared) {
     EXPECT_FALSE(facade().gs_oGameSock()->isConnected());
     waitForGameServer();
     EXPECT_EQ(global().gs_iCurrentRoomChannel(), 200000);
+    EXPECT_FALSE(Popup::find<Popup>());
 }
 
 TEST_F(RoadToTable, ALostGameServerIsToldUnlessThePlayerWasLeaving) {
