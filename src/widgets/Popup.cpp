@@ -1,20 +1,8 @@
 #include "widgets/Popup.h"
 
-#include "display/Afterimage.h"
-#include "display/motion/Ticker.h"
 #include "widgets/Twilight.h"
 
 namespace marovell {
-
-// Its picture sinks and fades where it was, while the player goes on.
-static void fadeAway(const Node& popup) {
-    Container* const layer = popup.parent();
-    if (!layer || !popup.visible()) return;
-    const auto picture = std::make_shared<Afterimage>(popup);
-    layer->add(picture, std::size_t(layer->indexOf(popup)));
-    const auto end = [picture = picture.get()] { picture->dispose(); };
-    Ticker::current().tween(*picture, 200ms).y(picture->y() + 60).alpha(0).ease("easeInQuad").onEnd({*picture, end});
-}
 
 Popup::Popup(const std::string& layout) : LayoutView(layout) {
     if (m_oGUI.has("close")) onTap("close", [this] { dismiss(); });
@@ -45,7 +33,7 @@ void Popup::appear() {
 void Popup::close() {
     if (isOpen()) {
         if (const auto shade = m_shade.lock()) daybreak(*shade, shade->alpha());
-        fadeAway(*this);
+        fadeAway(*this, 60);
         CDialogManager::getInstance().removePopUp(*this);
         onClosed();
     }

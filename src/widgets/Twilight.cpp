@@ -2,6 +2,7 @@
 
 #include "core/CUtilFunctions.h"
 #include "core/Constants.h"
+#include "display/Afterimage.h"
 #include "display/Quad.h"
 #include "display/motion/Ticker.h"
 
@@ -42,6 +43,20 @@ void daybreak(Node& shade, double darkness) {
 
 void daybreak(Container& layer) {
     lighten(layer, layer.children().size(), 1, 500ms, "easeInQuad");
+}
+
+void fadeAway(const Node& window, double sinking) {
+    Container* const layer = window.parent();
+    if (!layer || !window.visible()) return;
+    const auto picture = std::make_shared<Afterimage>(window);
+    layer->add(picture, std::size_t(layer->indexOf(window)));
+    const auto end = [picture = picture.get()] { picture->dispose(); };
+    Ticker::current()
+        .tween(*picture, twilight)
+        .y(picture->y() + sinking)
+        .alpha(0)
+        .ease("easeInQuad")
+        .onEnd({*picture, end});
 }
 
 }  // namespace marovell

@@ -14,6 +14,7 @@
 #include "ui/popup/CDialogManager.h"
 #include "widgets/Collecting.h"
 #include "widgets/ShareBox.h"
+#include "widgets/Twilight.h"
 
 namespace marovell {
 namespace {
@@ -58,6 +59,7 @@ CLevelupDialog::CLevelupDialog()
     onTap("collect", [this] { close(postLevel); });
     onTap("ok", [this] { close(postUnlock); });
     onTap("close", [this] { close(nullptr); });
+    nightfall(get("dim"));
     CDialogManager::setMove(get("oMainContainer"));
 }
 
@@ -99,6 +101,7 @@ void CLevelupDialog::close(void (*feed)()) {
 }
 
 void CLevelupDialog::finish() {
+    fadeAway(*this);
     dispose();
     sendNotification(SFacadeMessage::TYPE_MISSION_NEXTCOMPLETEMISSION);
 }

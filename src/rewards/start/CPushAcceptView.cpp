@@ -6,6 +6,7 @@
 #include "startup/push/CLocalPushManager.h"
 #include "startup/push/CPushManager.h"
 #include "ui/popup/CDialogManager.h"
+#include "widgets/Twilight.h"
 
 namespace marovell {
 
@@ -16,6 +17,7 @@ CPushAcceptView::CPushAcceptView() : LayoutView("pushacceptdata") {
     centreHeadline();
     onTap("consent", [this] { show("consentMark", !get("consentMark").visible()); });
     onTap("ok", [this] { confirm(); });
+    nightfall(get("dim"));
     CDialogManager::setMove(get("oMainContainer"));
 }
 
@@ -29,6 +31,7 @@ void CPushAcceptView::centreHeadline() {
 void CPushAcceptView::confirm() {
     CGlobalInfo& global = CGlobalInfo::getInstance();
     global.setCookieOption(COOKIE, true);
+    fadeAway(*this);
     visible(false);
     if (!get("consentMark").visible()) return finish();
 
