@@ -14,6 +14,7 @@
 #include "rewards/start/CRateView.h"
 #include "rewards/start/CWelcomeBounsView.h"
 #include "session/CJovModel.h"
+#include "session/proxies/CLobbyChangeMsgProxy.h"
 #include "state/CMissionManager.h"
 #include "support/Overheard.h"
 
@@ -155,6 +156,19 @@ TEST_F(Rewards, TheNewsOfALevelBeforeAnotherTournamentComesFirstAfterIt) {
     missions.onStartGame();
     missions.onAssetsRefreshed();
     game.play("wait 1s \n expect no missioneventdata \n tap levelupdata/close \n until missioneventdata");
+}
+
+TEST_F(Rewards, ALevelsBonusIsNotAddedOnceItWasReadWithTheChips) {
+    game.play("do sign-in");
+    inGame([] {
+        CMissionManager& missions = CMissionManager::getinstance();
+        missions.onStartGame();
+        CGlobalInfo::getInstance().gs_oMyInfo().gs_strLevel = "2";
+        missions.gs_nLevelupBonusMoney(20'000'00);
+        missions.onAssetsRefreshed();
+        CLobbyChangeMsgProxy::askForAssets();
+    });
+    game.play("wait 1s \n tap levelupdata/collect \n until no levelupdata \n wait 3s \n expect chips \"100,000\"");
 }
 
 TEST_F(Rewards, InABrowserTheWelcomeFliesAndNobodyIsAskedToRate) {

@@ -71,6 +71,7 @@ void CLevelupDialog::onRefresh(int mode) {
 }
 
 void CLevelupDialog::showLevel() {
+    m_readings = ShownChips::getInstance().readings();
     const std::string level = std::to_string(playerLevel());
     write("oLeveltxt", level);
     write("oLevelupBonusMoney", CCurrencyFormatter::getInstance().formatNumberByString(levelBonus().toString()));
@@ -89,7 +90,7 @@ void CLevelupDialog::showUnlock() {
     write("oCityTxt", localized(isTable ? tableText : tournamentText) + " " + localized(isOpenText));
 }
 
-// While a table is open no chips are added: they are read anew after it.
+// While a table is open no chips are added: they are read anew after it. Then the bonus is among them.
 void CLevelupDialog::close(void (*feed)()) {
     if (std::exchange(m_isClosing, true)) return;
     get("oMainContainer").touchable(false);
@@ -97,7 +98,8 @@ void CLevelupDialog::close(void (*feed)()) {
     if (m_share->store() && feed) feed();
     const bool isAtTable = CApplicationFacade::getInstance().retrieveProxy("blackjack_gameproxy") != nullptr;
     if (m_mode != TYPE_LEVELUP || isAtTable) return finish();
-    collectWithBurst(levelBonus(), {*this, [this] { finish(); }});
+    const bool isCounted = m_readings != ShownChips::getInstance().readings();
+    collectWithBurst(isCounted ? BigInt() : levelBonus(), {*this, [this] { finish(); }});
 }
 
 void CLevelupDialog::finish() {

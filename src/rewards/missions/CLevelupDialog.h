@@ -29,6 +29,7 @@ private:
     ShownChips::HandOut m_handOut = ShownChips::getInstance().handOut();
     std::shared_ptr<ShareBox> m_share;
     int m_mode = TYPE_LEVELUP;
+    int m_readings = 0;  // of the player's chips, when the level was shown
     bool m_isClosing = false;
 };
 
