@@ -16,6 +16,8 @@ constexpr std::string_view pages[] = {"checkVersion",
                                       "PlayStore_PurchaseItem_ULK",
                                       "IOS_PurchaseItem"};
 constexpr std::string_view failures[] = {"refused", "slow", "late", "error", "malformed", "lost", "unheard"};
+// A popup tells the server with these that it hands out a reward.
+constexpr std::string_view reports[] = {"StartUserTutorialInfo_Req:", "SetUserMissionInfo_dlv:"};
 constexpr std::string_view otherScenes[] = {"normal",     "maintenance", "update",    "message",      "messages",
                                             "restricted", "slow",        "connected", "card-commands"};
 
@@ -170,6 +172,7 @@ void play(Simulation& simulation, const std::string& scene) {
 void failRequests(Simulation& simulation, const std::string& which) {
     simulation.troubles.add(Trouble::failingService);
     simulation.troubles.add(Trouble::lostConnection);
+    if (std::ranges::count(reports, which) > 0) simulation.troubles.add(Trouble::unbookedReward);
     play(simulation, which + std::string(simulation.oneOf(failures)));
 }
 

@@ -362,15 +362,18 @@ void Simulation::comeHome(SimulatedPlayer& player) {
 
 void Simulation::compareChips(SimulatedPlayer& player) {
     comeHome(player);
-    // What he has left on a table is paid when that hand ends, and then counts up.
+    const auto owned = [&] { return wallet(player); };
+    const auto paid = [&] { return service().economy().wallets.sumOfPayments(player.uid()); };
+    const auto agree = [&] { return player.readChips() == owned() / 100 && owned() == paid(); };
+    // What he has left on a table is paid when that hand ends, and then counts up. What he was shown too much goes when
+    // the game has looked twice.
     const Duration end = loop.now() + patience;
-    while (service().game().bank().openChips(player.uid()) > 0 && loop.now() < end) let(1s);
+    while ((service().game().bank().openChips(player.uid()) > 0 || !agree()) && loop.now() < end) let(1s);
     comeHome(player);
-    const std::int64_t owned = wallet(player), paid = service().economy().wallets.sumOfPayments(player.uid());
-    if (player.readChips() == owned / 100 && owned == paid) return;
+    if (agree()) return;
     throw std::runtime_error(player.name() + " sees " + player.read(player.chipsField).value_or("no") +
-                             " chips, the service has " + std::to_string(owned) + " hundredths for him, and paid " +
-                             std::to_string(paid));
+                             " chips, the service has " + std::to_string(owned()) + " hundredths for him, and paid " +
+                             std::to_string(paid()));
 }
 
 // Home is not all: what was locked for a popup or a table must be open again.

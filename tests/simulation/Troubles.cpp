@@ -42,6 +42,7 @@ constexpr Excuse excuses[] = {
     {brokenDisk, "There is no such account"},  // the device has kept half of it
 
     {failingService, "chips were missing since CF1122000039"},  // a purchase, whose answer was an error
+    {unbookedReward, "chips were counted twice"},               // a popup has handed out what was never paid
     {sharedAccount, "chips were missing"},                      // he had them on the other device
     {none, "chips were missing since CF1121000004"},            // the house has helped out when they were read
 

@@ -7,7 +7,17 @@
 namespace marovell {
 
 // What a mishap leaves the game to cope with. Each kind explains certain lines in the log, and no others.
-enum class Trouble { none, lostConnection, failingService, tunnel, stoppedScreen, brokenDisk, sharedAccount, count };
+enum class Trouble {
+    none,
+    lostConnection,
+    failingService,
+    tunnel,
+    stoppedScreen,
+    brokenDisk,
+    sharedAccount,
+    unbookedReward,
+    count
+};
 
 // The troubles that there have been since all was last in order.
 class Troubles {
