@@ -42,9 +42,10 @@ constexpr Excuse excuses[] = {
     {brokenDisk, "There is no such account"},  // the device has kept half of it
 
     {failingService, "chips were missing since CF1122000039"},  // a purchase, whose answer was an error
-    {unbookedReward, "chips were counted twice"},               // a popup has handed out what was never paid
-    {sharedAccount, "chips were missing"},                      // he had them on the other device
-    {none, "chips were missing since CF1121000004"},            // the house has helped out when they were read
+    {failingService, "Error ShowMark"},  // he has stood up, and taken his cards along, before the server hears of it
+    {unbookedReward, "chips were counted twice"},     // a popup has handed out what was never paid
+    {sharedAccount, "chips were missing"},            // he had them on the other device
+    {none, "chips were missing since CF1121000004"},  // the house has helped out when they were read
 
     // Answers are shown when they come, and cards in their turn: after a tunnel the first overtake the second.
     {tunnel, "can't be split off"},
