@@ -1,5 +1,8 @@
 #include "core/ShownChips.h"
 
+#include <algorithm>
+#include <utility>
+
 #include "VOZ/GDS/Tessaro/GetGameUserAssetInfo_Req.h"
 #include "VOZ/GDS/Tessaro/GetGameUserAssetInfo_Res.h"
 #include "base/CDebug.h"

@@ -50,7 +50,6 @@ protected:
     void onTap(Button& button, std::function<void()> action);
     void onRelease(Node& node, std::function<void()> action);
 
-    // A clip that repeats. It isn't seen until it is played.
     static void showLoop(CClipEffect& loop, bool on) { on ? loop.allPlayEffect() : loop.allStopEffect(); }
 
     CBlackjackView& m_view;

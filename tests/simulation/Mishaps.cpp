@@ -1,5 +1,7 @@
 #include "simulation/Mishaps.h"
 
+#include <algorithm>
+
 #include "service/PracticeService.h"
 #include "service/economy/Economy.h"
 #include "simulation/Simulation.h"
