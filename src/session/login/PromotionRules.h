@@ -5,7 +5,7 @@
 namespace marovell {
 
 // Turns the player's promotions into the flags and values that the popups of the start, the top bar and the store read.
-// A list only switches on; but for the two packages, what it doesn't name stays as it was.
+// What a list doesn't name stays as it was, but for offers that the player may have taken since the last one.
 struct PromotionRules {
     static void apply(const GDS::Tessaro::PromotionInfoList& promotions);
 };

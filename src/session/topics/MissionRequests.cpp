@@ -95,7 +95,7 @@ void MissionRequests::OnSkipMissionRes(const SkipMission_Res& answer) {
     m_oMissionCallback();
 }
 
-void MissionRequests::onSetUserMissionInfoDlv(int missionType) {
+void MissionRequests::onSetUserMissionInfoDlv(int missionType, bool /*shares*/) {
     auto delivery = ownRequest<SetUserMissionInfo_dlv>();
     delivery.missionId = std::to_string(missionType);
     send(delivery);

@@ -16,8 +16,8 @@ public:
     // Asks for another mission of the day. The callback hears of a refusal, too.
     void OnSkipMissionReq(Task done);
 
-    // The player has collected the reward of this mission.
-    void onSetUserMissionInfoDlv(int missionType);
+    // The player has collected the reward of this mission. Whether he shares it changes nothing.
+    void onSetUserMissionInfoDlv(int missionType, bool shares = false);
 
 protected:
     MissionRequests();

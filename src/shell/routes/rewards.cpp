@@ -1,5 +1,6 @@
 // Bonuses, missions and levels, and the popups that greet the player.
 
+#include "base/TextParts.h"
 #include "core/CApplicationFacade.h"
 #include "home/CHomeView.h"
 #include "home/CTopUIView.h"
@@ -56,7 +57,7 @@ void ShowCongratulations(const BigInt& amount, int type) {
 }
 
 void congratulate(const Notification& news) {
-    ShowCongratulations(news.body<double>(), int(BigInt(news.type()).lowBits()));
+    ShowCongratulations(news.body<double>(), numberOrZero(news.type()));
 }
 
 void showFeedFail(LinkOutcome outcome) {
