@@ -32,7 +32,7 @@ public:
     Property<bool> gs_bSeatDown;                                 // I have had a seat
     Property<bool> gs_bTutorialMode;
     Property<bool> gs_bVoicePlayerLock;             // while a snapshot is laid out
-    Property<std::uint32_t> gs_uiLoosePlayerCount;  // betting times that I have let pass
+    Property<std::uint32_t> gs_uiLoosePlayerCount;  // turns that I have let pass
     Property<bool> gs_bChangeTableInfo;
     Property<bool> gs_bNotEnoughDepositDlgOpen;
     Property<BigInt> gs_llNotEngoughDepositMoney;

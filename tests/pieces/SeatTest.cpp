@@ -90,6 +90,7 @@ TEST_F(Pieces, TheTimeOfATurnWarnsAndThenActsForThePlayerAlone) {
 
         table->seat(2).CoolTimeStart();
         EXPECT_NEAR(secondsUntil([&] { return table->asked.contains("GameButtonAllDisable"); }), limit, 0.02);
+        EXPECT_EQ(table->pieces().proxy().gs_uiLoosePlayerCount(), kind == BareTable::Kind::cash ? 1 : 0);
     }
     table->bettingState = TableContext::STATE_INITBETTING;
     table->pieces().proxy().gs_uiGameState(SBlackjackDefine::GAMESTATE_BETTING);

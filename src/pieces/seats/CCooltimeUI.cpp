@@ -2,7 +2,7 @@
 
 #include "pieces/Props.h"
 #include "pieces/seats/CGamePlayer.h"
-#include "tablemodel/CBlackjackModel.h"
+#include "tablemodel/CBlackjackProxy.h"
 
 namespace marovell {
 
@@ -55,6 +55,7 @@ void CCooltimeUI::EndCall() {
     TableContext& view = m_seat.table().view();
     if (!m_bTournament) {
         view.GameButtonAllDisable();
+        ++m_seat.table().proxy().gs_uiLoosePlayerCount();
         stand();
     } else if (view.gs_strBettingState() == TableContext::STATE_INITBETTING) {
         view.CloseBetPanel();
