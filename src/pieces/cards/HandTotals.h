@@ -4,6 +4,8 @@
 #include <string>
 #include <vector>
 
+#include "tablemodel/SBlackjackDefine.h"
+
 namespace marovell {
 
 // The totals of a hand as the server sends them: the first, and for a soft hand a smaller second one.
@@ -11,7 +13,7 @@ using Rankings = std::vector<std::uint32_t>;
 
 // What a hand counts. The client adds up no cards.
 struct HandTotals {
-    static constexpr std::uint32_t BEST = 21, DEALER_STANDS = 17, BLACKJACK = 200;
+    static constexpr std::uint32_t BEST = 21, DEALER_STANDS = 17, BLACKJACK = SBlackjackDefine::RANK_BLACKJACK;
 
     std::uint32_t first = 0, second = 0;
 

@@ -7,6 +7,7 @@
 #include "pieces/cards/CCardGroup.h"
 #include "pieces/cards/HandMarks.h"
 #include "pieces/cards/HandTotals.h"
+#include "tablemodel/SBlackjackDefine.h"
 
 namespace marovell {
 
@@ -34,7 +35,8 @@ public:
     using Card = std::shared_ptr<CCardGroup>;
 
     // From one card to the next: in a short row, in a long one, and in a hand that waits.
-    static constexpr double GAP = 39, TIGHT_GAP = 31, WAITING_GAP = 14;
+    static constexpr double GAP = SBlackjackDefine::CARDNORMALCAP, TIGHT_GAP = SBlackjackDefine::CARDSMALLCAP,
+                            WAITING_GAP = SBlackjackDefine::CARDSPLITCAP;
     static constexpr std::uint32_t TIGHT_FROM = 5;
     static constexpr double CHANGED_CARD_SCALE = 1.2;
     static constexpr int UNKNOWN = -1;  // the id of a card that nobody has seen

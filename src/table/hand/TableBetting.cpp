@@ -112,7 +112,7 @@ void TableBetting::BettingAns(const SInitBettingAns& answer) {
     if (answer.gs_uiBettingButton == BET_NOBET || answer.gs_llBetMoney < 0 || answer.gs_llPairBetMoney < 0) {
         takeBack(*bettor, answer, isMine);
     } else if (bettor->IsBettingMoneyOver2(answer)) {
-        debug("ERROR", "a bet above the maximum is told again");
+        debug("ERROR", "a bet above the maximum is told again: ", answer.gs_llTotalBetMoney);
     } else {
         if (isMine) m_view.locks().lockForBet();
         bookBet(*bettor, answer);
