@@ -180,6 +180,19 @@ TEST_F(Pieces, TheCardsThatAreSeenFlyToTheDiscards) {
     EXPECT_TRUE(std::ranges::none_of(cards, [](const auto& card) { return card->gs_bShow(); }));
 }
 
+TEST_F(Pieces, ADoubled21IsCalledOutByTheDealerWhoHasItToo) {
+    for (const auto& [dealer, voice] : {std::pair{21u, "fx_dealer_21_1"}, {20u, "fx_player_21_"}}) {
+        open(BareTable::Kind::tournament);
+        layDealer(*table, {10, 5, 6}, {dealer});
+        lay(table->hand(1), {2, 10, 9}, {});
+        table->hand(1).gs_oCards().SetHandsRanking({21});
+        table->seat(1).DoubleDownCard(1);
+        EXPECT_TRUE(table->DoubleDownCheck({}));
+        wait(500ms);
+        EXPECT_THAT(world->sound.played.back(), testing::StartsWith(voice));
+    }
+}
+
 TEST_F(Pieces, ADoubledHandThatWasCutShortIsNotTurnedLater) {
     lay(table->hand(1), {2, 3, hidden}, {});
     table->seat(1).DoubleDownCard(1);

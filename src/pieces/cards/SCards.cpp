@@ -99,8 +99,8 @@ void SCards::LastCardRotation(int card, const Rankings& rankings, Task onDone) {
 void SCards::DoubleDownCardRotation(CCardGroup& card, Task onDone) {
     props::play("fx_cardadd");
     card.Turn(true, halfSlowFlip, card.scaleX()).onEnd(m_steps.bind([this, onDone] {
-        onDone();
         m_bDoubleDownCardShown = true;
+        onDone();
     }));
 }
 
