@@ -74,7 +74,7 @@ void CRoomInfoAni::seatPlayers(const SRoomInfo& room) {
 void CRoomInfoAni::takeDirectSeat() {
     const std::uint32_t seatId = m_table.proxy().gs_uiDirectSeatId();
     if (m_table.proxy().gs_bTutorialMode() || !m_table.seat(seatId)) return;
-    if (!m_table.model().IsCheckChairSitDown(seatId)) return debug("ERROR", "seat ", seatId, " is no longer free");
+    if (!m_table.model().IsCheckChairSitDown(seatId)) return debug("LOG1", "seat ", seatId, " is no longer free");
     m_table.model().sendSitDown(seatId);
 }
 

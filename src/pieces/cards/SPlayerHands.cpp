@@ -147,7 +147,10 @@ void SPlayerHands::burst() {
 }
 
 void SPlayerHands::ShowMark(Mark mark) {
-    if (m_mark || (m_oCards->gs_uiFixedHandRanking() == HandTotals::BLACKJACK && !isBlackjack(mark))) return;
+    if (m_mark) return;
+    if (m_oCards->gs_uiFixedHandRanking() == HandTotals::BLACKJACK && !isBlackjack(mark)) {
+        return debug("LOG6", "a blackjack keeps its own mark: ", int(mark));
+    }
     hideAllMarkEffect();
     const auto corner = cornerOfCards();
     if (!corner) return debug("ERROR", "Error ShowMark : ", int(mark));
