@@ -49,10 +49,10 @@ void PiecePools::Allocate(std::string_view key, std::function<std::shared_ptr<Po
     };
     const PoolRules<PooledPiece> rules{
         .initialSize = 1, .reset = takeBack, .dispose = &PooledPiece::Destroy, .make = std::move(make)};
-    m_pools.push_back({key, LoanShark<PooledPiece>(rules)});
+    m_pools.push_back({key, CLoanShark<PooledPiece>(rules)});
 }
 
-LoanShark<PooledPiece>& PiecePools::pool(std::string_view key) {
+CLoanShark<PooledPiece>& PiecePools::pool(std::string_view key) {
     if (key.empty()) throw std::invalid_argument("인자값이 없으면 안됩니다.");
     const auto found = std::ranges::find(m_pools, key, &Pool::key);
     if (found != m_pools.end()) return found->pieces;

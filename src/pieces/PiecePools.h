@@ -47,10 +47,10 @@ protected:
 private:
     struct Pool {
         std::string_view key;
-        LoanShark<PooledPiece> pieces;
+        CLoanShark<PooledPiece> pieces;
     };
 
-    LoanShark<PooledPiece>& pool(std::string_view key);
+    CLoanShark<PooledPiece>& pool(std::string_view key);
     std::shared_ptr<PooledPiece> lend(std::string_view key);
 
     const std::string_view m_name;

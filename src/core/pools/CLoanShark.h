@@ -137,8 +137,4 @@ private:
     std::vector<const Kind*> m_lent;            // only compared
 };
 
-// What the table's pieces call it.
-template <class Kind>
-using LoanShark = CLoanShark<Kind>;
-
 }  // namespace marovell
