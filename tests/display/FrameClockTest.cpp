@@ -17,10 +17,8 @@ struct Mover : Owner, Animated {
         time += passed;
         if (onAdvance) onAdvance();
     }
-    void onClock(FrameClock&) override { ++timesPut; }
 
     Duration time{0};
-    int timesPut = 0;
     std::function<void()> onAdvance;
 };
 
@@ -32,7 +30,6 @@ TEST(FrameClock, HoldsEachObjectOnceAndAdvancesClocksWithinClocks) {
     outer.add(inner);
     inner.add(mover);
     inner.add(mover);
-    EXPECT_EQ(mover.timesPut, 1);
     EXPECT_TRUE(inner.contains(mover));
     EXPECT_FALSE(outer.contains(mover));
 
@@ -47,7 +44,7 @@ TEST(FrameClock, HoldsEachObjectOnceAndAdvancesClocksWithinClocks) {
 
     inner.remove(mover);
     inner.add(mover);
-    EXPECT_EQ(mover.timesPut, 2);
+    EXPECT_TRUE(inner.contains(mover));
 }
 
 TEST(FrameClock, ChangesWhileItRuns) {

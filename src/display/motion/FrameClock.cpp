@@ -7,9 +7,7 @@
 namespace marovell {
 
 void FrameClock::add(Animated& animated, std::shared_ptr<const Life> life) {
-    if (contains(animated)) return;
-    m_entries.push_back({&animated, std::move(life), nullptr});
-    animated.onClock(*this);
+    if (!contains(animated)) m_entries.push_back({&animated, std::move(life), nullptr});
 }
 
 void FrameClock::remove(const Animated& animated) {
