@@ -187,6 +187,14 @@ TEST_F(Clips, CanEndAnotherOne) {
     EXPECT_EQ(ends, 1);
     EXPECT_EQ(told, 1);
     EXPECT_FALSE(StageClock::current().contains(*other));
+
+    clip->clearForReuse();  // by somebody who doesn't know the other one
+    play(*clip);
+    play(*other);
+    world.loop.advance(1s);
+    EXPECT_FALSE(StageClock::current().contains(*clip));
+    EXPECT_TRUE(StageClock::current().contains(*other));
+    EXPECT_EQ(told, 1);
 }
 
 TEST_F(Clips, EndAlthoughTheDisplayHasStalled) {

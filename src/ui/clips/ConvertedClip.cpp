@@ -15,12 +15,13 @@ static const ClipDocument::Clip& clipOf(const ClipSource& source, std::uint32_t 
 
 ConvertedClip::ConvertedClip(std::shared_ptr<const ClipSource> source, std::uint32_t object, bool loop,
                              const Task& complete)
-    : m_nFrameRate(source->frameRate),
+    : gs_iLongFrame(source->document->longestClip),
+      gs_bLoop(loop),
+      m_nFrameRate(source->frameRate),
       m_source(std::move(source)),
       m_object(object),
       m_scenes(clipOf(*m_source, object).scenes),
       m_oFrameData(clipOf(*m_source, object).frames),
-      m_bLoop(loop),
       m_fComplete(complete) {
     for (const std::uint32_t part : m_source->document->objects[object].parts) m_oFrameData.add(build(part));
     m_oFrameData.initFrame(*this);
@@ -37,7 +38,7 @@ std::shared_ptr<Node> ConvertedClip::build(std::uint32_t number) const {
         for (const std::uint32_t part : object.parts) sprite->add(build(part));
         built = sprite;
     } else {
-        built = std::make_shared<ConvertedClip>(m_source, number, m_bLoop, m_fComplete);
+        built = std::make_shared<ConvertedClip>(m_source, number, gs_bLoop(), m_fComplete);
     }
     built->name(object.name);
     built->matrix(object.place.matrix());
@@ -155,7 +156,7 @@ std::string_view ConvertedClip::currentFrameLabel() const {
 }
 
 void ConvertedClip::ChangeLoop(bool loop) {
-    m_bLoop = loop;
+    gs_bLoop(loop);
     eachClip([loop](ConvertedClip& clip) { clip.ChangeLoop(loop); });
 }
 
@@ -176,6 +177,8 @@ void ConvertedClip::clearForReuse() {
     clear();
     SetCompleteCallback({});
     EVENT_COMPLETE_PLAY.clear();
+    m_oOriginalParent.reset();
+    eachClip([](ConvertedClip& clip) { clip.m_oOriginalParent.reset(); });
 }
 
 std::shared_ptr<ConvertedClip> ConvertedClip::clone(bool loop, const Task& complete) const {
@@ -222,7 +225,7 @@ void ConvertedClip::changeFrame(int frame) {
 bool ConvertedClip::endRound() {
     // A clip that is shorter than the longest one by more than this never ends.
     constexpr int margin = 5;
-    if (m_bLoop || m_iGlobalFrame < gs_iLongFrame() - margin || ++m_iLoopCount != gs_iLoopEndCount()) return false;
+    if (gs_bLoop() || m_iGlobalFrame < gs_iLongFrame() - margin || ++m_iLoopCount != gs_iLoopEndCount()) return false;
     complete();
     return true;
 }

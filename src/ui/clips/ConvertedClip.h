@@ -54,6 +54,7 @@ public:
     bool gs_bPlaying() const { return m_bPlaying; }
     void gs_bPlaying(bool on) { m_bPlaying = on; }  // at the frame where it is
     int gs_iGlobalFrame() const { return m_iGlobalFrame; }
+    void gs_iGlobalFrame(int frame) { m_iGlobalFrame = frame; }  // where it goes on; its picture stays until then
     int totalFrames() const { return m_oFrameData.totalFrames(); }
     const std::vector<SClipScene>& scenes() const { return m_scenes.list(); }
     const std::vector<SClipScene>& scenesorigin() const { return scenes(); }  // they are always those of the document
@@ -65,8 +66,8 @@ public:
 
     // When it ends: after how many rounds, or never. The last two also count for the clips in it.
     Property<int> gs_iLoopEndCount{1};
-    int gs_iLongFrame() const { return m_source->document->longestClip; }  // the frames of a round
-    bool gs_bLoop() const { return m_bLoop; }
+    Property<int> gs_iLongFrame;  // the frames of a round
+    Property<bool> gs_bLoop;
     void ChangeLoop(bool loop);
     void SetCompleteCallback(const Task& complete);
 
@@ -125,7 +126,6 @@ private:
     int m_iShownFrame = 1;  // whose picture is seen: after the end still that of the last frame
     int m_iLoopCount = 0;
     double m_nFrameTime = 0;  // waited for the next frame, in microseconds
-    bool m_bLoop;
     Task m_fComplete;
     std::optional<std::weak_ptr<ConvertedClip>> m_oOriginalParent;
 };
