@@ -16,6 +16,7 @@ namespace {
 
 constexpr int ticketText = 52, chipsText = 53, purchasedText = 57, thanksText = 58;
 constexpr double greetingPrice = 499, greetingChips = 300'000'000;
+constexpr Duration longestPurchase = 15s;  // a failing server never answers
 
 void refreshInventroy() {
     CJovModel::current()->OnGetItemInfoListReq();
@@ -36,6 +37,8 @@ void Checkout::buy(const SPaymentInfo& product, Delivery deliver, Task answered)
         }
         answered();
     };
+    // What he gets may be booked before he hears of it, and would pass for chips that were missing.
+    World::current().loop().after(longestPurchase, {*this, [handOut = ShownChips::getInstance().handOut()] {}});
     CGlobalInfo::getInstance().gs_oInAppManager()->onBuyInApp(product, {*this, onAnswer}, product.gs_bRoundTicektType);
 }
 

@@ -20,6 +20,7 @@ namespace marovell {
 namespace {
 
 constexpr Duration patience = 25s;         // until the screen offers a way on
+constexpr Duration longestHand = 3min;     // after he has left it
 constexpr Duration longestDetour = 30min;  // on the way home, a whole tournament among it
 constexpr Duration settling = 4s;          // in which a popup may still come, or an amount count up
 constexpr Duration betweenLooks = 13s;     // at which screens are open
@@ -156,7 +157,7 @@ void Simulation::endDay() {
     if (isUsed(service().serverList()) || isUsed(service().platform()) || isUsed(service().game().connections())) {
         throw std::runtime_error("a connection to the service is still open");
     }
-    for (const Duration end = loop.now() + patience; service().game().bank().anythingOpen(); let(1s)) {
+    for (const Duration end = loop.now() + longestHand; service().game().bank().anythingOpen(); let(1s)) {
         if (loop.now() > end) throw std::runtime_error("a stake is still open");
     }
     if (const std::string errors = unexplainedErrors(); !errors.empty()) throw std::runtime_error(errors);

@@ -3,6 +3,7 @@
 #include "core/CGlobalInfo.h"
 #include "core/CSpecialBonusManager.h"
 #include "core/SFacadeMessage.h"
+#include "core/ShownChips.h"
 #include "display/TextField.h"
 #include "driver/Script.h"
 #include "resources/loading/CAssetManager.h"
@@ -117,6 +118,19 @@ TEST_F(Shopping, ASeasonsPackArrivesAfterItsPopupWasClosed) {
                  expect ticket-badge "7")");
     EXPECT_THAT(heard->take(), ElementsAre(SFacadeMessage::TYPE_EVENT_START_EVENTPAGE));
     EXPECT_FALSE(hasSeasonPictures());
+}
+
+TEST_F(Shopping, MissingChipsAreLookedForAfterAPurchase) {
+    game.play("notify dialog_show_promotion_package \n tap pack2 \n until free Cancel");
+    CGlobalInfo::getInstance().gs_oMyInfo().gs_llTotalMoney -= 500;
+    ShownChips::getInstance().doubt();
+    game.play(R"(expect error "chips were missing: 2099999500 in place of 2100000000"
+                 wait 2s
+                 tap Buy
+                 wait 5s
+                 expect chips "20,999,995"
+                 wait 15s
+                 expect chips "21,000,000")");
 }
 
 TEST_F(Shopping, TheGreetingPackageArrivesAfterItsDialogWasClosed) {
