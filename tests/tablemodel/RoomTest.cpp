@@ -117,6 +117,16 @@ TEST_F(RoomTest, ASnapshotCannotSeatAnybodyBeyondTheTable) {
     EXPECT_EQ(model().gs_myUserinfo()->gs_uiLevel, 1u);
 }
 
+TEST_F(RoomTest, ASnapshotTellsOneBetForEachPlayer) {
+    auto room = roomOf({"me"});
+    auto& bets = room.lstPokerGamePlayerInfo;
+    bets.resize(room.lstGamePlayerInfo.size() + 1);
+    for (auto& bet : bets) bet.strPlayerId = "me";
+    bets.front().llTotalBetMoney = 500;
+    enter(room);
+    EXPECT_EQ(model().gs_myUserinfo()->gs_llTotalBetMoney, 500);
+}
+
 TEST_F(RoomTest, APrivateTableIsLockedWithMyId) {
     global.gs_bFreebetPrivate(true);
     enter();

@@ -1,5 +1,7 @@
 #include "tablemodel/layers/PokerGameModel.h"
 
+#include <ranges>
+
 #include "Poker/Room/BettingInfo_Ans.h"
 #include "Poker/Room/BettingInfo_Noti.h"
 #include "Poker/Room/BettingInfo_Req.h"
@@ -88,7 +90,8 @@ void GameModel::onPacketRoomInfoNoti(const ConnectorEvent& event) {
     room.gs_iGameMode = snapshot.clPokerRoomInfo.nGameMode;
     room.gs_llGameTotalPotMoney = asReal(snapshot.clPokerRoomInfo.llTotalPotMoney);
     room.gs_llSeedMoney = asReal(snapshot.clPokerRoomInfo.llSeedMoney);
-    for (const auto& entry : snapshot.lstPokerGamePlayerInfo) {
+    const std::size_t players = snapshot.lstGamePlayerInfo.size();
+    for (const auto& entry : snapshot.lstPokerGamePlayerInfo | std::views::take(players)) {
         const Player player = knownPlayer(entry.strPlayerId);
         if (!player) continue;
         player->gs_llTotalBetMoney = asReal(entry.llTotalBetMoney);
