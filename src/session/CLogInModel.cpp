@@ -144,11 +144,9 @@ void CLogInModel::GLSConnect() {
     for (const auto& connector : {m_oGLSConnector, m_oVOZConnector}) {
         connector->setFramingErrorCallback({*this, [this](const std::string& why) { onUnreadable(why); }});
     }
-    CGlobalInfo& global = CGlobalInfo::getInstance();
-    global.gs_aFBUserIDList().clear();
     CMissionManager::getinstance().forgetResults();
     markNetworkState(SDefine::STAGE_GLS_CONNECT);
-    const SAppInfo& app = global.gs_oMobileAppInfo();
+    const SAppInfo& app = CGlobalInfo::getInstance().gs_oMobileAppInfo();
     const bool isTried = m_oGLSConnector->Connect(app.gs_strGLSServerIP, app.gs_iGLSServerPort,
                                                   {*this, [this] { begin(Step::serverList); }});
     if (!isTried) fail(Step::serverList, {Failure::lossAndAlert, "93%_glsconnect fail"});

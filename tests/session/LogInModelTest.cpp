@@ -59,6 +59,7 @@ using namespace VOZ::GDS::Tessaro;
 using testing::ElementsAre;
 using testing::EndsWith;
 using testing::HasSubstr;
+using testing::IsEmpty;
 
 class LogInModel : public WithModels {
 protected:
@@ -205,11 +206,13 @@ TEST_F(LogInModel, KeepsWhatTheHomeScreenNeeds) {
 
 TEST_F(LogInModel, RanksASocialPlayerAmongHisFriends) {
     beSocial();
+    std::vector<std::string> idsOfAllLogins;
     for (int login = 0; login < 2; ++login) {
         ASSERT_EQ(signIn(), signedIn);
         EXPECT_THAT(server.heard<GetUserIdFromFBIdList_Req>()->fbidList, ElementsAre("2", "3", "1"));
         EXPECT_EQ(server.heard<GetFriendGameInfo_Req>()->useAppFriendList.userIds.size(), 2);
-        EXPECT_THAT(server.heard<GetPromotionInfoList_Req>()->fbidList, ElementsAre("1", "2", "3"));
+        idsOfAllLogins.insert(idsOfAllLogins.end(), {"1", "2", "3"});
+        EXPECT_EQ(server.heard<GetPromotionInfoList_Req>()->fbidList, idsOfAllLogins);
         const auto& friends = CFriendListManager::getInstance().gs_vFriendListUseThisApp();
         ASSERT_EQ(friends.size(), 2);
         EXPECT_EQ(friends[0]->m_llTotalMoney, 900);
@@ -223,6 +226,10 @@ TEST_F(LogInModel, RanksASocialPlayerAmongHisFriends) {
 
     world.phone.answers.clear();
     EXPECT_THAT(signIn(), HasSubstr("alert facebookinit fail errorCode"));
+
+    global.gs_bFBLogin(false);
+    ASSERT_EQ(signIn(), signedIn);
+    EXPECT_THAT(server.heard<GetPromotionInfoList_Req>()->fbidList, IsEmpty()) << "a guest has no friends there";
 }
 
 TEST_F(LogInModel, AddsAFurtherPageOfFriendsWithoutGoingThroughTheChainAgain) {

@@ -91,7 +91,7 @@ void CLogInModel::onGetUTCTimeRes(const VOZ::Common::GetUTCTime_Res& answer) {
 bool CLogInModel::SendPromotionInfoListReq() {
     const CGlobalInfo& global = CGlobalInfo::getInstance();
     auto promotions = ownRequest<GetPromotionInfoList_Req>();
-    promotions.fbidList = global.gs_aFBUserIDList();
+    if (global.gs_bFBLogin()) promotions.fbidList = global.gs_aFBUserIDList();
     auto language = ownRequest<SetUserLanguage_Req>();
     language.language = global.gs_strCurrentLocale();
     return send(promotions) && send(language);
