@@ -144,7 +144,7 @@ void CLogInModel::GLSConnect() {
     for (const auto& connector : {m_oGLSConnector, m_oVOZConnector}) {
         connector->setFramingErrorCallback({*this, [this](const std::string& why) { onUnreadable(why); }});
     }
-    CMissionManager::getinstance().forgetResults();
+    CMissionManager::getinstance().forgetRewards();
     markNetworkState(SDefine::STAGE_GLS_CONNECT);
     const SAppInfo& app = CGlobalInfo::getInstance().gs_oMobileAppInfo();
     const bool isTried = m_oGLSConnector->Connect(app.gs_strGLSServerIP, app.gs_iGLSServerPort,

@@ -40,11 +40,7 @@ void reportAchievement(const std::string& name) {
 }  // namespace
 
 CMissionManager::CMissionManager() {
-    const auto forget = [this] {
-        MissionProgress::operator=({});
-        m_rewards.clear();
-    };
-    whenAccountChanges({*this, forget});
+    whenAccountChanges({*this, [this] { MissionProgress::operator=({}); }});
 }
 
 void CMissionManager::setSuccessMission(int type, const std::string& reward, int count) {
@@ -80,9 +76,10 @@ void CMissionManager::OnGameLobbyMissionComplete(const SMissionStep& step) {
     if (result) sendNotification(SFacadeMessage::DIALOG_SHOW_MISSIONCOMPLETERESULT, *result);
 }
 
-void CMissionManager::forgetResults() {
+void CMissionManager::forgetRewards() {
     gs_bTodayMissionComplete(false);
     gs_bWeeklyMissionComplete(false);
+    m_rewards.clear();
 }
 
 std::optional<SMissionResult> CMissionManager::takeTodayResult() {

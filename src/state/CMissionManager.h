@@ -30,7 +30,9 @@ public:
     // The result of a mission that is achieved, once: from then on it counts as shown.
     std::optional<SMissionResult> takeTodayResult();
     std::optional<SMissionResult> takeWeeklyResult();
-    void forgetResults();  // that were not shown: the chips read at a sign-in have their rewards in them
+
+    // At a sign-in: the chips that are read then have all earlier rewards in them.
+    void forgetRewards();
 
     // See RewardChain.
     void onStartGame() { m_rewards.arm(); }

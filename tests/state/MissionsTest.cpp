@@ -127,6 +127,18 @@ TEST_F(Missions, RewardsWaitForWhoGoesStraightOnToTheNextTournament) {
     EXPECT_THAT(comeHome(), IsEmpty()) << "each is told once";
 }
 
+TEST_F(Missions, RewardsGoOnAfterASignInThatHasClosedOne) {
+    play("11", "12");
+    missions().gs_nLevelupBonusMoney(100);
+    EXPECT_THAT(comeHome(), ElementsAre("dialog_show_levelup 1"));
+    missions().forgetRewards();
+    EXPECT_THAT(nextReward(), IsEmpty());
+
+    play("12", "12");
+    missions().gs_bEventMissionComplete(true);
+    EXPECT_THAT(comeHome(), ElementsAre("dialog_show_eventmission 2"));
+}
+
 TEST_F(Missions, ALateLevelBonusIsWaitedForAWhile) {
     for (const auto late : {2s, 6s}) {
         play("25", "26");
