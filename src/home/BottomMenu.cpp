@@ -176,9 +176,10 @@ void BottomMenu::collectTimeBonus() {
 void BottomMenu::checkTop100Season() {
     CGlobalInfo& global = CGlobalInfo::getInstance();
     CSpecialBonusManager& bonus = CSpecialBonusManager::getInstance();
-    const std::string known = global.getCookietoString("top100_season"), now = std::to_string(bonus.gs_iTop100Season());
+    const std::string known = global.getCookietoString(CJovModel::SEASON_COOKIE);
+    const std::string now = std::to_string(bonus.gs_iTop100Season());
     if (known.empty() || known == "0") {
-        global.setCookietoString("top100_season", now);
+        global.setCookietoString(CJovModel::SEASON_COOKIE, now);
     } else if (known != now) {
         bonus.gs_iRemainTop100Time(0);
     }
@@ -194,7 +195,7 @@ void BottomMenu::SetTop100Time() {
 void BottomMenu::openTop100Result() {
     sendNotification(SFacadeMessage::DIALOG_SHOW_TOP100,
                      STop100Request{.bResult = true, .iLobbyType = STop100Request::TYPE_FREE});
-    askPlatform([](CJovModel& model) { model.OnPromotionPrizeInfoReq("WEEKLY_TOP100_SEASON"); });
+    askPlatform([](CJovModel& model) { model.OnPromotionPrizeInfoReq(CJovModel::WEEKLY_TOP100_SEASON); });
 }
 
 void BottomMenu::ShowEventBanner(bool popsIn) {

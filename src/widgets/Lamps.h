@@ -1,6 +1,7 @@
 #pragma once
 
 #include <array>
+
 #include "display/Container.h"
 #include "platform/Timer.h"
 

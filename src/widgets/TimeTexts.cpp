@@ -1,11 +1,10 @@
 #include "widgets/TimeTexts.h"
 
-#include "base/NumberText.h"
-
 #include <algorithm>
 
-namespace marovell {
+#include "base/NumberText.h"
 
+namespace marovell {
 namespace {
 
 constexpr int minuteSeconds = 60, hourSeconds = 60 * minuteSeconds, daySeconds = 24 * hourSeconds;

@@ -1,7 +1,5 @@
 #include "platform/network/CurlHttp.h"
 
-#include "platform/Letters.h"
-
 #include <curl/curl.h>
 #include <openssl/err.h>
 #include <openssl/ssl.h>
@@ -9,6 +7,8 @@
 #include <boost/asio/io_context.hpp>
 #include <boost/asio/posix/stream_descriptor.hpp>
 #include <cstdlib>
+
+#include "platform/Letters.h"
 
 namespace marovell {
 

@@ -31,7 +31,7 @@ void storeSeenSeason(const GDS::Tessaro::PromotionInfo& promotion) {
     const int season = numberOrZero(parts.back());
     CSpecialBonusManager::getInstance().gs_iTop100Season(season);
     CSpecialBonusManager::getInstance().gs_iRemainTop100Time(promotion.val1);
-    CGlobalInfo::getInstance().setCookietoString("top100_season", std::to_string(season));
+    CGlobalInfo::getInstance().setCookietoString(PromotionRequests::SEASON_COOKIE, std::to_string(season));
 }
 
 }  // namespace

@@ -15,6 +15,9 @@ public:
     static constexpr std::string_view TODAY_PURCHASE_COUNT_MEGAWHEEL = "TODAY_PURCHASE_COUNT_MEGAWHEEL";
     static constexpr std::string_view WEEKLY_TOP100_SEASON = "WEEKLY_TOP100_SEASON";
 
+    // The season of the top 100 that the player knows.
+    static constexpr std::string_view SEASON_COOKIE = "top100_season";
+
     // Collects the time bonus. The answer starts the next countdown; the chips come as a push.
     void sendGetSpecialBonusPrizeInfoReq();
 

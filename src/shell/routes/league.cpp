@@ -1,7 +1,6 @@
 // The league with its ranking bar, and the weekly top 100.
 
 #include "VOZ/GDS/Tessaro/LeaderBoard/GetLeaderBoardRankingInfo_Res.h"
-#include "core/SLobbyState.h"
 #include "league/CLeagueChangeView.h"
 #include "league/CLeagueResultView.h"
 #include "league/bar/CLeagueUserView.h"
@@ -105,7 +104,6 @@ Routes leagueRoutes() {
         {SFacadeMessage::TYPE_EVENT_REFRESH_TOP100_USERLIST, RefreshTop100UserList},
         {SFacadeMessage::DIALOG_DESTROY_TOP100, DestroyTop100View},
         {ShellMessage::HOME_SHOWN, bringBarHome},
-        {SLobbyState::LOBBY_VIEW_SHOW, [] { CLeagueManager::GetInstance().CancelHideUserView(); }},
         {ShellMessage::SIGNING_OUT, forgetLeague},
     };
 }
