@@ -43,7 +43,7 @@ const SPlayerInfo& TablePart::me() const {
 }
 
 bool TablePart::isMe(std::string_view playerId) const {
-    return playerId == model().gs_oMyInfo().gs_strPlayerId;
+    return pieces().IsMe(playerId);
 }
 
 CGamePlayer* TablePart::mySeat() const {

@@ -1,5 +1,6 @@
 #include "table/hand/TableSeats.h"
 
+#include "base/CDebug.h"
 #include "core/CCurrencyFormatter.h"
 #include "core/CGlobalInfo.h"
 #include "core/EventManager.h"
@@ -168,7 +169,10 @@ void TableSeats::TablePlayerCheckAndClear() {
         const auto player = model().getPlayerInfoWithID(each->gs_strPlayerID());
         return player && player->gs_bIsAlive;
     };
-    if (!disposed() && std::ranges::none_of(allSeats(), isAlive)) m_view.opening().TableClear();
+    if (disposed()) return;
+    if (std::ranges::any_of(allSeats(), isAlive)) return debug("LOG1", "somebody still plays at the table");
+    debug("LOG1", "nobody plays at the table any more");
+    m_view.opening().TableClear();
 }
 
 void TableSeats::EndGameNotiStandUp() {
@@ -207,6 +211,7 @@ void TableSeats::UpdateVOZMoney(const BigInt& amount) {
     mySeat()->UpdateUserMoneyPlus(amount, true, false, true);
     if (!proxy().gs_bTutorialMode() &&
         CGlobalInfo::getInstance().gs_oMyInfo().gs_llTotalMoney > room().gs_llMinBetMoney) {
+        debug("LOG1", "more money: the chip is to be chosen anew");
         m_view.gs_oBetButtonUI().chips().unselect();
     }
 }

@@ -160,7 +160,8 @@ void ChipSelector::showFrom(int first) {
 }
 
 void ChipSelector::ChipSelectAnimationStart() {
-    if (m_iSelectChipIndex == noChip || (m_iSelectChipIndex == m_iSelectChipIndexBefor && m_oChipAni.running())) return;
+    if (m_iSelectChipIndex == noChip) return debug("LOG7", "no chip is chosen");
+    if (m_iSelectChipIndex == m_iSelectChipIndexBefor && m_oChipAni.running()) return;
     ChipAnimationStop();
     m_iSelectChipIndexBefor = m_iSelectChipIndex;
     const Task follow{*this, [this] { placeRings(); }};
