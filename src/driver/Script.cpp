@@ -3,9 +3,9 @@
 #include <cstdio>
 #include <sstream>
 
-#include "display/NoScreen.h"
 #include "display/Stage.h"
-#include "display/Window.h"
+#include "display/window/NoScreen.h"
+#include "display/window/Window.h"
 #include "driver/Folders.h"
 #include "driver/verbs/Verbs.h"
 #include "platform/reader/Picture.h"

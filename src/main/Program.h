@@ -2,7 +2,7 @@
 
 #include <memory>
 
-#include "display/Window.h"
+#include "display/window/Window.h"
 #include "main/LocalServers.h"
 #include "main/Options.h"
 #include "platform/World.h"

@@ -1,4 +1,4 @@
-#include "display/Window.h"
+#include "display/window/Window.h"
 
 #include <SDL.h>
 
@@ -7,13 +7,13 @@
 #include "display/Display.h"
 #include "display/Image.h"
 #include "display/NativeDialog.h"
-#include "display/NoScreen.h"
 #include "display/Plate.h"
 #include "display/Quad.h"
 #include "display/TextField.h"
 #include "display/drawing/Page.h"
 #include "display/drawing/Renderer.h"
 #include "display/motion/StageClock.h"
+#include "display/window/NoScreen.h"
 #include "support/GameFonts.h"
 #include "support/TestWorld.h"
 

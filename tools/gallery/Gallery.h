@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "display/Container.h"
-#include "display/Window.h"
+#include "display/window/Window.h"
 #include "platform/Loop.h"
 
 namespace marovell::gallery {

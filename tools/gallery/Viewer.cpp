@@ -4,7 +4,7 @@
 
 #include <cstdio>
 
-#include "display/NoScreen.h"
+#include "display/window/NoScreen.h"
 #include "platform/reader/Picture.h"
 #include "platform/storage/DiskFiles.h"
 #include "support/GameFonts.h"

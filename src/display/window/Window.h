@@ -3,8 +3,8 @@
 #include <memory>
 #include <string>
 
-#include "display/WindowInput.h"
 #include "display/drawing/Viewport.h"
+#include "display/window/WindowInput.h"
 #include "platform/Owner.h"
 #include "platform/reader/Pixels.h"
 

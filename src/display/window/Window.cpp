@@ -1,4 +1,4 @@
-#include "display/Window.h"
+#include "display/window/Window.h"
 
 #include <GLES2/gl2.h>
 #include <SDL.h>

@@ -1,4 +1,4 @@
-#include "display/NoScreen.h"
+#include "display/window/NoScreen.h"
 
 #include <SDL.h>
 

@@ -1,4 +1,4 @@
-#include "display/WindowInput.h"
+#include "display/window/WindowInput.h"
 
 #include <SDL.h>
 
