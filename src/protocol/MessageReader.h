@@ -32,7 +32,7 @@ private:
         return withValue(field, message, [this](auto&& value) { return get(value); });
     }
 
-    // A message has no more than 127 optional fields, so a negative count is none.
+    // No message has more than 127 optional fields: one with a negative count is broken.
     [[gnu::noinline]] bool readOptional(const MessageClass& type, std::byte* message, int count) {
         for (; count > 0; --count) {
             std::uint16_t tag;

@@ -104,6 +104,13 @@ TEST(Table, IsWrittenAsItIsRead) {
     table.addRecordSet({"", "up\ndown"});
     EXPECT_EQ(table.encode(), "Name,Text\rx,\"say \"\"yes\"\"\"\ra,3\r,\"up\ndown\"\r");
     EXPECT_EQ(table.getRecordSet(3), nullptr);
+
+    CSV named;
+    named.embededHeader = false;
+    named.header({"Name"});
+    named.decode("a\r");
+    named.decode(named.encode());
+    EXPECT_EQ(named.data, (std::vector<CSV::Record>{{"a"}}));
 }
 
 TEST(StringUtils, CountsAndTrims) {

@@ -19,6 +19,7 @@
 #include "VOZ/GDS/Tessaro/TodayMission/SkipMission_Res.h"
 #include "VOZ/UserManager/GetItemInfoList_Req.h"
 #include "VOZ/UserManager/GetItemInfoList_Res.h"
+#include "VOZ/UserManager/SetUserLocation_Req.h"
 #include "core/CSpecialBonusManager.h"
 #include "core/CTutorialInfoManager.h"
 #include "core/EventManager.h"
@@ -26,6 +27,7 @@
 #include "session/SessionWorld.h"
 #include "state/CInventoryManager.h"
 #include "state/CMissionManager.h"
+#include "state/bodies/SUserLocation.h"
 
 namespace marovell {
 namespace {
@@ -61,6 +63,11 @@ TEST_F(Requests, TheInventoryIsWhatTheServerLists) {
     settle();
     EXPECT_TRUE(inventory.gs_vAvataList().empty());
     EXPECT_EQ(inventory.getHasTicketCount(), 0);
+}
+
+TEST_F(Requests, ALocationNamesStageAndTable) {
+    EXPECT_EQ(CJovModel::locationRequest({"stage_game", "1234"}).location, R"({"stage":"stage_game","tuid":"1234"})");
+    EXPECT_EQ(CJovModel::locationRequest({"stage_home"}).location, R"({"stage":"stage_home","tuid":""})");
 }
 
 TEST_F(Requests, TheAvatarIsAlwaysTheOneThatTheServerTells) {

@@ -66,8 +66,12 @@ void CSV::decode(std::string_view text) {
     data.erase(data.begin());
 }
 
-std::string CSV::encode() const {
-    std::string text = m_header.empty() ? "" : encode(m_header);
+std::string CSV::encode() {
+    std::string text;
+    if (headerHasValues()) {
+        embededHeader = true;
+        text = encode(m_header);
+    }
     for (const Record& record : data) text += encode(record);
     return text;
 }

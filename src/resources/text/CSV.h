@@ -33,7 +33,7 @@ public:
     void close() { m_loader.dispose(); }
 
     void decode(std::string_view text);
-    std::string encode() const;
+    std::string encode();  // the header, if there is one, becomes part of the text
 
     const Record* getRecordSet(std::size_t index) const { return index < data.size() ? &data[index] : nullptr; }
     void addRecordSet(Record record, std::optional<std::size_t> index = {});  // at the end without an index

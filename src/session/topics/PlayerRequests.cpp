@@ -1,5 +1,7 @@
 #include "session/topics/PlayerRequests.h"
 
+#include <nlohmann/json.hpp>
+
 #include "VOZ/GDS/Tessaro/GetUserProfileInfo_Req.h"
 #include "VOZ/GDS/Tessaro/GetUserProfileInfo_Res.h"
 #include "VOZ/GDS/Tessaro/GetUserTutorialPrizeInfo_Req.h"
@@ -7,10 +9,12 @@
 #include "VOZ/GDS/Tessaro/LeaderBoard/GetLeaderBoardRankingInfo_Res.h"
 #include "VOZ/GDS/Tessaro/StartUserTutorialInfo_Req.h"
 #include "VOZ/GDS/Tessaro/StartUserTutorialInfo_Res.h"
+#include "VOZ/UserManager/SetUserLocation_Req.h"
 #include "core/CTutorialInfoManager.h"
 #include "core/SFacadeMessage.h"
 #include "core/records/SAlertInfo.h"
 #include "protocol/CommonConnector.h"
+#include "state/bodies/SUserLocation.h"
 
 namespace marovell {
 
@@ -69,6 +73,12 @@ void PlayerRequests::sendGetTutorialPrizeInfoReq(std::string_view key, int statu
 
 void PlayerRequests::onGetTutorialPrizeInfoRes(const GetUserTutorialPrizeInfo_Res&) {
     debug("LOG1", "onGetTutorialPrizeInfoRes");
+}
+
+VOZ::UserManager::SetUserLocation_Req PlayerRequests::locationRequest(const SUserLocation& location) {
+    auto request = ownRequest<VOZ::UserManager::SetUserLocation_Req>();
+    request.location = nlohmann::json{{"stage", location.stage}, {"tuid", location.tuid}}.dump();
+    return request;
 }
 
 }  // namespace marovell

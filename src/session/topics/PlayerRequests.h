@@ -5,9 +5,12 @@
 
 #include "VOZ/GDS/Tessaro/Forward.h"
 #include "VOZ/GDS/Tessaro/LeaderBoard/Forward.h"
+#include "VOZ/UserManager/Forward.h"
 #include "session/PlatformModel.h"
 
 namespace marovell {
+
+struct SUserLocation;
 
 // What is asked and told about players: profiles, the top 100, the tutorials.
 class PlayerRequests : public virtual PlatformModel {
@@ -19,6 +22,9 @@ public:
     void sendStartUserTutorialInfoReq(std::string_view key, int status);
     void sendGetTutorialPrizeInfoReq(std::string_view key, int status, const std::string& gameId = {},
                                      int maxPlayerCount = 0);
+
+    // Would tell the server where the player is. Nobody sends it: the game only tells itself.
+    static VOZ::UserManager::SetUserLocation_Req locationRequest(const SUserLocation& location);
 
 protected:
     PlayerRequests();
