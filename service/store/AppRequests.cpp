@@ -16,7 +16,9 @@ AppRequests::AppRequests(Store& store) : m_store(store) {
                     "create table if not exists social_recipient (request integer, person text)"},
                    {"alter table social_request add column seconds integer",
                     "update social_request set seconds = strftime('%s', substr(date, 1, 19))",
-                    "alter table social_request drop column date"}});
+                    "alter table social_request drop column date"},
+                   {"create index recipient_of_request on social_recipient (request)",
+                    "create index request_of_person on social_recipient (person)"}});
 }
 
 std::int64_t AppRequests::send(const AppRequest& request, const std::vector<std::string>& recipients) {
