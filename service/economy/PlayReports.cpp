@@ -45,10 +45,6 @@ void PlayReports::placeFixed(std::int64_t uid, int code, int place, Money prize)
     });
 }
 
-void PlayReports::tutorialAsked(std::int64_t uid) {
-    m_economy.tutorial.ask(uid);
-}
-
 void PlayReports::sitsAtTournament(std::int64_t uid, Money stack) {
     m_stacks.erase(uid);
     if (stack > 0) m_stacks.emplace(uid, stack);

@@ -15,7 +15,6 @@ public:
     Progress handSettled(std::int64_t uid, const SettledHand& deal);
     void tournamentEntered(std::int64_t uid, int channel);                   // when the entry is taken
     void placeFixed(std::int64_t uid, int channel, int place, Money prize);  // the table has paid the prize
-    void tutorialAsked(std::int64_t uid);
 
     // From when he joins a tournament's table, with its starting stack, until he leaves it, with 0.
     void sitsAtTournament(std::int64_t uid, Money stack);

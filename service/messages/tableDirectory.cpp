@@ -22,6 +22,7 @@
 #include "service/economy/Economy.h"
 #include "service/game/GameServer.h"
 #include "service/messages/Areas.h"
+#include "service/store/Accounts.h"
 #include "service/tables/Table.h"
 
 namespace marovell {
@@ -74,7 +75,7 @@ TableInfo tableInfoOf(const tables::Table& table) {
         user.accountUid = person->uid();
         user.userId = person->id();
         user.fbId = person->profile.socialId;
-        user.accountSite = person->profile.accountSite();
+        user.accountSite = accountSite(person->profile.socialId);
         user.tableMoney = room.playingMoney(*person);
         user.position = person->seat;
     }
@@ -156,7 +157,7 @@ GetMoreTable_Res createTable(PracticeService& service, std::int64_t uid, const G
     const tables::Channel* const channel = tables::findChannel(wanted.channelCode);
     if (!channel) throw Refused(Refusal::noTable);
     if (service.game().directory().unvisitedOf(uid) >= mostUnvisited) throw Refused(Refusal::notAllowed);
-    if (channel->kind == tables::Channel::tutorial) service.economy().reports.tutorialAsked(uid);
+    if (channel->kind == tables::Channel::tutorial) service.economy().tutorial.ask(uid);
     GetMoreTable_Res answer;
     answer.result.tableInfo = tableInfoOf(*service.game().directory().create(*channel, uid, wanted.tableName));
     return answer;

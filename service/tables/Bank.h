@@ -27,8 +27,6 @@ struct Profile {
     Experience experience = {};
     int wins = 0;  // for the channel's pendant
     int league = 0;
-
-    int accountSite() const { return socialId.empty() ? 0 : 1; }
 };
 
 // One player's part in a hand that is settled.

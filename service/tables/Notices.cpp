@@ -1,6 +1,7 @@
 #include "service/tables/Notices.h"
 
 #include "service/rules/Payouts.h"
+#include "service/store/Accounts.h"
 #include "service/store/Date.h"
 #include "service/tables/Codes.h"
 
@@ -34,7 +35,7 @@ FBCommon::Room::GamePlayerInfo_ looksOf(const Guest& guest) {
     info.RTMWinCnt = guest.profile.wins;
     info.nLeagueInfo = guest.profile.league;
     info.nLevelId = guest.profile.experience.level;
-    info.nAccountSite = guest.profile.accountSite();
+    info.nAccountSite = accountSite(guest.profile.socialId);
     info.llNetProfitInRoom = guest.profit;
     info.nGameCountInRoom = guest.games;
     info.nWinCountInRoom = guest.wins;
@@ -153,7 +154,7 @@ JoinedPlayerInfo_Noti arrivalOf(const Room& room, const Guest& guest) {
     arrival.llPlayingMoney = room.playingMoney(guest);
     arrival.strFBId = guest.profile.socialId;
     arrival.nLevelId = guest.profile.experience.level;
-    arrival.nAccountSite = guest.profile.accountSite();
+    arrival.nAccountSite = accountSite(guest.profile.socialId);
     return arrival;
 }
 

@@ -107,7 +107,7 @@ TEST_F(RewardsTest, TheTutorialsRewardsComeWithItsReportAndWhatIsOwedWithTheNext
     EXPECT_EQ(economy.tutorial.report(fay, "TT_BLACKJACK", 2), 1);
     EXPECT_EQ(tickets(fay), 0);
 
-    economy.reports.tutorialAsked(ann);
+    economy.tutorial.ask(ann);
     win(ann, 1_K, 1001);
     economy.reports.placeFixed(ann, 1001, 1, 220_K);
     economy.levels.payOwed(ann, economy::Play::tournament);
