@@ -13,7 +13,7 @@ extern "C" const char* __asan_default_options() {
 namespace marovell {
 namespace {
 
-constexpr int channels[] = {100, 2000, 100000, 4000};  // free bet, rounds for three and five, spin-and-go
+constexpr int channels[] = {100, 2000, 100000, 4000};  // free bet, a round for three, spin-and-go, a round for five
 constexpr std::string_view players[] = {
     "level 30 chips 900M", "inbox chips 5M", "mission level 3", "league-race level 20",
     "top100 level 12",     "gifts-60",       "veteran"};
