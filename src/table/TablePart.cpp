@@ -52,12 +52,12 @@ CGamePlayer* TablePart::mySeat() const {
 
 CGamePlayer* TablePart::seat(std::uint32_t seatId) const {
     if (seatId > MAX_BJPLYAERCOUNT) debug("ERROR", "the table has no seat ", seatId);
-    return seatId >= 1 && seatId <= MAX_BJPLYAERCOUNT ? pieces().seat(seatId) : nullptr;
+    return pieces().seat(seatId);
 }
 
 std::vector<CGamePlayer*> TablePart::allSeats() const {
     std::vector<CGamePlayer*> seats;
-    for (std::uint32_t seatId = 1; seatId <= MAX_BJPLYAERCOUNT; ++seatId) seats.push_back(seat(seatId));
+    for (const auto& each : pieces().gs_vGamePlayerUI()) seats.push_back(each.get());
     return seats;
 }
 

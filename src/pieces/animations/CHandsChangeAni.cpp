@@ -69,14 +69,13 @@ Duration CHandsChangeAni::slide(SPlayerHands& hand, std::uint32_t spot, Duration
     hand.gs_uiCurrentPos(spot);
     hand.HideAllMark();
     hand.MoveChipsToItsSpot();
+    const bool waits = hand.isWaiting();
     const auto& cards = hand.gs_oCards().gs_vCards();
-    const double inPlayGap = cards.size() > mostAtFullGap ? SCards::TIGHT_GAP : SCards::GAP;
+    const double gap = waits ? SCards::WAITING_GAP : cards.size() > mostAtFullGap ? SCards::TIGHT_GAP : SCards::GAP;
     for (std::size_t i = 0; i < cards.size(); ++i, start += 50ms) {
-        const Point anchor = *hand.gs_oCards().GetCardGroupTopCenterPos();
+        const Point place = SCards::PlaceOf(*hand.gs_oCards().GetCardGroupTopCenterPos(), i, gap);
         auto move =
-            hand.isWaiting()
-                ? cards[i]->MoveTo(SCards::PlaceOf(anchor, i, SCards::WAITING_GAP), CCardGroup::WAITING, 400ms, start)
-                : cards[i]->MoveTo(SCards::PlaceOf(anchor, i, inPlayGap), CCardGroup::FULL, 300ms, start);
+            cards[i]->MoveTo(place, waits ? CCardGroup::WAITING : CCardGroup::FULL, waits ? 400ms : 300ms, start);
         if (i + 1 == cards.size()) move.onEnd(onArrived);
     }
     return start;
