@@ -17,8 +17,8 @@ public:
 
     void Start();
 
-    // Releases the queue and empties it, and has the results applied. It also runs when a hand begins, without the end
-    // call.
+    // Releases the queue and empties it, and has the results applied: at the end of a hand with `endCall`, and again
+    // when the next one begins.
     void ProcessEnd(bool endCall = false);
 
     // Takes marks, chips and cards off the table, and tells whether a seat had cards.

@@ -11,7 +11,7 @@ public:
 
     void UpdateTableDeposit(const BigInt& amount);
 
-    // Takes the last report over. When that has nothing new, the next report to a table without players is.
+    // Takes the last report over. When that has nothing new, the next one is taken over as it comes, if nobody plays.
     void RefreshTableDeposit();
 
     Property<BigInt> gs_llDepositMoney;

@@ -22,7 +22,7 @@ public:
 
     explicit CRoundEffectManager(CBlackjackView& view);
 
-    // `onEnd` is called when the banner has gone.
+    // `onEnd` is called when the banner has gone. One that has been shown before calls what it was given first.
     void startRound(int hand, HandKind kind, const Task& onEnd);
     void resultEffect(std::string_view type, const Task& onEnd = {});  // the player is out
 

@@ -116,10 +116,10 @@ void CRoundLoadingDlg::onWaitComplete() {
     m_board->dispose();
     m_oRoundSelectPosition.show();
 
-    // The model clears the record of a player who has left, and may give it to one who comes later.
+    // Who has left the table has no seat in his record, and who has sat down again is listed twice.
     Players seated;
     for (const auto& player : m_players) {
-        const bool hasSeat = player && player->gs_uiSeatId >= 1 && player->gs_uiSeatId <= m_iListCnt;
+        const bool hasSeat = player->gs_uiSeatId >= 1 && player->gs_uiSeatId <= m_iListCnt;
         if (hasSeat && std::ranges::count(seated, player) == 0 && seated.size() < m_iListCnt) seated.push_back(player);
     }
     std::ranges::shuffle(seated, World::current().loop().random());
