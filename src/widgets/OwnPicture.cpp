@@ -11,10 +11,9 @@ void showOwnPicture(Container& holder, double side) {
     const CGlobalInfo& global = CGlobalInfo::getInstance();
     const SMyInfo& player = global.gs_oMyInfo();
     const int site = global.gs_oMobileAppInfo().gs_iAccountSite;
-    const auto picture = CFBAPI::getInstance()->getPicSquareByAccountSite(nullptr, player.gs_strFbid, site, side, side,
-                                                                          player.gs_iCurrentAvataId);
     holder.removeAll();
-    if (picture) holder.add(picture);
+    holder.add(CFBAPI::getInstance()->getPicSquareByAccountSite(nullptr, player.gs_strFbid, site, side, side,
+                                                                player.gs_iCurrentAvataId));
 }
 
 std::string ownLeagueFrame() {

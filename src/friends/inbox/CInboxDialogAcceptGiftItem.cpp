@@ -3,21 +3,20 @@
 #include <map>
 
 #include "core/CCurrencyFormatter.h"
-#include "core/CUtilFunctions.h"
-#include "display/Image.h"
 #include "friends/FriendActions.h"
 #include "platform/Platform.h"
 #include "platform/sound/Sound.h"
-#include "resources/loading/CAssetManager.h"
 #include "resources/text/LocalizedText.h"
+#include "session/topics/GiftRequests.h"
 #include "startup/social/CFBAPI.h"
+#include "startup/social/PlayerPictures.h"
 
 namespace marovell {
 namespace {
 
 constexpr double senderSize = 84;
 constexpr Color chipsColour = 0xFFEA00, ticketColour = 0x00D8FF;
-constexpr int sentYouText = 18, afterAmountText = 293, giftText = 294, buddyRequestText = 1460;
+constexpr int giftText = 294, buddyRequestText = 1460;
 
 const std::map<int, std::string> badgesOfLeagues = {{1, "League_Badge_Rookie"}, {2, "League_Badge_Gambler"},
                                                     {3, "League_Badge_Master"}, {4, "League_Badge_Champ"},
@@ -38,13 +37,8 @@ struct MessageLook {
 
 std::shared_ptr<Node> emblem(const std::map<int, std::string>& regions, int key) {
     const auto region = regions.find(key);
-    const TexturePtr texture =
-        region == regions.end() ? nullptr : CAssetManager::getInstance().getTexture(region->second);
-    if (!texture) return nullptr;
-    const auto image = std::make_shared<Image>(texture);
-    image->width(senderSize);
-    image->height(senderSize);
-    return image;
+    if (region == regions.end()) return nullptr;
+    return PlayerPictures::showBuiltIn(region->second, {senderSize, senderSize});
 }
 
 std::shared_ptr<Node> senderOf(const SMessageInfo& message) {
@@ -71,15 +65,9 @@ MessageLook lookOfGift(const SMessageInfo& gift) {
     return {text, chipsColour, {"chipsIcon", wasReturned ? "accept" : "sendBack"}};
 }
 
-// Where the words begin like a sentence of their own, they get their own line and don't run into the name.
 MessageLook lookOfCoin(const SMessageInfo& coin) {
-    const std::string sentYou = localized(sentYouText);
-    const bool isSentence = std::isupper(static_cast<unsigned char>(sentYou[0]));
     const std::string amount = CCurrencyFormatter::getInstance().formatNumberByString(coin.m_sendMoney);
-    return {CUtilFunctions::GetParseName(coin.m_strSendName) + (isSentence ? "\n" : "") + sentYou + amount +
-                localized(afterAmountText),
-            chipsColour,
-            {"chipsIcon", "accept"}};
+    return {GiftRequests::giftWords(coin.m_strSendName, amount), chipsColour, {"chipsIcon", "accept"}};
 }
 
 MessageLook lookOfNotice(const SMessageInfo& notice) {

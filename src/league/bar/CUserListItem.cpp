@@ -68,8 +68,7 @@ void CUserListItem::RefreshIndex(int index) {
 // A guest has none, unless he is the player and has chosen an avatar.
 void CUserListItem::showPicture() {
     if (std::exchange(m_hasPicture, true) || (m_avatar == 0 && m_oInfo.m_strFBID.empty())) return;
-    const auto photo = league::photo(m_oInfo.m_strFBID, m_avatar, slotPictureSide);
-    if (photo) get<Container>("photo").add(photo);
+    get<Container>("photo").add(league::photo(m_oInfo.m_strFBID, m_avatar, slotPictureSide));
 }
 
 }  // namespace marovell

@@ -8,9 +8,7 @@ CTop100PictureManager::Picture CTop100PictureManager::Get(const std::string& soc
 }
 
 void CTop100PictureManager::Clear() {
-    for (const auto& [key, picture] : std::exchange(m_pictures, {})) {
-        if (picture) picture->dispose();
-    }
+    for (const auto& [key, picture] : std::exchange(m_pictures, {})) picture->dispose();
 }
 
 }  // namespace marovell

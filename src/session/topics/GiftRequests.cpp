@@ -35,17 +35,17 @@ bool isAtDailyLimit(int type) {
     return isInvitation(type) && invitationsSent() >= GiftRequests::LIMITINVITEUSER;
 }
 
-// Words that begin with a capital get their own line, or they would run into the name.
-std::string giftMessage() {
-    const std::string name = CUtilFunctions::GetParseName(CGlobalInfo::getInstance().gs_oMyInfo().gs_strName);
-    const std::string words = localized(18) + "3K" + localized(293);
-    return name + (std::isupper(static_cast<unsigned char>(words[0])) ? "\n" : "") + words;
-}
-
 }  // namespace
 
 GiftRequests::GiftRequests() {
     hear(*this, &GiftRequests::OnSendCoinRes);
+}
+
+// Words that begin with a capital get their own line, or they would run into the name.
+std::string GiftRequests::giftWords(const std::string& sender, const std::string& amount) {
+    const std::string words = localized(18) + amount + localized(293);
+    const bool isSentence = std::isupper(static_cast<unsigned char>(words[0]));
+    return CUtilFunctions::GetParseName(sender) + (isSentence ? "\n" : "") + words;
 }
 
 void GiftRequests::sendGift(Friends users, int type, Task done) {
@@ -70,8 +70,10 @@ void GiftRequests::sendBatch(const std::shared_ptr<Sending>& sending, int most) 
         recipients.push_back(sending->batch.back()->m_oFBUserInfo->gs_strUID);
     }
     const bool invites = isInvitation(sending->type);
+    const std::string& player = CGlobalInfo::getInstance().gs_oMyInfo().gs_strName;
     CFBAPI::getInstance()->sendAppRequestMultiUser(
-        invites ? "Invite" : "Send Gift", invites ? "Join me in a fun tournament!" : giftMessage(), recipients,
+        invites ? "Invite" : "Send Gift", invites ? "Join me in a fun tournament!" : giftWords(player, "3K"),
+        recipients,
         {*this, [this, sending](const std::string& requestId) { onClickSendGiftCallback(sending, requestId); }},
         R"({"type":)" + std::to_string(sending->type) + "}");
 }

@@ -24,6 +24,9 @@ public:
     // player confirms batch after batch, from the end of the list on. `done` is called unless he cancels one.
     void sendGift(Friends users, int type, Task done = {});
 
+    // "Ann sent you 3K free gift", in the player's language.
+    static std::string giftWords(const std::string& sender, const std::string& amount);
+
     // Chips for a buddy who is no friend in the social network. `sent` isn't called when the server refuses.
     void OnSendCoinReq(const std::string& uid, Task sent = {});
 
