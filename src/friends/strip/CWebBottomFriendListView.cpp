@@ -72,7 +72,7 @@ void CWebBottomFriendListView::page(int by) {
 
 // Once there are too few to take turns, they never do again.
 void CWebBottomFriendListView::onRefreshInvite() {
-    if (!CApplicationFacade::getInstance().retrieveProxy("blackjack_gameproxy")) {
+    if (!CApplicationFacade::getInstance().gs_oCurrentGame()) {
         const int lastPair = int(CFriendListManager::getInstance().gs_vFriendListNotUseThisApp().size()) - inviteSlots;
         if (lastPair <= 0) return;
         showInvitable(m_bInviteFirst ? 0 : std::min(m_iNotAppFriendCurrentIdx + inviteSlots, lastPair));

@@ -96,7 +96,7 @@ void CLevelupDialog::close(void (*feed)()) {
     get("oMainContainer").touchable(false);
     show("rays", false);
     if (m_share->store() && feed) feed();
-    const bool isAtTable = CApplicationFacade::getInstance().retrieveProxy("blackjack_gameproxy") != nullptr;
+    const bool isAtTable = CApplicationFacade::getInstance().gs_oCurrentGame() != nullptr;
     if (m_mode != TYPE_LEVELUP || isAtTable) return finish();
     const bool isCounted = m_readings != ShownChips::getInstance().readings();
     collectWithBurst(isCounted ? BigInt() : levelBonus(), {*this, [this] { finish(); }});
