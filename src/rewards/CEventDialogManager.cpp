@@ -1,7 +1,6 @@
 #include "rewards/CEventDialogManager.h"
 
 #include "base/CDebug.h"
-#include "base/NumberText.h"
 #include "core/CGlobalInfo.h"
 #include "core/CTutorialInfoManager.h"
 #include "core/EventManager.h"

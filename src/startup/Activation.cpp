@@ -63,7 +63,7 @@ void Activation::activate() {
     if (isRoundGivenUp) {
         return facade.sendNotification(SFacadeMessage::LOBBY_CHANGEMSG, nullptr, SFacadeMessage::LOBBY_GAMETOHOME);
     }
-    if (platform().device.facts.isIos() && CGlobalInfo::getInstance().isInGame()) tellTable("system_app_activated");
+    if (platform().device.facts.isIos() && global.isInGame()) tellTable("system_app_activated");
 }
 
 void Activation::deactivate() {

@@ -10,7 +10,6 @@
 #include "VOZ/UserManager/OnUpdateUserLevelExp_Noti.h"
 #include "VOZ/UserManager/OnUptateUserPot_Noti.h"
 #include "core/CGlobalInfo.h"
-#include "core/SDefine.h"
 #include "core/SFacadeMessage.h"
 #include "core/ShownChips.h"
 #include "core/WebAnswer.h"

@@ -3,7 +3,6 @@
 #include "base/CDebug.h"
 #include "core/CApplicationFacade.h"
 #include "core/CGlobalInfo.h"
-#include "core/SDefine.h"
 #include "core/ShownChips.h"
 #include "core/records/SLoadingRequest.h"
 #include "core/records/SMoneyUpdate.h"

@@ -6,7 +6,6 @@
 #include <optional>
 #include <vector>
 
-#include "base/CDebug.h"
 #include "base/TextParts.h"
 #include "platform/Loop.h"
 #include "platform/World.h"

@@ -2,7 +2,6 @@
 
 #include <string>
 
-#include "platform/Signal.h"
 #include "platform/World.h"
 
 namespace marovell {
