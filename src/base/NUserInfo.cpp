@@ -19,7 +19,8 @@ static std::string_view cut(std::string_view text) {
 }
 
 void NUserInfo::cq_gameLogMessage(std::string_view line, std::uint32_t colour) const {
-    if (!m_server || !m_server->connected()) return;
+    constexpr std::size_t mostUnsent = 16 << 20;
+    if (!m_server || !m_server->connected() || m_server->unsent() > mostUnsent) return;
     const std::string_view text = cut(line);
     const std::size_t length = CHeaderMaker::multyStringlen(text);
     auto packet = CHeaderMaker::makeHeader(CHeaderMaker::LENGTH_HEADER + LogLine::textStart + length,

@@ -158,6 +158,17 @@ TEST_F(Log, DropsLinesBetweenTwoConnections) {
     EXPECT_EQ(sent(), "again|FEFEFE\n");
 }
 
+TEST_F(Log, DropsLinesWhileTheServerDoesNotRead) {
+    connect();
+    game.network.weather().silent = true;
+    for (int i = 0; i < 300; ++i) CDebug::getInstance().log(std::string(65000, 'x'));
+    game.network.weather().silent = false;
+    server.loop.advance(1s);
+    EXPECT_NEAR(double(std::ranges::count(sent(), '\n')), (16 << 20) / 65000, 2);
+    CDebug::getInstance().log("again");
+    EXPECT_EQ(sent(), "again|FEFEFE\n");
+}
+
 TEST_F(Log, SkipsWhatTheServerSendsButNotAPacketThatNeverEnds) {
     connect();
     const auto answer = [this](std::initializer_list<std::uint8_t> bytes, int times = 1) {
