@@ -5,7 +5,6 @@
 #include "core/SDefine.h"
 #include "core/SFacadeMessage.h"
 #include "mvc/ProxyCommand.h"
-#include "resources/loading/CZipManager.h"
 #include "session/proxies/CCommonProxy.h"
 #include "session/proxies/CDialogProxy.h"
 #include "session/proxies/CJovChangeMsgProxy.h"
@@ -106,9 +105,6 @@ void CJov::onDispose() {
         facade().removeProxy(name);
     }
     for (const ShellCommand& command : commands) facade().removeCommand(command.notification);
-
-    // The other assets go with the engine.
-    for (const char* group : {"login", "tessarro"}) CZipManager::getInstance().DeleteGroupXML(group);
     global.clear();
     m_loader.dispose();
 }

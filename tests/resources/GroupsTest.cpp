@@ -87,6 +87,11 @@ TEST_F(Groups, GiveTheirMemoryBack) {
     EXPECT_TRUE(clip.expired());
     EXPECT_TRUE(layout.expired());
     EXPECT_FALSE(loader.IsExsitGroup("login"));
+
+    loader.StartLoad(tell("login"));
+    afterwards();
+    assets.dispose();  // the display ended
+    EXPECT_FALSE(CZipManager::getInstance().GetXML("mainloadingeffect"));
 }
 
 TEST_F(Groups, ThatAreRemovedWhileTheyLoadAreThereForWhoWaits) {

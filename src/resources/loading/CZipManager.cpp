@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "resources/loading/CAssetManager.h"
+
 namespace marovell {
 
 static XmlPtr parsed(const SXMLData& document) {
@@ -9,6 +11,10 @@ static XmlPtr parsed(const SXMLData& document) {
     if (!packed) return std::get<XmlPtr>(document.m_oXML);
     const Content read = readXml(packed->content());
     return isThere(read) ? std::get<XmlPtr>(read) : nullptr;
+}
+
+CZipManager::CZipManager() {
+    CAssetManager::getInstance().disposed.add({*this, [this] { m_documents.clear(); }});
 }
 
 XmlPtr CZipManager::GetXML(std::string_view id) {

@@ -19,8 +19,8 @@ struct SXMLData {
 };
 
 // The documents that came in zip files, nearly all of them clip animations. Each stays packed until somebody asks for
-// it: read, it takes fifty times that memory.
-class CZipManager {
+// it: read, it takes fifty times that memory. All go with the display, as the other assets do.
+class CZipManager : public Owner {
 public:
     static CZipManager& getInstance() { return World::current().single<CZipManager>(); }
 
@@ -39,7 +39,7 @@ public:
 
 private:
     friend class World;
-    CZipManager() = default;
+    CZipManager();
 
     std::vector<SXMLData> m_documents;
 };
