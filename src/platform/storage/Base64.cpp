@@ -2,14 +2,15 @@
 
 #include <sodium.h>
 
+#include "platform/storage/Sodium.h"
+
 namespace marovell {
 
 static constexpr auto printable = sodium_base64_VARIANT_ORIGINAL;
 
 std::string encodeBase64(std::string_view data) {
     std::string text(sodium_base64_encoded_len(data.size(), printable), '\0');
-    const auto* bytes = reinterpret_cast<const unsigned char*>(data.data());
-    sodium_bin2base64(text.data(), text.size(), bytes, data.size(), printable);
+    sodium_bin2base64(text.data(), text.size(), bytes(data), data.size(), printable);
     text.pop_back();  // the closing zero
     return text;
 }
@@ -17,9 +18,8 @@ std::string encodeBase64(std::string_view data) {
 std::string decodeBase64(std::string_view text) {
     std::string data(text.size(), '\0');
     std::size_t size = 0;
-    auto* bytes = reinterpret_cast<unsigned char*>(data.data());
     const int result =
-        sodium_base642bin(bytes, data.size(), text.data(), text.size(), nullptr, &size, nullptr, printable);
+        sodium_base642bin(bytes(data), data.size(), text.data(), text.size(), nullptr, &size, nullptr, printable);
     data.resize(result == 0 ? size : 0);
     return data;
 }

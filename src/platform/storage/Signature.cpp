@@ -5,17 +5,10 @@
 #include <stdexcept>
 
 #include "platform/storage/Base64.h"
+#include "platform/storage/Sodium.h"
 
 namespace marovell {
 namespace {
-
-const unsigned char* bytes(std::string_view text) {
-    return reinterpret_cast<const unsigned char*>(text.data());
-}
-
-unsigned char* bytes(std::string& text) {
-    return reinterpret_cast<unsigned char*>(text.data());
-}
 
 std::string newKey() {
     if (sodium_init() < 0) throw std::runtime_error("no random numbers for a key");

@@ -5,14 +5,11 @@
 #include <charconv>
 #include <stdexcept>
 
+#include "platform/Cases.h"
+
 namespace marovell {
 
 namespace {
-
-template <class... Functions>
-struct Cases : Functions... {
-    using Functions::operator()...;
-};
 
 void bind(sqlite3_stmt* prepared, int index, const SqlValue& value) {
     std::visit(Cases{

@@ -3,6 +3,7 @@
 #include <sodium.h>
 
 #include "platform/storage/Base64.h"
+#include "platform/storage/Sodium.h"
 
 namespace marovell {
 
@@ -13,14 +14,6 @@ std::string random(std::size_t size) {
     std::string bytes(size, '\0');
     randombytes_buf(bytes.data(), size);
     return bytes;
-}
-
-const unsigned char* bytes(std::string_view text) {
-    return reinterpret_cast<const unsigned char*>(text.data());
-}
-
-unsigned char* bytes(std::string& text) {
-    return reinterpret_cast<unsigned char*>(text.data());
 }
 
 std::string decodeKey(const std::optional<std::string>& text) {

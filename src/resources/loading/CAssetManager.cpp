@@ -8,6 +8,7 @@
 #include "display/drawing/Page.h"
 #include "display/text/BitmapFont.h"
 #include "display/text/Fonts.h"
+#include "platform/Cases.h"
 #include "platform/Loop.h"
 #include "platform/Platform.h"
 #include "platform/sound/Sound.h"
@@ -16,11 +17,6 @@
 namespace marovell {
 
 namespace {
-
-template <class... Functions>
-struct Cases : Functions... {
-    using Functions::operator()...;
-};
 
 std::string nameOfFile(const char* path) {
     return std::filesystem::path(path).stem();
