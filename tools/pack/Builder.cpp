@@ -6,6 +6,7 @@
 #include <sstream>
 
 #include "pack/Problem.h"
+#include "pack/picture/AtlasSource.h"
 
 namespace marovell::pack {
 
@@ -50,7 +51,7 @@ Builder::Builder(const Path& project, const Path& fonts, Path pack, const Path& 
                  fonts} {}
 
 Problems Builder::build() {
-    const std::string sources = stateOf(m_assets) + stateOf(m_project / "tools/pack");
+    const std::string sources = stateOf(m_assets) + stateOf(m_project / "tools/pack") + AtlasSource::format();
     if (exists(m_pack / stateFile) && readFile(m_pack / stateFile) == sources + stateOf(m_pack)) return {};
     readKeys();
     findSources(m_assets);

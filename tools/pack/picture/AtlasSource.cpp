@@ -3,6 +3,7 @@
 #include <set>
 
 #include "display/drawing/TiledPicture.h"
+#include "pack/Cache.h"
 #include "pack/Problem.h"
 #include "pack/picture/AtlasPage.h"
 #include "pack/picture/LetterSheet.h"
@@ -16,6 +17,13 @@ constexpr int longestSide = 4096;
 constexpr int wideBorder = 8;  // keeps regions apart on a page that has all levels
 
 }  // namespace
+
+std::string AtlasSource::format() {
+    constexpr int side = 2 * TileGrid::inner;
+    Pixels sample(side, side);
+    for (std::size_t i = 0; i < sample.bytes.size(); ++i) sample.bytes[i] = std::uint8_t(i % 251);
+    return digest(TiledPicture::write(sample, TileGrid::mostLevels));
+}
 
 void AtlasSource::read(Workshop& workshop) {
     const std::set<Path> files(std::filesystem::directory_iterator(m_file), {});
@@ -51,7 +59,7 @@ void AtlasSource::add(Drawing drawing, Workshop& workshop, const std::string& na
 
 std::vector<Product> AtlasSource::products(const Workshop& workshop) {
     Product atlas{.files = {m_target + m_extension, m_target + ".xml"}, .finish = [this] { return pack(); }};
-    atlas.key = std::to_string(m_scale) + m_extension + (m_shrinks ? " shrinks " : " ");
+    atlas.key = format() + std::to_string(m_scale) + m_extension + (m_shrinks ? " shrinks " : " ");
     m_pictures.resize(m_drawings.size());
     for (std::size_t i = 0; i < m_drawings.size(); ++i) {
         atlas.key += m_drawings[i].name + m_drawings[i].language + m_drawings[i].svg + m_drawings[i].slices;
