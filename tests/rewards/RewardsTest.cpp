@@ -57,6 +57,13 @@ protected:
         const WorldScope scope(game.player().world());
         action();
     }
+    static CMissionManager& reachLevel(const char* level, int bonus) {
+        CMissionManager& missions = CMissionManager::getinstance();
+        missions.onStartGame();
+        CGlobalInfo::getInstance().gs_oMyInfo().gs_strLevel = level;
+        missions.gs_nLevelupBonusMoney(bonus);
+        return missions;
+    }
 
     Script game;
 };
@@ -102,10 +109,7 @@ TEST_F(Rewards, AWeeklyBonusThatMakesNoSenseHoldsNobodyUp) {
 TEST_F(Rewards, OnlyTheFirstReadAfterAGameStepsTheChain) {
     game.play("do sign-in");
     inGame([] {
-        CMissionManager& missions = CMissionManager::getinstance();
-        missions.onStartGame();
-        CGlobalInfo::getInstance().gs_oMyInfo().gs_strLevel = "3";
-        missions.gs_nLevelupBonusMoney(30'000'00);
+        CMissionManager& missions = reachLevel("3", 30'000'00);
         missions.onAssetsRefreshed();
         missions.onAssetsRefreshed();
     });
@@ -146,10 +150,7 @@ TEST_F(Rewards, AFortunePassedBeforeAnotherTournamentIsCelebratedAfterIt) {
 TEST_F(Rewards, TheNewsOfALevelBeforeAnotherTournamentComesFirstAfterIt) {
     game.play("do sign-in");
     const WorldScope scope(game.player().world());
-    CMissionManager& missions = CMissionManager::getinstance();
-    missions.onStartGame();
-    CGlobalInfo::getInstance().gs_oMyInfo().gs_strLevel = "2";
-    missions.gs_nLevelupBonusMoney(20'000'00);
+    CMissionManager& missions = reachLevel("2", 20'000'00);
     missions.gs_bEventMissionComplete(true);
     missions.onNextTournament();
     missions.onAssetsRefreshed();
@@ -161,11 +162,7 @@ TEST_F(Rewards, TheNewsOfALevelBeforeAnotherTournamentComesFirstAfterIt) {
 TEST_F(Rewards, ALevelsBonusIsNotAddedOnceItWasReadWithTheChips) {
     game.play("do sign-in");
     inGame([] {
-        CMissionManager& missions = CMissionManager::getinstance();
-        missions.onStartGame();
-        CGlobalInfo::getInstance().gs_oMyInfo().gs_strLevel = "2";
-        missions.gs_nLevelupBonusMoney(20'000'00);
-        missions.onAssetsRefreshed();
+        reachLevel("2", 20'000'00).onAssetsRefreshed();
         CLobbyChangeMsgProxy::askForAssets();
     });
     game.play("wait 1s \n tap levelupdata/collect \n until no levelupdata \n wait 3s \n expect chips \"100,000\"");

@@ -49,6 +49,20 @@ struct Missions : testing::Test {
         missions().onStartGame();
         player.gs_strLevel = toLevel;
     }
+    void playToAFortune(const char* fromLevel, const char* toLevel) {
+        player.gs_llTotalMoney = 90'000'000;
+        play(fromLevel, toLevel);
+        player.gs_llTotalMoney = 600'000'000;
+        missions().gs_nLevelupBonusMoney(100);
+        push(4, 2);
+    }
+    void expectTodaysMissionAndTheFortune() {
+        EXPECT_THAT(nextReward(), IsEmpty());
+        world.loop.advance(1s);
+        EXPECT_THAT(heard.take(), ElementsAre("today 500"));
+        EXPECT_THAT(nextReward(), ElementsAre("milestone 100000000"));
+        EXPECT_THAT(nextReward(), IsEmpty());
+    }
 
     PackWorld world;
     SMyInfo& player = CGlobalInfo::getInstance().gs_oMyInfo();
@@ -81,13 +95,9 @@ TEST_F(Missions, AreAnnouncedAtHomeAndWaitAtATable) {
 }
 
 TEST_F(Missions, RewardsOfAGameComeOneAfterTheOther) {
-    player.gs_llTotalMoney = 90'000'000;
     player.gs_strGameId = "BLACKJACK";
-    play("4", "12");
-    player.gs_llTotalMoney = 600'000'000;
-    missions().gs_nLevelupBonusMoney(100);
+    playToAFortune("4", "12");
     missions().gs_bEventMissionComplete(true);
-    push(4, 2);
     push(32768, 2);
 
     EXPECT_THAT(nextReward(), IsEmpty()) << "a popup from before the game closes";
@@ -96,20 +106,12 @@ TEST_F(Missions, RewardsOfAGameComeOneAfterTheOther) {
         EXPECT_THAT(nextReward(), ElementsAre(popup));
     }
     EXPECT_EQ(missions().gs_strUnLockCity(), "Macau");
-    EXPECT_THAT(nextReward(), IsEmpty());
-    world.loop.advance(1s);
-    EXPECT_THAT(heard.take(), ElementsAre("today 500"));
-    EXPECT_THAT(nextReward(), ElementsAre("milestone 100000000"));
-    EXPECT_THAT(nextReward(), IsEmpty());
+    expectTodaysMissionAndTheFortune();
 }
 
 TEST_F(Missions, RewardsWaitForWhoGoesStraightOnToTheNextTournament) {
-    player.gs_llTotalMoney = 90'000'000;
     player.gs_strGameId = "BLACKJACK-ROUND";
-    play("11", "12");
-    player.gs_llTotalMoney = 600'000'000;
-    missions().gs_nLevelupBonusMoney(100);
-    push(4, 2);
+    playToAFortune("11", "12");
     missions().onNextTournament();
     EXPECT_THAT(comeHome(), ElementsAre("dialog_show_levelup 1"));
 
@@ -117,11 +119,7 @@ TEST_F(Missions, RewardsWaitForWhoGoesStraightOnToTheNextTournament) {
     EXPECT_THAT(comeHome(), IsEmpty()) << "it waits to be closed";
     EXPECT_THAT(nextReward(), ElementsAre("dialog_show_levelup 2"));
     EXPECT_EQ(missions().gs_strUnLockCity(), "Macau");
-    EXPECT_THAT(nextReward(), IsEmpty());
-    world.loop.advance(1s);
-    EXPECT_THAT(heard.take(), ElementsAre("today 500"));
-    EXPECT_THAT(nextReward(), ElementsAre("milestone 100000000"));
-    EXPECT_THAT(nextReward(), IsEmpty());
+    expectTodaysMissionAndTheFortune();
 
     play("12", "12");
     EXPECT_THAT(comeHome(), IsEmpty()) << "each is told once";

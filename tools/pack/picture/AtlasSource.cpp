@@ -18,11 +18,14 @@ constexpr int wideBorder = 8;  // keeps regions apart on a page that has all lev
 
 }  // namespace
 
-std::string AtlasSource::format() {
-    constexpr int side = 2 * TileGrid::inner;
-    Pixels sample(side, side);
-    for (std::size_t i = 0; i < sample.bytes.size(); ++i) sample.bytes[i] = std::uint8_t(i % 251);
-    return digest(TiledPicture::write(sample, TileGrid::mostLevels));
+const std::string& AtlasSource::format() {
+    static const std::string known = [] {
+        constexpr int side = 2 * TileGrid::inner;
+        Pixels sample(side, side);
+        for (std::size_t i = 0; i < sample.bytes.size(); ++i) sample.bytes[i] = std::uint8_t(i % 251);
+        return digest(TiledPicture::write(sample, TileGrid::mostLevels));
+    }();
+    return known;
 }
 
 void AtlasSource::read(Workshop& workshop) {

@@ -27,7 +27,7 @@ class AtlasSource : public Source {
 public:
     using Source::Source;
 
-    static std::string format();  // another one when the game's code writes .tex files in another way
+    static const std::string& format();  // another one when the game's code writes .tex files in another way
 
     std::string code() const override { return "picture"; }
     void read(Workshop& workshop) override;
