@@ -23,7 +23,6 @@ endif()
 add_compile_options(${MAROVELL_CODE_OPTIONS})
 
 set(MAROVELL_FONTS /usr/share/fonts/truetype CACHE PATH "Where the font packages put their files")
-set(MAROVELL_PACK ${PROJECT_SOURCE_DIR}/build/pack CACHE PATH "The resource pack that all builds of the game share")
 
 # A compiler cache and a fast linker, where the machine has them.
 find_program(CCACHE ccache)
@@ -52,7 +51,7 @@ function(marovell_headers name)
             -Xclang -fno-pch-timestamp ${headers} -x c++-header /usr/include/stdc-predef.h
             -o ${file} -MD -MF ${file}.d)
     add_library(${name} INTERFACE ${file})
-    target_compile_options(${name} INTERFACE "SHELL:-include-pch ${file}" -Wno-macro-redefined)
+    target_compile_options(${name} INTERFACE "SHELL:-include-pch \"${file}\"" -Wno-macro-redefined)
 endfunction()
 
 set(MAROVELL_HEADERS algorithm any array chrono cmath deque filesystem functional map memory optional random ranges
@@ -121,7 +120,9 @@ function(marovell_messages target)
     set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${ARG_SCHEMAS} ${PROJECT_SOURCE_DIR}/${compiler})
 endfunction()
 
-# marovell_tests(FOLDER LINKS ...): one test program, FOLDER-tests, from the files in tests/FOLDER.
+# marovell_tests(FOLDER LINKS ...): one test program, FOLDER-tests, from the files in tests/FOLDER, compiled in fours.
+# The target `tests` builds them all.
+add_custom_target(tests)
 function(marovell_tests folder)
     cmake_parse_arguments(ARG "" "" "LINKS" ${ARGN})
     file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${folder}/*.cpp)
@@ -129,6 +130,8 @@ function(marovell_tests folder)
         add_executable(${folder}-tests ${sources})
         target_include_directories(${folder}-tests PRIVATE ${PROJECT_SOURCE_DIR} ${PROJECT_SOURCE_DIR}/tests)
         target_link_libraries(${folder}-tests PRIVATE ${ARG_LINKS} test-headers GTest::gmock GTest::gtest_main)
-        set_property(TARGET ${folder}-tests PROPERTY RUNTIME_OUTPUT_DIRECTORY ${PROJECT_BINARY_DIR}/tests/bin)
+        set_target_properties(${folder}-tests PROPERTIES RUNTIME_OUTPUT_DIRECTORY ${PROJECT_BINARY_DIR}/tests/bin
+            UNITY_BUILD ON UNITY_BUILD_BATCH_SIZE 4)
+        add_dependencies(tests ${folder}-tests)
     endif()
 endfunction()

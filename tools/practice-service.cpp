@@ -11,6 +11,7 @@
 #include "platform/World.h"
 #include "platform/network/SystemNetwork.h"
 #include "platform/storage/DiskFiles.h"
+#include "platform/storage/ProjectFolders.h"
 #include "startup/Settings.h"
 
 namespace {
@@ -27,7 +28,7 @@ std::uint16_t portIn(std::string_view word) {
 int main(int count, char** words) try {
     using namespace marovell;
     DiskFiles files("marovell");
-    files.programFolder = MAROVELL_PACK;
+    files.programFolder = packFolder();
     SystemLoop loop;
     SystemNetwork network(loop);
     MemoryServices others;  // which it doesn't need

@@ -49,9 +49,11 @@ build() (
     local preset=$1
     exec 9>"build/$preset.lock"
     flock 9 # a second start waits for the build of the first
-    if [[ ! -e build/$preset/build.ninja ]]; then
+    # A folder that was renamed or copied after its first build still builds the sources in the old one.
+    local sources=$(sed -n 's/^CMAKE_HOME_DIRECTORY:INTERNAL=//p' "build/$preset/CMakeCache.txt" 2>/dev/null)
+    if [[ ! -e build/$preset/build.ninja || ! $sources -ef . ]]; then
         echo "Building Marovell; the first time takes some minutes."
-        quietly "$preset" cmake --preset "$preset" || exit 1
+        quietly "$preset" cmake --fresh --preset "$preset" || exit 1
     fi
     if [[ -t 1 ]]; then
         cmake --build --preset "$preset" --target "${@:2}"

@@ -2,9 +2,10 @@
 
 #include <filesystem>
 
-#include "driver/Folders.h"
+#include "core/SDefine.h"
 #include "platform/reader/Picture.h"
 #include "platform/storage/DiskFiles.h"
+#include "platform/storage/ProjectFolders.h"
 #include "platform/storage/Signature.h"
 #include "resources/loading/Content.h"
 #include "service/PracticeService.h"
@@ -26,7 +27,7 @@ const auto& blankFiles() {
         const std::map<Path, std::string> blank = {
             {".png", writePng(Pixels(1, 1))}, {".tex", TiledPicture::write(Pixels(1, 1), 1)}, {".mp3", "silence"}};
         std::unordered_map<std::string, std::string> found;
-        for (const auto& file : std::filesystem::recursive_directory_iterator(packFolder)) {
+        for (const auto& file : std::filesystem::recursive_directory_iterator(packFolder())) {
             if (!file.is_regular_file()) continue;
             const auto content = blank.find(file.path().extension());
             found[file.path()] = content != blank.end() ? content->second : DiskFiles::readFromDisk(file).value_or("");
@@ -40,6 +41,7 @@ const auto& blankFiles() {
 
 Playground::Playground(Settings settings)
     : loop(settings.seed), story(loop, settings.story), m_hasPictures(settings.hasPictures) {
+    SDefine::s_bTraced = false;
     loop.onError = [this](std::string_view message) { report({std::string(message), Error::raised}); };
     keepWhatIsRead(settings.keepsDocuments);
     install(m_machine.files);
@@ -54,7 +56,7 @@ Playground::~Playground() {
 }
 
 void Playground::install(MemoryFiles& files) const {
-    files.programFolder = packFolder;
+    files.programFolder = packFolder();
     if (!m_hasPictures) files.delivered = &blankFiles();
 }
 

@@ -6,10 +6,10 @@
 #include "display/Stage.h"
 #include "display/window/NoScreen.h"
 #include "display/window/Window.h"
-#include "driver/Folders.h"
 #include "driver/verbs/Verbs.h"
 #include "platform/reader/Picture.h"
 #include "platform/storage/DiskFiles.h"
+#include "platform/storage/ProjectFolders.h"
 
 namespace marovell {
 namespace {
@@ -22,7 +22,7 @@ struct ScriptFailure : std::runtime_error {
 };
 
 std::string readScript(const std::string& name) {
-    const auto text = DiskFiles::readFromDisk(Path(scriptsFolder) / name);
+    const auto text = DiskFiles::readFromDisk(projectFile("scripts") / name);
     if (!text) throw std::runtime_error("there is no scripts/" + name);
     return *text;
 }

@@ -4,10 +4,10 @@
 #include <cstdlib>
 #include <stdexcept>
 
-#include "driver/Folders.h"
 #include "driver/Script.h"
 #include "main/Program.h"
 #include "platform/MachineServices.h"
+#include "platform/storage/ProjectFolders.h"
 
 namespace marovell {
 namespace {
@@ -24,7 +24,7 @@ void mustHaveDisplay() {
 void play(const Options& options) {
     mustHaveDisplay();
     MachineServices machine;
-    machine.files.programFolder = packFolder;
+    machine.files.programFolder = packFolder();
     Program program(machine.platform, options);
     const WorldScope scope(program.game());
     machine.network.trust(program.authority());

@@ -3,6 +3,7 @@
 #include <cstdio>
 #include <fstream>
 
+#include "platform/storage/ProjectFolders.h"
 #include "support/TemporaryFolder.h"
 
 namespace marovell {
@@ -12,8 +13,8 @@ namespace {
 std::string compile(const std::string& schema) {
     const TemporaryFolder folder;
     std::ofstream(folder.path / "a.schema") << schema;
-    const std::string command = "cd '" + folder.path.string() +
-                                "' && python3 " MAROVELL_SOURCE "/tools/messages.py out a.schema 2>&1 1>/dev/null";
+    const std::string command = "cd '" + folder.path.string() + "' && python3 '" +
+                                projectFile("tools/messages.py").string() + "' out a.schema 2>&1 1>/dev/null";
     std::FILE* const output = popen(command.c_str(), "r");
     std::string text;
     for (int letter; (letter = std::fgetc(output)) != EOF;) text += static_cast<char>(letter);

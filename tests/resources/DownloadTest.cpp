@@ -3,6 +3,7 @@
 #include "core/CApplicationFacade.h"
 #include "display/Button.h"
 #include "display/Display.h"
+#include "platform/storage/ProjectFolders.h"
 #include "resources/Pack.h"
 #include "resources/download/CFileLoaderManager.h"
 #include "resources/loading/CAssetManager.h"
@@ -35,7 +36,7 @@ struct Download : testing::Test {
     Download() {
         {
             const WorldScope scope(world);
-            world.files.programFolder = MAROVELL_PACK;
+            world.files.programFolder = packFolder();
             service.emplace(PracticeService::Settings{.hosts = {"web.example"}, .webPort = 443});
         }
         CGlobalInfo& global = CGlobalInfo::getInstance();
@@ -47,7 +48,7 @@ struct Download : testing::Test {
         CApplicationFacade::getInstance().gs_oParentLayer(signIn);
     }
 
-    static Path resources() { return Path(MAROVELL_PACK) / "files/resourceAnd"; }
+    static Path resources() { return packFolder() / "files/resourceAnd"; }
     void change(const std::string& file, const std::string& content) { world.files.write(resources() / file, content); }
     std::string kept(const std::string& file) { return player.files.read(root / file).value_or("none"); }
 

@@ -5,6 +5,7 @@
 #include "display/Button.h"
 #include "platform/reader/Zip.h"
 #include "platform/storage/DiskFiles.h"
+#include "platform/storage/ProjectFolders.h"
 #include "resources/language/CLanguageContnesManager.h"
 #include "resources/language/CLanguageDataLoading.h"
 #include "resources/language/CPackDecryptManager.h"
@@ -96,7 +97,7 @@ TEST_F(Language, ChangesWhileTheGameRuns) {
 
     world.files.write("/program/lib.xml", R"(<lib id="languagelib"><text Index="2" contents="ชนะ"/></lib>)");
     world.files.write("/program/texts.xml", R"(<a id="game"><a id="win" fontname="tai_regular" lib_index="2"/></a>)");
-    const std::string font = DiskFiles::readFromDisk(MAROVELL_PACK "/fonts/notosansthai.ttf").value();
+    const std::string font = DiskFiles::readFromDisk(packFolder() / "fonts/notosansthai.ttf").value();
     world.files.write("/program/fonts.pak", CPackDecryptManager::scramble(writeZip({{"tai_regular.ttf", font}})));
     const Content list = readXml(R"(<files><group id="tai">
         <item id="texts.xml" url="texts.xml" preload="true"/><item id="lib.xml" url="lib.xml" preload="true"/>

@@ -2,6 +2,7 @@
 
 #include "core/CCompositClassManager.h"
 #include "core/CGlobalInfo.h"
+#include "platform/storage/ProjectFolders.h"
 #include "resources/loading/Content.h"
 #include "resources/storage/URLs.h"
 #include "support/TestWorld.h"
@@ -17,7 +18,7 @@ struct CountingAlert : INativeAlertWindow {
 // A world as start-up prepares it for the loading of resources: those of the game's pack, and those that a test adds.
 struct PackWorld : TestWorld {
     PackWorld() {
-        files.programFolder = MAROVELL_PACK;
+        files.programFolder = packFolder();
         auto& services = CCompositClassManager::getInterface();
         services.gs_oURLs(&URLs::getInstance());
         services.gs_oNaitiveAlertWindow(alert);

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "platform/storage/ProjectFolders.h"
 #include "resources/text/CFontStrokeEffect.h"
 #include "resources/text/CReplaceCommand.h"
 #include "resources/text/CSV.h"
@@ -75,7 +76,7 @@ TEST_F(TextTable, TellsWhatIsWrongWithIt) {
 }
 
 TEST_F(TextTable, OfTheGameHasFiveLanguages) {
-    world.files.programFolder = MAROVELL_PACK;
+    world.files.programFolder = packFolder();
     const std::pair<const char*, const char*> shuffling[] = {{"en", "Shuffling the cards"},
                                                              {"ko", "카드를 섞고 있어요"},
                                                              {"fr", "On bat les cartes"},

@@ -2,15 +2,15 @@
 
 #include <filesystem>
 
-#include "driver/Folders.h"
 #include "driver/Script.h"
+#include "platform/storage/ProjectFolders.h"
 
 namespace marovell {
 namespace {
 
 std::set<std::string> scriptNames() {
     std::set<std::string> names;
-    for (const auto& file : std::filesystem::directory_iterator(scriptsFolder)) {
+    for (const auto& file : std::filesystem::directory_iterator(projectFile("scripts"))) {
         if (file.path().extension() == ".txt") names.insert(file.path().stem());
     }
     return names;

@@ -3,9 +3,9 @@
 #include <filesystem>
 
 #include "display/Button.h"
-#include "driver/Folders.h"
 #include "driver/Sight.h"
 #include "platform/storage/Files.h"
+#include "platform/storage/ProjectFolders.h"
 #include "simulation/Census.h"
 #include "widgets/LayoutView.h"
 
@@ -33,7 +33,7 @@ std::string fullName(const Button& button) {
 
 std::set<std::string> Coverage::allScreens() {
     std::set<std::string> layouts;
-    for (const auto& file : std::filesystem::recursive_directory_iterator(Path(scriptsFolder) / "../assets")) {
+    for (const auto& file : std::filesystem::recursive_directory_iterator(projectFile("assets"))) {
         if (file.path().extension() == ".layout") layouts.insert(file.path().stem());
     }
     return layouts;

@@ -5,6 +5,7 @@
 #include "core/CGlobalInfo.h"
 #include "display/Button.h"
 #include "display/Display.h"
+#include "platform/storage/ProjectFolders.h"
 #include "platform/storage/Signature.h"
 #include "service/PracticeService.h"
 #include "startup/CMain.h"
@@ -18,7 +19,7 @@ namespace marovell {
 class StartedGame {
 public:
     explicit StartedGame(ShellFactory shell = PlainShell::factory()) : m_shell(std::move(shell)) {
-        device.files.programFolder = MAROVELL_PACK;
+        device.files.programFolder = packFolder();
         device.files.write(device.files.programFolder / "builtin/builtin.tex", "");  // takes long, and nobody looks
         device.files.write(device.files.documentsFolder / "store/key", storeKey.secret());
         start();

@@ -137,7 +137,7 @@ TEST_F(WebSocialNetworkTest, TellsFriendsInPages) {
 }
 
 TEST_F(WebSocialNetworkTest, HasPicturesThatTheDeviceKeepsForTheNextRun) {
-    game.service.files.programFolder = MAROVELL_PACK;
+    game.service.files.programFolder = packFolder();
     signIn(fay);
     SFBUserInfo invitable;
     const auto keep = [&](const std::vector<SFriendInfo>& come) { invitable = *come.at(0).m_oFBUserInfo; };
