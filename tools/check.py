@@ -7,11 +7,9 @@
 - All code is formatted as .clang-format says.
 """
 
-import os
 import re
 import subprocess
 import sys
-from concurrent.futures import ThreadPoolExecutor
 from dataclasses import dataclass, field
 from pathlib import Path
 
@@ -96,26 +94,15 @@ def missing_texts(files):
 
 
 def unformatted(files):
-    """Looks only at what has changed since the last run without a fault."""
-    stamp = Path("build/formatted")
-    since = stamp.stat().st_mtime if stamp.exists() else 0
-    changed = [file for file in files if max(file.stat().st_ctime, Path(".clang-format").stat().st_ctime) >= since]
-
-    def is_off(file):
-        return subprocess.run(["clang-format", file], capture_output=True, check=True).stdout != file.read_bytes()
-
-    with ThreadPoolExecutor(os.cpu_count()) as pool:
-        faults = [f"{file}: not formatted; clang-format -i {file}" for file, off in zip(changed, pool.map(is_off, changed)) if off]
-    if not faults and stamp.parent.exists():
-        stamp.touch()
-    return faults
+    told = subprocess.run(["clang-format", "--dry-run", *files], capture_output=True, text=True, check=True).stderr
+    for file in sorted(set(re.findall(r"^(\S+?):\d+:\d+: warning: code should be clang-formatted", told, re.MULTILINE))):
+        yield f"{file}: not formatted; clang-format -i {file}"
 
 
 def main():
     files = sorted(path for folder in CODE for path in Path(folder).rglob("*") if path.suffix in (".h", ".cpp"))
     house = House(files)
-    faults = [] if "--no-format" in sys.argv else unformatted(files)
-    faults += missing_texts(files)
+    faults = [*unformatted(files), *missing_texts(files)]
     for library in house.by_name.values():
         faults += [*wrong_includes(house, library), *shared_names(library)]
     sys.exit("\n".join(faults) or None)

@@ -22,10 +22,6 @@ function fail() {
 }
 
 END {
-    if (passed + failed + skipped == 0) {
-        print "No test has \"" wanted "\" in its name."
-        exit 1
-    }
     printf "%d passed, %d failed%s\n", passed, failed, skipped ? ", " skipped " skipped" : ""
-    exit failed > 0
+    exit failed > 0 || !(passed + skipped)
 }

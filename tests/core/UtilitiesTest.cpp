@@ -11,7 +11,7 @@
 namespace marovell {
 namespace {
 
-struct Listener : Owner {
+struct Hearer : Owner {
     int heard = 0;
     int round = 0;
     bool points = false;
@@ -23,16 +23,16 @@ struct Listener : Owner {
     }
     void onceOnly(const CustomEvent& event) {
         ++heard;
-        EventManager::GetInstance().removeEventListener(event.name, *this, &Listener::onceOnly);
+        EventManager::GetInstance().removeEventListener(event.name, *this, &Hearer::onceOnly);
     }
 };
 
 TEST(EventManagerTest, CarriesEventsWithTheirValues) {
     TestWorld world;
     auto& events = EventManager::GetInstance();
-    Listener once, always;
-    events.addEventListener(CustomEvent::OnBet, once, &Listener::onceOnly);
-    events.addEventListener(CustomEvent::OnBet, always, &Listener::onBet);
+    Hearer once, always;
+    events.addEventListener(CustomEvent::OnBet, once, &Hearer::onceOnly);
+    events.addEventListener(CustomEvent::OnBet, always, &Hearer::onBet);
     events.dispatchEvent(CustomEvent(CustomEvent::OnBet, 3, false));
     EXPECT_EQ(always.round, 3);
     EXPECT_FALSE(always.points);

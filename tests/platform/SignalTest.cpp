@@ -7,14 +7,14 @@
 namespace marovell {
 namespace {
 
-struct Listener : Owner {
+struct Hearer : Owner {
     void onOne() {
         told += name;
         if (then) then();
     }
     void onOther() { told += "other"; }
 
-    Listener(std::string& log, std::string label) : told(log), name(std::move(label)) {}
+    Hearer(std::string& log, std::string label) : told(log), name(std::move(label)) {}
     std::string& told;
     std::string name;
     std::function<void()> then;
@@ -25,28 +25,28 @@ protected:
     TestWorld world;
     std::string told;
     Signal<> signal;
-    std::shared_ptr<Listener> a = std::make_shared<Listener>(told, "a"), b = std::make_shared<Listener>(told, "b");
+    std::shared_ptr<Hearer> a = std::make_shared<Hearer>(told, "a"), b = std::make_shared<Hearer>(told, "b");
 };
 
 TEST_F(SignalTest, AMethodIsListedOnce) {
-    signal.add(*a, &Listener::onOne);
-    signal.add(*b, &Listener::onOne);
-    signal.add(*a, &Listener::onOne);
-    signal.add(*a, &Listener::onOther);
+    signal.add(*a, &Hearer::onOne);
+    signal.add(*b, &Hearer::onOne);
+    signal.add(*a, &Hearer::onOne);
+    signal.add(*a, &Hearer::onOther);
     signal();
     EXPECT_EQ(told, "abother");
-    signal.remove(*a, &Listener::onOne);
+    signal.remove(*a, &Hearer::onOne);
     signal();
     EXPECT_EQ(told, "abotherbother");
 }
 
 TEST_F(SignalTest, ListenersMayRemoveEachOtherWhileTheyRun) {
-    signal.add(*a, &Listener::onOne);
-    signal.add(*b, &Listener::onOne);
+    signal.add(*a, &Hearer::onOne);
+    signal.add(*b, &Hearer::onOne);
     a->then = [&] {
-        signal.remove(*a, &Listener::onOne);
-        signal.remove(*b, &Listener::onOne);
-        signal.add(*b, &Listener::onOther);  // heard from the next time on
+        signal.remove(*a, &Hearer::onOne);
+        signal.remove(*b, &Hearer::onOne);
+        signal.add(*b, &Hearer::onOther);  // heard from the next time on
     };
     signal();
     EXPECT_EQ(told, "a");
@@ -56,8 +56,8 @@ TEST_F(SignalTest, ListenersMayRemoveEachOtherWhileTheyRun) {
 
 TEST_F(SignalTest, ListenersMayGoOrDestroyTheSignal) {
     auto temporary = std::make_unique<Signal<>>();
-    temporary->add(*a, &Listener::onOne);
-    temporary->add(*b, &Listener::onOne);
+    temporary->add(*a, &Hearer::onOne);
+    temporary->add(*b, &Hearer::onOne);
     a->then = [&] {
         b->dispose();
         temporary.reset();

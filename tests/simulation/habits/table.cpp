@@ -31,15 +31,15 @@ constexpr std::string_view whims[] = {"pairzone1",
                                       "mainzone1",
                                       "mainzone2",
                                       "mainzone3"};
-constexpr std::string_view moves[] = {"BlackJack_Btn_Bet_Deal",
-                                      "BlackJack_Btn_Bet_RebetDeal",
-                                      "BlackJack_Btn_Bet_Hit",
-                                      "BlackJack_Btn_Bet_Stand",
-                                      "BlackJack_Btn_Bet_DoubleDown",
-                                      "BlackJack_Btn_Bet_Split",
-                                      "BlackJack_Btn_Bet_Surrender",
-                                      "accept",
-                                      "decline"};
+constexpr std::string_view decisions[] = {"BlackJack_Btn_Bet_Deal",
+                                          "BlackJack_Btn_Bet_RebetDeal",
+                                          "BlackJack_Btn_Bet_Hit",
+                                          "BlackJack_Btn_Bet_Stand",
+                                          "BlackJack_Btn_Bet_DoubleDown",
+                                          "BlackJack_Btn_Bet_Split",
+                                          "BlackJack_Btn_Bet_Surrender",
+                                          "accept",
+                                          "decline"};
 constexpr std::string_view tables[] = {"rookie", "rookie", "gambler", "master"};
 
 void enterTable(Simulation& simulation, SimulatedPlayer& player) {
@@ -66,7 +66,8 @@ void doSomethingOdd(Simulation& simulation, SimulatedPlayer& player) {
 // False when he has found nothing to do. A box is the last resort, or he would bet for ever.
 bool makeMove(Simulation& simulation, SimulatedPlayer& player) {
     if (simulation.happens(0.08)) return doSomethingOdd(simulation, player), false;
-    return simulation.pressOneOf(player, moves) || (simulation.happens(0.3) && simulation.pressOneOf(player, boxes));
+    return simulation.pressOneOf(player, decisions) ||
+           (simulation.happens(0.3) && simulation.pressOneOf(player, boxes));
 }
 
 // Whoever else is at a table plays along. He leaves off when there has been nothing to do for a while.
