@@ -48,7 +48,7 @@ int SDefine::GetChannelNameToTableColorIndex(std::string_view channelName) {
 }
 
 void SDefine::writeLine(std::initializer_list<std::string> values) {
-    if (!MAROVELL_TRACE) return;
+    if (!MAROVELL_TRACE || !s_bTraced) return;
     for (const std::string& value : values) std::clog << value << ' ';
     std::clog << std::endl;
 }

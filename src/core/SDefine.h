@@ -262,7 +262,9 @@ struct SDefine {
     static std::uint32_t TABLECOLOR(std::string_view kind);
     static int GetChannelNameToTableColorIndex(std::string_view channelName);
 
-    // Writes values as one line to the developer's console, which is not the log. A release build is silent.
+    // Writes values as one line to the developer's console, which is not the log. A release build is silent, and so are
+    // simulated players.
+    static inline bool s_bTraced = true;
     template <class... Values>
     static void s_trace(const Values&... values) {
         writeLine({logText(values)...});

@@ -101,12 +101,11 @@ void BottomMenu::showOptional(std::string_view id, bool isShown) {
 
 void BottomMenu::spreadButtons() {
     std::vector<Node*> seen;
-    for (const char* id : {"event", "signIn", "like", "inbox", "help", "settings"}) {
-        if (get(id).visible()) seen.push_back(&get(id));
+    for (const auto& button : get<Container>("shared").children()) {
+        if (button->visible()) seen.push_back(button.get());
     }
-    const SControlInfo& room = *m_oGUI.getChildInfo("shared");
-    const double share = room.nWidth / double(seen.size());
-    for (std::size_t i = 0; i < seen.size(); ++i) seen[i]->x(std::round(room.nX + (double(i) + 0.5) * share));
+    const double share = m_oGUI.getChildInfo("room")->nWidth / double(seen.size());
+    for (std::size_t i = 0; i < seen.size(); ++i) seen[i]->x(std::round((double(i) + 0.5) * share));
 }
 
 void BottomMenu::move(bool isShown, bool slides) {
@@ -120,8 +119,7 @@ void BottomMenu::move(bool isShown, bool slides) {
 }
 
 void BottomMenu::lock(bool isLocked) {
-    for (const char* id : {"store", "mission", "ticket", "timeBonus", "event", "signIn", "like", "inbox", "help",
-                           "settings", "friends"}) {
+    for (const char* id : {"store", "mission", "ticket", "timeBonus", "shared", "friends"}) {
         get(id).touchable(!isLocked);
     }
     if (isLocked) showOptional("event", false);

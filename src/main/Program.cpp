@@ -2,6 +2,7 @@
 
 #include <iostream>
 
+#include "base/CDebug.h"
 #include "display/Display.h"
 #include "platform/Platform.h"
 #include "platform/device/Device.h"
@@ -21,11 +22,16 @@ void uncaughtErrorHandler(std::string_view message) {
     std::cerr << "UncaughtErrorEvent : " << message << '\n';
 }
 
+void tellComplaint(std::string_view line) {
+    std::cerr << line << '\n';
+}
+
 }  // namespace
 
 Program::Program(const Platform& platform, const Options& options) : m_servers(platform), m_game(platform) {
     const WorldScope scope(m_game);
     m_game.loop().onError = uncaughtErrorHandler;
+    CDebug::getInstance().onError = tellComplaint;
     const Settings settings = Settings::read();
     const bool isServerReal = !settings["platformHost"].ends_with(".example");  // nobody can own such a name
     if (!options.servers.empty()) {

@@ -33,6 +33,7 @@ std::shared_ptr<Kind> made(std::shared_ptr<Kind> node, const char* maker, const 
 void CGUIManager::addXML(const XmlPtr& layout, Container& parent) {
     CAssert(layout != nullptr, "a layout is missing");
     m_oView = &parent;
+    m_layout = layout->document_element().child("UIPosition").attribute("name").value();
     m_viewLife = parent.life();
     build(layout->document_element(), {parent, "root"});
 }
@@ -111,16 +112,20 @@ SControlInfo* CGUIManager::find(std::optional<std::string_view> group, std::stri
 
 SControlInfo* CGUIManager::getChildInfo(std::string_view id) const {
     if (SControlInfo* const info = find({}, id)) return info;
-    throw std::invalid_argument("the layout has no element \"" + std::string(id) + "\"");
+    throw std::invalid_argument("there is no " + nameOf(id));
 }
 
 SControlInfo* CGUIManager::getParentChildInfo(std::string_view group, std::string_view id) const {
     if (SControlInfo* const info = find(group, id)) return info;
-    throw std::invalid_argument("the layout has no element \"" + std::string(id) + "\" in " + std::string(group));
+    throw std::invalid_argument("there is no " + nameOf(id) + " in " + std::string(group));
 }
 
-void CGUIManager::refuseKind(const SControlInfo& info) {
-    throw std::invalid_argument("the layout's element \"" + info.strid + "\" is of another kind");
+void CGUIManager::refuseKind(const SControlInfo& info) const {
+    throw std::invalid_argument(nameOf(info.strid) + " is of another kind");
+}
+
+std::string CGUIManager::nameOf(std::string_view id) const {
+    return "element \"" + std::string(id) + "\" of the layout " + m_layout;
 }
 
 Container& CGUIManager::getCreteChild(Container& target, std::string_view group) const {

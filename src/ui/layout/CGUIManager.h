@@ -68,16 +68,18 @@ private:
     }
     void file(const std::string& group, SControlInfo info);
     template <class Kind>
-    static std::shared_ptr<Kind> shown(const SControlInfo* info) {
+    std::shared_ptr<Kind> shown(const SControlInfo* info) const {
         auto node = std::dynamic_pointer_cast<Kind>(info->oDisplayObject);
         if (!node && info->oDisplayObject) refuseKind(*info);
         return node;
     }
-    [[noreturn]] static void refuseKind(const SControlInfo& info);
+    [[noreturn]] void refuseKind(const SControlInfo& info) const;
+    std::string nameOf(std::string_view id) const;  // as errors tell it
     SControlInfo* find(std::optional<std::string_view> group, std::string_view id) const;
     void onDispose() override;
 
     Container* m_oView = nullptr;  // that was built into last
+    std::string m_layout;          // that was built last
     std::shared_ptr<const Life> m_viewLife;
     std::vector<Entry> m_entries;                     // as they were built
     std::set<std::string, std::less<>> m_oHashGroup;  // groups with a container, or with a button that holds others

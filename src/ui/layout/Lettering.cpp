@@ -27,7 +27,9 @@ constexpr Lettering letterings[] = {
 
 void letter(TextField& text, std::string_view lettering) {
     const auto found = std::ranges::find(letterings, lettering, &Lettering::name);
-    if (found == std::end(letterings)) throw std::invalid_argument("there is no lettering " + std::string(lettering));
+    if (found == std::end(letterings)) {
+        throw std::invalid_argument("there is no lettering " + std::string(lettering) + " for " + text.name());
+    }
     const double edge = std::max(text.size() / 13, 1.5);
     text.font(found->font);
     text.color(found->colour);
