@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/CCollectionManager.h"
+#include "platform/Loop.h"
 #include "widgets/LayoutView.h"
 
 namespace marovell {

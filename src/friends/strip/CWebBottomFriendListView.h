@@ -1,6 +1,7 @@
 #pragma once
 
 #include "friends/strip/CFriendListItem.h"
+#include "platform/Loop.h"
 
 namespace marovell {
 

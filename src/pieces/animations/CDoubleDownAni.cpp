@@ -2,6 +2,7 @@
 
 #include "base/CDebug.h"
 #include "pieces/seats/CGamePlayer.h"
+#include "tablemodel/CBlackjackModel.h"
 #include "tablemodel/records/SBettingResult.h"
 
 namespace marovell {

@@ -1,5 +1,6 @@
 #include "pieces/animations/settlement/InsuranceState.h"
 
+#include "pieces/cards/HandTotals.h"
 #include "tablemodel/CBlackjackModel.h"
 
 namespace marovell {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "platform/Loop.h"
 #include "platform/World.h"
 #include "state/CChannelListManager.h"
 
