@@ -66,6 +66,10 @@ void props::play(const std::string& sound) {
     World::current().platform().sound.playEffect(sound);
 }
 
+void props::say(const std::string& phrase) {
+    World::current().platform().sound.say(phrase);
+}
+
 void props::stop(const std::string& sound) {
     World::current().platform().sound.stop(sound);
 }

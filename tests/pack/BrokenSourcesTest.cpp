@@ -117,7 +117,7 @@ INSTANTIATE_TEST_SUITE_P(
         Broken{"unknown instrument", {{"a.sounds", "x\n drum at 1\n"}}, "a.sounds: x: there is no instrument drum"},
         Broken{"recipe without a number", {{"a.sounds", "x\n bell C4 at\n"}}, "a.sounds: x: \"bell C4 at\": at needs"},
         Broken{"bar that is too short",
-               {{"a.song", "part A\nhat : x x x x\nkick : x . x\nplay A"}},
+               {{"a.song", "part A\nride : x x x x\nkick : x . x\nplay A"}},
                "a.song: kick plays 3 cells, which don't fit into the 4 of A"},
         Broken{"text that lacks a language", {{"t.texts", "7\nen Hello\n"}}, "t.texts: text 7 lacks ko"},
         Broken{"text with another placeholder",

@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "pack/SmallProject.h"
 #include "pack/sound/Instruments.h"
 #include "pack/sound/Recipe.h"
 #include "pack/sound/Song.h"
@@ -20,8 +21,11 @@ double likeness(const Samples& sound, double later) {
     return sum;
 }
 
+const auto withPitch = {"bass", "bell", "brass", "epiano", "guitar", "harp", "marimba", "pad", "piano", "vibes"};
+const auto withoutPitch = {"brush", "card", "chip", "coin", "kick", "ride", "shaker", "stick"};
+
 TEST(Instruments, AreInTune) {
-    for (const char* instrument : {"bass", "bell", "brass", "guitar", "harp", "marimba", "pad", "piano", "vibes"}) {
+    for (const char* instrument : withPitch) {
         for (const char* note : {"A3", "E5"}) {
             const double pitch = pitchOf(note);
             const Samples sound = play(instrument, {.pitch = pitch, .length = 0.5});
@@ -33,18 +37,22 @@ TEST(Instruments, AreInTune) {
                     found = cents;
                 }
             }
-            EXPECT_LE(std::abs(found), 8) << instrument << " " << note;
+            EXPECT_LE(std::abs(found), 20) << instrument << " " << note;  // overtones of a real string are sharp
         }
     }
 }
 
 TEST(Instruments, EndWithoutAClick) {
-    for (const char* instrument : {"bass", "bell", "brass", "guitar", "harp", "marimba", "pad", "piano", "vibes"}) {
+    for (const char* instrument : withPitch) {
         EXPECT_NEAR(play(instrument, {.pitch = 123.4}).back(), 0, 0.001) << instrument;
     }
-    for (const char* instrument : {"chip", "coin", "kick", "stick"}) {
-        EXPECT_NEAR(play(instrument, {}).back(), 0, 0.001) << instrument;
-    }
+    for (const char* instrument : withoutPitch) EXPECT_NEAR(play(instrument, {}).back(), 0, 0.001) << instrument;
+}
+
+TEST(Instruments, SoundTheSameWhateverWasPlayedBefore) {
+    const Samples bass = play("bass", {.pitch = 110});
+    for (const char* instrument : withoutPitch) play(instrument, {});
+    EXPECT_EQ(play("bass", {.pitch = 110}), bass);
 }
 
 TEST(Song, EndsWhereItBeginsAgain) {
@@ -71,6 +79,17 @@ TEST(Recipe, MakesSoundsEquallyLoudWithinWhatFits) {
     };
     EXPECT_NEAR(peak("vibes A4 volume 0.01"), peak("vibes A4 volume 3"), 0.001);
     EXPECT_LE(peak("stick"), 0.85);
+}
+
+TEST(Recordings, AreTakenAsTheyAre) {
+    SmallProject project({{"files/dealer.recordings/fx_hit.mp3", "Hit!"},
+                          {"files/dealer.recordings/phrases.txt", "fx_hit\n Hit!"},
+                          {"files/all.list", "<files><group id='a'><item url='dealer.recordings'/></group></files>"}});
+    EXPECT_EQ(project.build(), Problems());
+    EXPECT_EQ(project.read("files/dealer/fxhit.mp3"), "Hit!");
+    const pugi::xml_document list = project.readXml("files/all.xml");
+    EXPECT_EQ(list.select_nodes("//item").size(), 1u);
+    EXPECT_STREQ(list.select_node("//item").node().attribute("id").value(), "fx_hit");
 }
 
 }  // namespace

@@ -1,3 +1,4 @@
+#include <SDL_mixer.h>
 #include <gtest/gtest.h>
 
 #include <thread>
@@ -65,6 +66,14 @@ TEST_P(SoundTest, PlaysEffectsTogetherAndOnePieceOfMusic) {
     EXPECT_EQ(playing(), "");
 }
 
+TEST_P(SoundTest, SaysOneThingAtATime) {
+    sound->playEffect("deal");
+    sound->say("click");
+    EXPECT_EQ(playingSoon(), "click deal ");
+    sound->say("table");
+    EXPECT_EQ(playingSoon(), "deal table ");
+}
+
 TEST_P(SoundTest, TheSwitchesStopWhatPlaysAndKeepSilent) {
     const auto playBoth = [&] {
         sound->playEffect("click");
@@ -130,6 +139,39 @@ TEST(MixerSound, AnEffectThatHasMadeRoomForOthersPlaysAgain) {
             sound.stop(name);
         }
     }
+}
+
+TEST(MixerSound, PlaysTheSameSoundOnceInAMoment) {
+    TestWorld world;
+    MixerSound sound(false);
+    sound.add("sweep", silentMp3());
+    const auto playTwice = [&] {
+        sound.playEffect("sweep");
+        sound.playEffect("sweep");
+        world.loop.advance(10ms);
+        return Mix_Playing(-1);
+    };
+    EXPECT_EQ(playTwice(), 1);
+    EXPECT_EQ(playTwice(), 1);
+    world.loop.advance(30ms);
+    EXPECT_EQ(playTwice(), 2);
+}
+
+TEST(MixerSound, FadesOutWhatIsStopped) {
+    TestWorld world;
+    MixerSound sound(false);
+    for (const char* name : {"wheel", "lobby", "table"}) sound.add(name, silentMp3());
+    sound.playEffect("wheel");
+    sound.playMusic("lobby");
+    world.loop.advance(10ms);
+    sound.remove("wheel");
+    sound.playMusic("table");
+    EXPECT_EQ(Mix_FadingChannel(0), MIX_FADING_OUT);
+    EXPECT_EQ(Mix_FadingMusic(), MIX_FADING_OUT);
+    while (Mix_FadingMusic() == MIX_FADING_OUT) std::this_thread::yield();  // the device plays in its own time
+    EXPECT_FALSE(Mix_PlayingMusic());
+    world.loop.advance(10ms);
+    EXPECT_TRUE(Mix_PlayingMusic());
 }
 
 TEST(MixerSound, EndsWhileItDecodes) {

@@ -52,7 +52,7 @@ void SCards::displayMark(bool useSound) {
 
 void SCards::PlayCardSound(std::uint32_t value, bool useSound) {
     if (!useSound || m_table.proxy().gs_bVoicePlayerLock()) return;
-    if (const std::string voice = voiceOf(value); !voice.empty()) props::play(voice);
+    if (const std::string voice = voiceOf(value); !voice.empty()) props::say(voice);
 }
 
 std::string SCards::voiceOf(std::uint32_t value) {

@@ -4,6 +4,7 @@
 #include <SDL_mixer.h>
 
 #include <cmath>
+#include <optional>
 #include <vector>
 
 #include "platform/Loop.h"
@@ -17,6 +18,8 @@ using Chunk = std::unique_ptr<Mix_Chunk, void (*)(Mix_Chunk*)>;
 using Music = std::unique_ptr<Mix_Music, void (*)(Mix_Music*)>;
 
 constexpr int soundsAtOnce = 32;
+constexpr Duration fadeTime = 240ms;  // of what is stopped, since a sudden end clicks
+constexpr Duration sameMoment = 40ms;
 constexpr std::size_t roomForDecoded = 4 << 20;  // which takes eleven times the memory of its files
 
 SDL_RWops* reader(std::string_view file) {
@@ -44,6 +47,13 @@ void openSilence() {
 
 }  // namespace
 
+struct MixerSound::Piece {
+    explicit Piece(FileBytes content) : file(std::move(content)) {}
+
+    const FileBytes file;  // read while the music plays
+    const Music music{Mix_LoadMUS_RW(reader(file), 1), Mix_FreeMusic};
+};
+
 // Stays open until the last worker has finished decoding.
 struct MixerSound::Device {
     explicit Device(bool audible) {
@@ -51,6 +61,7 @@ struct MixerSound::Device {
         Mix_AllocateChannels(soundsAtOnce);
     }
     ~Device() {
+        Mix_HaltMusic();
         music.reset();
         Mix_CloseAudio();
         SDL_QuitSubSystem(SDL_INIT_AUDIO);
@@ -58,8 +69,7 @@ struct MixerSound::Device {
     Device(const Device&) = delete;
     Device& operator=(const Device&) = delete;
 
-    FileBytes musicFile{""};  // read while the music plays
-    Music music{nullptr, Mix_FreeMusic};
+    std::unique_ptr<Piece> music, nextMusic;
 };
 
 struct MixerSound::Clip {
@@ -69,27 +79,52 @@ struct MixerSound::Clip {
     Chunk chunk{nullptr, Mix_FreeChunk};  // once it is decoded
     bool decoding = false;
     std::vector<Effect> waiting;  // to be played then
+    std::optional<Duration> begun;
 
-    void play(Effect how) const {
+    // Once in a moment: several of the same sound would only be too loud.
+    void play(Effect how) {
+        const Duration now = World::current().loop().now();
         const int channel = Mix_GroupAvailable(-1);
-        if (!chunk || channel < 0) return;
+        if (!chunk || channel < 0 || (begun && now < *begun + sameMoment)) return;
+        begun = now;
         Mix_Volume(channel, mixerVolume(how.volume));
         Mix_PlayChannel(channel, chunk.get(), how.repeats ? -1 : 0);
     }
 
-    // Those on which it plays now.
-    std::vector<int> channels() const {
-        std::vector<int> playing;
-        for (int channel = 0; channel < soundsAtOnce; ++channel) {
-            if (chunk && Mix_Playing(channel) && Mix_GetChunk(channel) == chunk.get()) playing.push_back(channel);
+    void stop() {
+        waiting.clear();
+        begun.reset();
+        for (const int channel : channels()) {
+            const bool fades = Mix_FadeOutChannel(channel, fadeTime / 1ms) > 0;
+            if (!fades) Mix_HaltChannel(channel);  // it was played without any volume
         }
+    }
+
+    // Those on which it plays; one that fades out has been stopped.
+    std::vector<int> channels() const {
+        std::vector<int> playing = busyChannels();
+        std::erase_if(playing, [](int channel) { return Mix_FadingChannel(channel) == MIX_FADING_OUT; });
         return playing;
+    }
+
+    std::vector<int> busyChannels() const {
+        std::vector<int> busy;
+        for (int channel = 0; channel < soundsAtOnce; ++channel) {
+            if (chunk && Mix_Playing(channel) && Mix_GetChunk(channel) == chunk.get()) busy.push_back(channel);
+        }
+        return busy;
     }
 };
 
 MixerSound::MixerSound(bool audible) : m_device(std::make_shared<Device>(audible)) {}
 
 MixerSound::~MixerSound() = default;
+
+// It may still fade out.
+void MixerSound::forget(const std::string& name) {
+    const auto clip = m_clips.extract(name);
+    if (clip) World::current().loop().after(2 * fadeTime, {*this, [device = m_device, last = clip.mapped()] {}});
+}
 
 bool MixerSound::add(const std::string& name, FileBytes file) {
     remove(name);
@@ -109,7 +144,7 @@ void MixerSound::makeRoom() {
     for (const auto& [name, clip] : m_clips) size += clip->chunk ? clip->chunk->alen : 0;
     if (size < roomForDecoded) return;
     for (const auto& [name, clip] : m_clips) {
-        if (clip->channels().empty()) clip->chunk.reset();
+        if (clip->busyChannels().empty()) clip->chunk.reset();
     }
 }
 
@@ -132,15 +167,11 @@ void MixerSound::startEffect(const std::string& name, Effect how) {
 }
 
 void MixerSound::stopEffect(const std::string& name) {
-    const auto clip = find(name);
-    if (!clip) return;
-    clip->waiting.clear();
-    for (const int channel : clip->channels()) Mix_HaltChannel(channel);
+    if (const auto clip = find(name)) clip->stop();
 }
 
 void MixerSound::stopEffects() {
-    for (const auto& [name, clip] : m_clips) clip->waiting.clear();
-    Mix_HaltChannel(-1);
+    for (const auto& [name, clip] : m_clips) clip->stop();
 }
 
 bool MixerSound::effectPlaying(const std::string& name) const {
@@ -151,14 +182,24 @@ bool MixerSound::effectPlaying(const std::string& name) const {
 bool MixerSound::startMusic(const std::string& name) {
     const auto clip = find(name);
     if (!clip) return false;
-    stopMusic();
-    m_device->musicFile = clip->file;
-    m_device->music.reset(Mix_LoadMUS_RW(reader(m_device->musicFile), 1));
-    return m_device->music && Mix_PlayMusic(m_device->music.get(), -1) == 0;
+    m_device->nextMusic = std::make_unique<Piece>(clip->file);
+    if (!m_device->nextMusic->music) return false;
+    beginMusic();
+    return true;
+}
+
+// Once the piece before it is silent.
+void MixerSound::beginMusic() {
+    if (Mix_FadingMusic() == MIX_FADING_OUT)
+        return World::current().loop().after(10ms, {*this, [this] { beginMusic(); }});
+    if (!m_device->nextMusic) return;
+    m_device->music = std::move(m_device->nextMusic);
+    Mix_PlayMusic(m_device->music->music.get(), -1);
 }
 
 void MixerSound::stopMusic() {
-    m_device->music.reset();
+    m_device->nextMusic.reset();
+    Mix_FadeOutMusic(fadeTime / 1ms);
 }
 
 void MixerSound::setVolume(double effects, double music) {

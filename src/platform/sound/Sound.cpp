@@ -1,5 +1,7 @@
 #include "platform/sound/Sound.h"
 
+#include <utility>
+
 namespace marovell {
 
 void Sound::remove(const std::string& name) {
@@ -13,6 +15,11 @@ void Sound::playEffect(const std::string& name, double volume) {
 
 void Sound::loopEffect(const std::string& name, double volume) {
     if (m_effectsOn) startEffect(name, {volume, true});
+}
+
+void Sound::say(const std::string& name) {
+    stop(std::exchange(m_said, name));
+    playEffect(name);
 }
 
 void Sound::playMusic(const std::string& name, double volume) {

@@ -19,6 +19,8 @@ public:
 
     void playEffect(const std::string& name, double volume = 1);
     void loopEffect(const std::string& name, double volume = 1);  // until it is stopped
+    // An effect too. What was said before it ends, so that nobody talks over herself.
+    void say(const std::string& name);
     // The piece that plays already goes on, with the new volume; another one takes its place.
     void playMusic(const std::string& name, double volume = 1);
 
@@ -57,6 +59,7 @@ private:
     bool m_effectsOn = true;
     bool m_musicOn = true;
     double m_volume = 1;
+    std::string m_said;
     std::string m_music;  // the piece that plays
     double m_musicVolume = 1;
 };

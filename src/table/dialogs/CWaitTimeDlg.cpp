@@ -23,7 +23,7 @@ CWaitTimeDlg::CWaitTimeDlg(CBlackjackView& view)
 
 void CWaitTimeDlg::Show(int secondsGone) {
     if (IsOpen()) return;
-    if (!proxy().gs_bVoicePlayerLock()) props::play("fx_betplease" + std::to_string(CRandomNum::iRange(0, 1)));
+    if (!proxy().gs_bVoicePlayerLock()) props::say("fx_betplease" + std::to_string(CRandomNum::iRange(0, 1)));
     const double seconds = bettingTime.count();
     const int steps = CRandomNum::wholeNumber((seconds - secondsGone) * (Countdown::allSteps / seconds));
     if (steps <= 0) return runOut();

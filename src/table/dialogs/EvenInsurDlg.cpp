@@ -35,7 +35,7 @@ void EvenInsurDlg::Show(const std::vector<SInsuranceInfo>& offers, Task answered
                   [&](const auto& offer) { return !std::ranges::count(offer.gs_vEnableButtons, int(kind)); });
     inPanel<TextField>("title")->text(isInsurance ? localized(101) + "?" : localized(99));
     inPanel<TextField>("message")->text(localized(isInsurance ? 102 : 100));
-    if (!proxy().gs_bVoicePlayerLock()) props::play(isInsurance ? "fx_choice_insurance" : "fx_choice_even_money");
+    if (!proxy().gs_bVoicePlayerLock()) props::say(isInsurance ? "fx_choice_insurance" : "fx_choice_even_money");
     showHands(m_vInsuranceInfo);
     m_countdown.start();
     open();

@@ -108,7 +108,7 @@ void TableTurns::BettingInfoNoti(const SBettingInfo& turn) {
 void TableTurns::BettingInfoNoti2(const SBettingInfo& turn) {
     CGameDealer& dealer = pieces().gs_oGameDealer();
     if (std::exchange(dealer.gs_bIsCardConfirm(), false)) {
-        props::play("fx_dealer_no_blackjack_" + std::to_string(CRandomNum::iRange(1, 2)));
+        props::say("fx_dealer_no_blackjack_" + std::to_string(CRandomNum::iRange(1, 2)));
         dealer.InsuaranceToDealer();
     }
     pieces().HideAllBetCommandMark();
@@ -169,12 +169,12 @@ void TableTurns::showDecision(CGamePlayer& box, const SBettingInfoAns& answer) {
             }
             break;
         case BET_STAND:
-            props::play("fx_choice_stand");
+            props::say("fx_choice_stand");
             box.DisplaySumFixedNoSound(hand);
             box.SetDisPlaySumBackFixed(hand);
             break;
         case BET_HIT:
-            props::play("fx_choice_hit");
+            props::say("fx_choice_hit");
             break;
         case BET_SPEICALCHANGE:
             box.OnHideSpecialChangeHide();
@@ -208,7 +208,7 @@ void TableTurns::surrender(CGamePlayer& box, const SBettingInfoAns& answer) {
 
 void TableTurns::callOut(const std::string& voice, int variants) const {
     if (proxy().gs_bVoicePlayerLock()) return;
-    props::play(variants > 1 ? voice + std::to_string(CRandomNum::iRange(1, variants)) : voice);
+    props::say(variants > 1 ? voice + std::to_string(CRandomNum::iRange(1, variants)) : voice);
 }
 
 void TableTurns::DealcardToPlayerNoti(const SCardsInfo& card) {

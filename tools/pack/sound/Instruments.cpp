@@ -1,15 +1,15 @@
 #include "pack/sound/Instruments.h"
 
 #include <algorithm>
-#include <array>
 #include <cmath>
+#include <functional>
 #include <initializer_list>
 #include <map>
 #include <numbers>
-#include <numeric>
 #include <random>
 #include <stdexcept>
-#include <utility>
+
+#include "pack/sound/Soundfont.h"
 
 namespace marovell::pack {
 
@@ -69,115 +69,11 @@ public:
         m_band += step * m_high;
         return m_band * m_damping;
     }
-    double high() const { return m_high; }
 
 private:
     std::minstd_rand m_random;
     double m_damping, m_low = 0, m_band = 0, m_high = 0;
 };
-
-// A string that was plucked: noise runs around in it and grows duller each time.
-Samples string(const Tone& tone, double dullness, double loss, double seconds) {
-    const double period = sampleRate / tone.pitch - dullness;
-    const auto length = std::size_t(period);
-    const double rest = period - double(length);
-    std::minstd_rand random(tone.chance * 31 + 7);
-    std::vector<double> line(length + 1);
-    double soft = 0;
-    for (double& sample : line) sample = soft += 0.45 * (std::uniform_real_distribution(-1.0, 1.0)(random) - soft);
-    const double offset = std::accumulate(line.begin(), line.end(), 0.0) / double(line.size());
-    for (double& sample : line) sample -= offset;  // a string swings around its rest
-    std::size_t at = 0;
-    double last = 0;
-    return record(seconds, [&](double t) {
-        const std::size_t next = (at + 1) % line.size();
-        const double out = line[at] * rest + line[next] * (1 - rest);
-        line[at] = (out * (1 - dullness) + last * dullness) * loss;
-        last = out;
-        at = next;
-        return out * 1.6 * hand(t, 0.002, seconds - 0.05, 0.05);
-    });
-}
-
-Samples piano(const Tone& tone) {  // an electric one
-    const double length = tone.length ? tone.length : 1, f = tone.pitch;
-    return record(length + 0.25, [=](double t) {
-        const double body = std::sin(turn * f * t + (1.1 * fadeOut(t, 0.35) + 0.25) * std::sin(turn * f * t));
-        const double tine = 0.16 * fadeOut(t, 0.07) * std::sin(turn * std::min(f * 7, 7000.0) * t);
-        return (body + tine) * fadeOut(t, 1.5) * hand(t, 0.003, length, 0.25) * (1 + 0.08 * std::sin(turn * 4.7 * t));
-    });
-}
-
-Samples vibes(const Tone& tone) {
-    const double f = tone.pitch;
-    return record(2.6, [=](double t) {
-        const double sum = std::sin(turn * f * t) + 0.3 * fadeOut(t, 0.25) * std::sin(turn * 4 * f * t) +
-                           0.08 * fadeOut(t, 0.05) * std::sin(turn * 9.9 * f * t);
-        return sum * fadeOut(t, 0.75) * hand(t, 0.002, 2.2, 0.4) * (1 + 0.18 * std::sin(turn * 5.4 * t));
-    });
-}
-
-Samples marimba(const Tone& tone) {
-    return strike(tone.pitch, {{1, 1, 0.2}, {3.93, 0.35, 0.05}, {9.2, 0.12, 0.015}}, 1);
-}
-
-Samples bell(const Tone& tone) {
-    return strike(tone.pitch,
-                  {{1, 0.8, 0.7}, {2, 0.45, 0.45}, {3.01, 0.28, 0.3}, {4.17, 0.2, 0.18}, {5.43, 0.14, 0.12}}, 2.6);
-}
-
-Samples guitar(const Tone& tone) {
-    return string(tone, 0.42, 0.996, tone.length ? tone.length + 0.4 : 1.6);
-}
-
-Samples harp(const Tone& tone) {
-    return string(tone, 0.3, 0.998, 2.2);
-}
-
-Samples bass(const Tone& tone) {  // a double bass, plucked
-    const double length = tone.length ? tone.length : 0.6, f = tone.pitch;
-    return record(length + 0.12, [=](double t) {
-        const double sum = std::sin(turn * f * t) + 0.55 * fadeOut(t, 0.28) * std::sin(turn * 2 * f * t + 0.4) +
-                           0.25 * fadeOut(t, 0.12) * std::sin(turn * 3 * f * t) +
-                           0.12 * fadeOut(t, 0.05) * std::sin(turn * 5 * f * t);
-        return sum * fadeOut(t, 0.7) * hand(t, 0.006, length, 0.12);
-    });
-}
-
-// Many harmonics, fewer of them while the tone is weak. Each follows from the two before it.
-double horn(double phase, double brightness) {
-    static const auto softer = [] {
-        std::array<double, 12> factors{};
-        for (std::size_t n = 0; n < factors.size(); ++n) factors[n] = 1 / std::sqrt(double(n + 1));
-        return factors;
-    }();
-    const double twice = 2 * std::cos(phase);
-    double sum = 0, strength = 1, harmonic = std::sin(phase), before = 0;
-    for (const double factor : softer) {
-        sum += strength * factor * harmonic;
-        strength *= brightness;
-        before = std::exchange(harmonic, twice * harmonic - before);
-    }
-    return sum;
-}
-
-Samples brass(const Tone& tone) {
-    const double length = tone.length ? tone.length : 0.4, f = tone.pitch;
-    return record(length + 0.15, [=](double t) {
-        const double force = hand(t, 0.035, length, 0.15) * (0.75 + 0.25 * fadeOut(t, 0.15));
-        const double phase = turn * f * t + 0.12 * std::min(1.0, t * 3) * std::sin(turn * 5.2 * t);
-        return 0.6 * force * horn(phase, 0.45 + 0.3 * force);
-    });
-}
-
-Samples pad(const Tone& tone) {
-    const double length = tone.length ? tone.length : 2, f = tone.pitch;
-    return record(length + 0.9, [=](double t) {
-        double sum = 0;
-        for (const double detuned : {0.9965, 1.0, 1.0037}) sum += horn(turn * f * detuned * t + detuned * 90, 0.36);
-        return 0.3 * sum * hand(t, 0.35, length, 0.9);
-    });
-}
 
 Samples tone(const Tone& tone) {  // a pure one that may glide
     const double length = tone.length ? tone.length : 0.1, goal = tone.goal ? tone.goal : tone.pitch;
@@ -228,52 +124,42 @@ Samples card(const Tone& t) {  // it slides over felt and comes to lie
     return slide;
 }
 
-Samples kick(const Tone& t) {
-    return record(0.3, [&](double time) {
-        const double phase = turn * times(t) * (46 * time + 2.4 * (1 - fadeOut(time, 0.035)));
-        return std::sin(phase) * fadeOut(time, 0.09) * hand(time, 0.002, 0.24, 0.06);
-    });
-}
-
-Samples brush(const Tone& t) {  // on a snare drum
-    Band band(t.chance, 0.9);
-    return record(0.26, [&](double time) {
-        return 1.6 * band(2600 * times(t)) * (fadeOut(time, 0.05) + 0.1 * fadeOut(time, 0.12)) *
-               std::min(1.0, time / 0.008);
-    });
-}
-
-Samples hat(const Tone& t) {
-    Band band(t.chance, 1.2);
-    return record(t.length ? t.length : 0.09, [&](double time) {
-        band(6400 * times(t));
-        return 0.5 * band.high() * fadeOut(time, t.length ? t.length / 3 : 0.022) * std::min(1.0, time / 0.001);
-    });
-}
-
-Samples shaker(const Tone& t) {
-    Band band(t.chance, 1.2);
-    return record(0.1, [&](double time) {
-        band(5200 * times(t));
-        return 0.4 * band.high() * std::pow(std::sin(std::numbers::pi * std::min(1.0, time / 0.09)), 3);
-    });
-}
-
-Samples stick(const Tone& t) {  // on the rim
-    return strike(times(t) * 1000, {{1.68, 0.8, 0.014}, {2.56, 0.6, 0.009}, {0.45, 0.5, 0.02}}, 0.12);
-}
-
 struct Instrument {
-    Samples (*play)(const Tone&);
+    std::function<Samples(const Tone&)> play;
     bool needsPitch;
 };
 
+Instrument recorded(const Soundfont::Instrument& instrument) {
+    const auto play = [instrument](const Tone& tone) {
+        static Soundfont soundfont;
+        return soundfont.play(instrument, tone);
+    };
+    return {play, instrument.drum == 0};
+}
+
 const std::map<std::string, Instrument> instruments = {
-    {"bass", {bass, true}},  {"bell", {bell, true}},   {"brass", {brass, true}},    {"brush", {brush, false}},
-    {"card", {card, false}}, {"chip", {chip, false}},  {"coin", {coin, false}},     {"guitar", {guitar, true}},
-    {"harp", {harp, true}},  {"hat", {hat, false}},    {"kick", {kick, false}},     {"marimba", {marimba, true}},
-    {"pad", {pad, true}},    {"piano", {piano, true}}, {"shaker", {shaker, false}}, {"stick", {stick, false}},
-    {"tone", {tone, true}},  {"vibes", {vibes, true}}, {"wind", {wind, true}},
+    {"bass", recorded({.program = 32, .volume = 1.4})},
+    {"bell", recorded({.program = 8, .volume = 1.3})},  // a celesta
+    {"brass", recorded({.program = 61, .volume = 0.55})},
+    {"epiano", recorded({.program = 4, .volume = 0.8, .release = 8})},
+    {"guitar", recorded({.program = 24, .volume = 1})},
+    {"harp", recorded({.program = 46, .volume = 0.5, .release = 0.25})},
+    {"marimba", recorded({.program = 12, .volume = 1})},
+    {"pad", recorded({.program = 49, .volume = 0.7})},  // slow strings
+    {"piano", recorded({.program = 0, .volume = 0.8})},
+    {"vibes", recorded({.program = 11, .volume = 1.4, .release = 2})},
+
+    {"brush", recorded({.drum = 38, .volume = 1})},
+    {"kick", recorded({.drum = 36, .volume = 1})},
+    {"ride", recorded({.drum = 51, .volume = 0.3})},
+    {"shaker", recorded({.drum = 70, .volume = 0.6})},
+    {"stick", recorded({.drum = 75, .volume = 0.55})},
+
+    {"card", {card, false}},
+    {"chip", {chip, false}},
+    {"coin", {coin, false}},
+    {"tone", {tone, true}},
+    {"wind", {wind, true}},
 };
 
 }  // namespace

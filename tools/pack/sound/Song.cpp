@@ -29,7 +29,8 @@ struct Part {
 };
 
 struct Score {
-    std::map<std::string, double> settings = {{"tempo", 100}, {"step", 0.5}, {"swing", 0}, {"room", 0.3}};
+    std::map<std::string, double> settings = {
+        {"tempo", 100}, {"step", 0.5}, {"swing", 0}, {"room", 0.3}, {"loudness", 0}};
     std::map<std::string, Part> parts;
     std::vector<std::string> order;
 };
@@ -121,9 +122,10 @@ private:
             while (end < line.cells.size() && line.cells[end] == "-") ++end;
             const double late = (start + i) % 2 ? m_score.settings.at("swing") : 0;
             const double length = cell == "x" ? 0 : (double(end - i) - late) * m_cell * 0.96;
-            const double touch = 0.9 + 0.1 * std::sin(double(++m_chance) * 12.9898);  // nobody plays like a machine
+            const double chance = std::sin(double(++m_chance) * 12.9898);  // nobody plays like a machine
+            const double touch = 0.9 + 0.1 * chance;
             std::istringstream notes(cell);
-            double strum = 0;
+            double strum = 0.004 + 0.004 * chance;
             for (std::string note; std::getline(notes, note, '+'); strum += 0.008) {
                 const Tone tone{note == "x" ? 0 : pitchOf(note), 0, length, m_chance};
                 m_wave.add(marovell::pack::play(line.instrument, tone), (double(start + i) + late) * m_cell + strum,
@@ -144,7 +146,7 @@ Wave playSong(const std::string& text) {
     const Score score = readScore(text);
     Wave wave = Player(score).play();
     addRoom(wave, score.settings.at("room"), true);
-    setLoudness(wave, usualLoudness);
+    setLoudness(wave, usualLoudness + score.settings.at("loudness"));
     return wave;
 }
 

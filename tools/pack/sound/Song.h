@@ -12,10 +12,11 @@ namespace marovell::pack {
 //   step 0.5            beats that a cell below lasts
 //   swing 0.2           how late every second cell comes
 //   room 0.3
+//   loudness -6         than other sounds, in decibels
 //
 //   part A
 //   piano volume 0.6 pan -0.2 : C4+E4+G4 - . . | B3+D4+G4 - . .
-//   hat   volume 0.2          : x . x x
+//   ride  volume 0.2          : x . x x
 //
 //   play A A+B A        B is played together with the second A
 //

@@ -7,7 +7,6 @@
 #include "pack/sound/Mp3.h"
 #include "pack/sound/Recipe.h"
 #include "pack/sound/Song.h"
-#include "pack/sound/Speech.h"
 
 namespace marovell::pack {
 
@@ -30,6 +29,12 @@ Wave cook(const std::string& lines) {
     return recipe.cook();
 }
 
+// The game's names have underscores, files must not.
+std::string fileOf(const std::string& target, std::string id) {
+    std::erase(id, '_');
+    return target + "/" + id + ".mp3";
+}
+
 }  // namespace
 
 void SoundSource::read(Workshop&) {
@@ -48,30 +53,42 @@ void SoundSource::read(Workshop&) {
 
 std::vector<Product> SoundSource::products(const Workshop&) {
     std::vector<Product> products;
-    const bool isSpoken = m_file.extension() == ".voices";
-    for (const auto& sound : m_sounds) {
-        const auto make = [isSpoken, recipe = sound.recipe] { return isSpoken ? speak(recipe) : cook(recipe); };
-        products.push_back(mp3(sound.recipe, fileOf(sound), m_name + ": " + sound.id, make));
+    for (const auto& [id, recipe] : m_sounds) {
+        products.push_back(mp3(recipe, fileOf(m_target, id), m_name + ": " + id, [recipe] { return cook(recipe); }));
     }
     return products;
 }
 
 std::vector<Item> SoundSource::items() const {
     std::vector<Item> items;
-    for (const auto& sound : m_sounds) items.push_back({sound.id, fileOf(sound)});
+    for (const auto& [id, recipe] : m_sounds) items.push_back({id, fileOf(m_target, id)});
     return items;
-}
-
-// The game's names have underscores, files must not.
-std::string SoundSource::fileOf(const Sound& sound) const {
-    std::string name = sound.id;
-    std::erase(name, '_');
-    return m_target + "/" + name + ".mp3";
 }
 
 std::vector<Product> SongSource::products(const Workshop&) {
     const std::string score = readFile(m_file);
     return {mp3(score, m_target + ".mp3", m_name, [score] { return playSong(score); })};
+}
+
+void RecordingSource::read(Workshop&) {
+    for (const auto& file : std::filesystem::directory_iterator(m_file)) {
+        if (file.path().extension() == ".mp3") m_recordings[file.path().stem()] = readFile(file);
+    }
+}
+
+std::vector<Product> RecordingSource::products(const Workshop&) {
+    std::vector<Product> products;
+    for (const auto& [id, content] : m_recordings) {
+        const File file{fileOf(m_target, id), content};
+        products.push_back({.key = content, .files = {file.name}, .finish = [file] { return std::vector{file}; }});
+    }
+    return products;
+}
+
+std::vector<Item> RecordingSource::items() const {
+    std::vector<Item> items;
+    for (const auto& [id, content] : m_recordings) items.push_back({id, fileOf(m_target, id)});
+    return items;
 }
 
 }  // namespace marovell::pack

@@ -5,8 +5,7 @@
 namespace marovell::pack {
 
 // Many short sounds in one file. A line that begins with a letter is the name of a sound; the lines below it, which
-// begin with a blank, are its recipe (see Recipe.h) or, in NAME.voices, the words that are said. They become
-// NAME/*.mp3.
+// begin with a blank, are its recipe, see Recipe.h. They become NAME/*.mp3.
 class SoundSource : public Source {
 public:
     using Source::Source;
@@ -22,8 +21,6 @@ private:
         std::string recipe;
     };
 
-    std::string fileOf(const Sound& sound) const;
-
     std::vector<Sound> m_sounds;
 };
 
@@ -35,6 +32,19 @@ public:
     std::string code() const override { return "sound"; }
     std::vector<Product> products(const Workshop&) override;
     std::vector<Item> items() const override { return {{id(), m_target + ".mp3"}}; }
+};
+
+// A folder of recordings, NAME.recordings. They become NAME/*.mp3 as they are.
+class RecordingSource : public Source {
+public:
+    using Source::Source;
+
+    void read(Workshop&) override;
+    std::vector<Product> products(const Workshop&) override;
+    std::vector<Item> items() const override;
+
+private:
+    std::map<std::string, std::string> m_recordings;  // by name
 };
 
 }  // namespace marovell::pack

@@ -1,0 +1,96 @@
+#include "pack/sound/Soundfont.h"
+
+#include <algorithm>
+#include <cmath>
+#include <functional>
+#include <stdexcept>
+#include <string>
+
+namespace marovell::pack {
+
+namespace {
+
+const char* const file = "/usr/share/sounds/sf3/FluidR3Mono_GM.sf3";
+constexpr int drumBank = 128, brushes = 40;
+
+// Of the loudest 20 ms.
+double strengthOf(const Samples& tone) {
+    constexpr std::size_t window = sampleRate / 50;
+    double sum = 0, loudest = 1e-9;
+    for (std::size_t i = 0; i < tone.size(); ++i) {
+        sum += double(tone[i]) * tone[i];
+        if (i >= window) sum -= double(tone[i - window]) * tone[i - window];
+        loudest = std::max(loudest, sum);
+    }
+    return std::sqrt(loudest / window);
+}
+
+// The recordings differ from key to key.
+void bringTo(double strength, Samples& tone) {
+    const auto gain = float(strength / strengthOf(tone));
+    for (float& sample : tone) sample *= gain;
+}
+
+}  // namespace
+
+Soundfont::Soundfont() : m_settings(new_fluid_settings(), delete_fluid_settings), m_synth(nullptr, delete_fluid_synth) {
+    fluid_settings_setint(m_settings.get(), "synth.dynamic-sample-loading", 1);  // only what is played
+    fluid_settings_setint(m_settings.get(), "synth.reverb.active", 0);           // the pack has its own room
+    fluid_settings_setint(m_settings.get(), "synth.chorus.active", 0);
+    m_synth.reset(new_fluid_synth(m_settings.get()));
+    m_font = fluid_synth_sfload(m_synth.get(), file, 0);
+    if (m_font == FLUID_FAILED) throw std::runtime_error(std::string(file) + " can't be read");
+}
+
+Samples Soundfont::play(const Instrument& instrument, const Tone& tone) {
+    const std::lock_guard lock(m_mutex);
+    const int channel = channelOf(instrument);
+    const double place = instrument.drum ? instrument.drum + 12 * std::log2(tone.pitch ? tone.pitch : 1)
+                                         : 69 + 12 * std::log2(tone.pitch / 440);
+    const int key = instrument.drum ? instrument.drum : int(std::lround(place));
+    fluid_synth_set_gen(m_synth.get(), channel, GEN_COARSETUNE, float(place - key));
+
+    // The synthesiser glides into a tone from the colour of the last one, so each is begun
+    // twice, the first time unheard.
+    constexpr double aMoment = 0.002, longest = 2, untilSilent = 60;
+    constexpr int force = 80;  // of 127
+    Samples unheard, samples;
+    fluid_synth_noteon(m_synth.get(), channel, key, force);
+    record(unheard, aMoment);
+    fluid_synth_all_sounds_off(m_synth.get(), channel);
+    record(unheard, untilSilent);
+    fluid_synth_noteon(m_synth.get(), channel, key, force);
+    record(samples, tone.length ? tone.length : longest);
+    fluid_synth_noteoff(m_synth.get(), channel, key);
+    record(samples, untilSilent);
+    bringTo(0.5 * instrument.volume, samples);
+    return samples;
+}
+
+int Soundfont::channelOf(const Instrument& instrument) {
+    const int program = instrument.drum ? drumBank + brushes : instrument.program;
+    const auto [known, isNew] = m_channels.emplace(program, int(m_channels.size()));
+    const int channel = known->second;
+    if (!isNew) return channel;
+    fluid_synth_program_select(m_synth.get(), channel, m_font, instrument.drum ? drumBank : 0, program % drumBank);
+    fluid_synth_set_gen(m_synth.get(), channel, GEN_VOLENVRELEASE, float(1200 * std::log2(instrument.release)));
+    return channel;
+}
+
+// As long as something sounds.
+void Soundfont::record(Samples& samples, double seconds) {
+    constexpr std::size_t block = 64;  // the synthesiser plays in whole ones
+    std::size_t blocks = std::size_t(seconds * sampleRate) / block;
+    Samples right;
+    while (blocks > 0 && fluid_synth_get_active_voice_count(m_synth.get()) > 0) {
+        const std::size_t size = std::min<std::size_t>(blocks, 64) * block, start = samples.size();
+        blocks -= size / block;
+        samples.resize(start + size);
+        right.resize(size);
+        float* const left = samples.data() + start;
+        fluid_synth_write_float(m_synth.get(), int(size), left, 0, 1, right.data(), 0, 1);
+        std::transform(left, left + size, right.begin(), left, std::plus<float>());
+    }
+}
+
+}  // namespace marovell::pack
