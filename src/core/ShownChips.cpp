@@ -45,7 +45,6 @@ void ShownChips::settleDoubt() {
 
 bool ShownChips::read(std::uint32_t key) {
     m_isReading = true;
-    m_readings += key != doubtKey;
     VOZ::GDS::Tessaro::GetGameUserAssetInfo_Req request;
     request.seqKey = key;
     request.userKey.uid = CGlobalInfo::getInstance().gs_oMobileAppInfo().gs_strUID();
@@ -55,6 +54,7 @@ bool ShownChips::read(std::uint32_t key) {
 bool ShownChips::take(const VOZ::GDS::Tessaro::GetGameUserAssetInfo_Res& answer) {
     if (answer.seqKey != doubtKey) {
         m_isReading = answer.errorCode != 0;  // whom it was refused signs in anew, and reads again
+        ++m_readings;
         return false;
     }
     m_isReading = false;

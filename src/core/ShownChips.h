@@ -30,7 +30,7 @@ public:
 
     // Asks for the player's chips and level; false without a connection. The key tells whose request it is.
     bool read(std::uint32_t key);
-    int readings() const { return m_readings; }  // so far, without those that found nothing new
+    int readings() const { return m_readings; }  // that have arrived, without those that found nothing new
 
     // Takes the answer that settles a doubt. Answers to others are theirs.
     bool take(const VOZ::GDS::Tessaro::GetGameUserAssetInfo_Res& answer);

@@ -87,6 +87,7 @@ void Activation::appDeactivated_iOS() {
     } else if (global.gs_bRoundLoadingDlgOpen()) {
         global.gs_bReloadInGameResource(true);
         global.gs_bLoadingCancel(true);
+        suspend();  // or the matching screen would go on without a connection
         if (const auto& table = CApplicationFacade::getInstance().gs_oGameSock()) table->close();
     } else {
         suspend();

@@ -36,6 +36,7 @@ public:
 
     // See RewardChain.
     void onStartGame() { m_rewards.arm(); }
+    void onGameOver() { m_rewards.onGameOver(); }
     void onNextTournament() { m_rewards.putOff(); }
     void onAssetsRefreshed() { m_rewards.begin(); }
     void onTutorialReward() { m_rewards.onTutorialReward(); }

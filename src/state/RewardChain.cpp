@@ -47,7 +47,7 @@ RewardChain::Unlock RewardChain::unlockAt(int level) {
 
 void RewardChain::clear() {
     m_steps = {};
-    m_isArmed = m_isPutOff = m_waitsForHostess = m_isLevelNewsOpen = false;
+    m_isArmed = m_isGameOver = m_isPutOff = m_waitsForHostess = m_isLevelNewsOpen = false;
     m_bLevelupBonusFail = false;
     stopLooking();
 }
@@ -76,7 +76,12 @@ void RewardChain::arm() {
     m_missions.gs_strUnLockCity("");
 }
 
+void RewardChain::onGameOver() {
+    m_isGameOver = true;
+}
+
 void RewardChain::begin() {
+    if (!m_isGameOver) return;
     m_waitsForHostess = m_isArmed && awaitsTutorialReward();
     if (!m_waitsForHostess && std::exchange(m_isArmed, false)) goOn();
 }

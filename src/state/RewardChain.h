@@ -39,6 +39,7 @@ public:
     explicit RewardChain(CMissionManager& missions) : m_missions(missions) {}
 
     void arm();               // before a game; what is left of the last one is dropped
+    void onGameOver();        // he has left it; the chips that he had before may still be on their way
     void begin();             // when the chips after the game are known; only the first time
     void putOff();            // before that: he goes straight on
     void onTutorialReward();  // after the tutorial's game the chain waits for it
@@ -66,6 +67,7 @@ private:
     CMissionManager& m_missions;
     std::span<const Step> m_steps;  // still to come
     bool m_isArmed = false;         // and has not begun
+    bool m_isGameOver = false;      // so that it may begin
     bool m_isPutOff = false;        // until after the next game
     bool m_waitsForHostess = false;
     bool m_isLevelNewsOpen = false;

@@ -28,6 +28,15 @@ void collectWithBurst(const BigInt& amount, Task then, Burst burst) {
     coins.setCommonMoneyEffect(payment(amount, then));
 }
 
+// The chips may be read while the coins are still under way.
+void collectUnlessRead(const BigInt& amount, int readings, Task then) {
+    const auto pay = [amount, readings, then, handOut = ShownChips::getInstance().handOut()] {
+        if (readings == ShownChips::getInstance().readings()) credit(amount);
+        then();
+    };
+    CMoneyParticle::getInstance().setCommonMoneyEffect({World::current().single<Cashier>(), pay});
+}
+
 void collectWithFlight(Point from, const BigInt& amount, Task then) {
     const Task pay = payment(amount, then);
     CMoneyParticle::getInstance().Start(from, BigInt(), {pay.binding(), [pay](const BigInt&) { pay(); }});

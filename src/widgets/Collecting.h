@@ -14,7 +14,8 @@ namespace marovell {
 enum class Burst { common, big };
 
 void collectWithBurst(const BigInt& amount, Task then = {}, Burst burst = Burst::common);  // in the stage's middle
-void collectWithFlight(Point from, const BigInt& amount, Task then = {});                  // to the top bar
-void credit(const BigInt& amount);                                                         // at once, without coins
+void collectUnlessRead(const BigInt& amount, int readings, Task then);     // since ShownChips had so many readings
+void collectWithFlight(Point from, const BigInt& amount, Task then = {});  // to the top bar
+void credit(const BigInt& amount);                                         // at once, without coins
 
 }  // namespace marovell

@@ -62,6 +62,7 @@ protected:
         missions.onStartGame();
         CGlobalInfo::getInstance().gs_oMyInfo().gs_strLevel = level;
         missions.gs_nLevelupBonusMoney(bonus);
+        missions.onGameOver();
         return missions;
     }
 
@@ -140,6 +141,7 @@ TEST_F(Rewards, AFortunePassedBeforeAnotherTournamentIsCelebratedAfterIt) {
         game.play("expect no congratulationspopupuidata");
         missions.onStartGame();
         CGlobalInfo::getInstance().gs_oMyInfo().gs_llTotalMoney = BigInt(1'200'000'00);
+        missions.onGameOver();
         if (goesOn) missions.onNextTournament();
         missions.onAssetsRefreshed();
         game.play("wait 2s");
@@ -155,17 +157,21 @@ TEST_F(Rewards, TheNewsOfALevelBeforeAnotherTournamentComesFirstAfterIt) {
     missions.onNextTournament();
     missions.onAssetsRefreshed();
     missions.onStartGame();
+    missions.onGameOver();
     missions.onAssetsRefreshed();
     game.play("wait 1s \n expect no missioneventdata \n tap levelupdata/close \n until missioneventdata");
 }
 
 TEST_F(Rewards, ALevelsBonusIsNotAddedOnceItWasReadWithTheChips) {
+    const auto read = [] { CLobbyChangeMsgProxy::askForAssets(); };
     game.play("do sign-in");
-    inGame([] {
-        reachLevel("2", 20'000'00).onAssetsRefreshed();
-        CLobbyChangeMsgProxy::askForAssets();
-    });
-    game.play("wait 1s \n tap levelupdata/collect \n until no levelupdata \n wait 3s \n expect chips \"100,000\"");
+    for (const bool whileCoinsFly : {false, true}) {
+        inGame([] { reachLevel("2", 20'000'00).onAssetsRefreshed(); });
+        if (!whileCoinsFly) inGame(read);
+        game.play("wait 1s \n tap levelupdata/collect");
+        if (whileCoinsFly) inGame(read);
+        game.play("until no levelupdata \n wait 3s \n expect chips \"100,000\"");
+    }
 }
 
 TEST_F(Rewards, InABrowserTheWelcomeFliesAndNobodyIsAskedToRate) {

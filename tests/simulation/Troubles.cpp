@@ -54,11 +54,6 @@ constexpr Excuse excuses[] = {
     {tunnel, "this hand has no shine"},                 // its pair was split before its result is shown
     {tunnel, "chips were missing since CF3111000016"},  // his level rises after the game's popups have gone by
 
-    // An iPhone closes the connection when it leaves the matching screen, which goes on.
-    {stoppedScreen, "GetMessageName=Service::Room::SitDown_Req"},
-    {stoppedScreen, "GetMessageName=Blackjack::Room::SitDownAniOK_Req"},
-    {stoppedScreen, "sendPacket failed : Send answered false"},
-
     // It stops the cards at a table, but not what is told at once. So it splits a hand whose cards it has not shown,
     // doubles one whose split it has not shown, and has no cards on which to lay a result.
     {stoppedScreen, "can't be split off"},

@@ -41,6 +41,7 @@ struct Missions : testing::Test {
         return heard.take();
     }
     std::vector<std::string> comeHome() {
+        missions().onGameOver();
         missions().onAssetsRefreshed();
         return heard.take();
     }
@@ -107,6 +108,14 @@ TEST_F(Missions, RewardsOfAGameComeOneAfterTheOther) {
     }
     EXPECT_EQ(missions().gs_strUnLockCity(), "Macau");
     expectTodaysMissionAndTheFortune();
+}
+
+TEST_F(Missions, RewardsDontComeWithTheChipsThatWereReadAfterAnEarlierGame) {
+    play("4", "5");
+    missions().gs_nLevelupBonusMoney(100);
+    missions().onAssetsRefreshed();  // he has waited so long for them that he is at the next table
+    EXPECT_THAT(heard.take(), IsEmpty());
+    EXPECT_THAT(comeHome(), ElementsAre("dialog_show_levelup 1"));
 }
 
 TEST_F(Missions, RewardsWaitForWhoGoesStraightOnToTheNextTournament) {

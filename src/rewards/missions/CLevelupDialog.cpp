@@ -98,8 +98,7 @@ void CLevelupDialog::close(void (*feed)()) {
     if (m_share->store() && feed) feed();
     const bool isAtTable = CApplicationFacade::getInstance().gs_oCurrentGame() != nullptr;
     if (m_mode != TYPE_LEVELUP || isAtTable) return finish();
-    const bool isCounted = m_readings != ShownChips::getInstance().readings();
-    collectWithBurst(isCounted ? BigInt() : levelBonus(), {*this, [this] { finish(); }});
+    collectUnlessRead(levelBonus(), m_readings, {*this, [this] { finish(); }});
 }
 
 void CLevelupDialog::finish() {

@@ -81,6 +81,7 @@ void CLobbyChangeMsgProxy::goHome(const STableExit* exit) {
     closeTable();
     sendNotification(SFacadeMessage::MAIN_SET_USER_LOCATION, SUserLocation{std::string(SDefine::STAGE_HOME)});
     CLeagueManager::GetInstance().AppointmentLeagueInfoReq();  // kept when the assets have arrived
+    CMissionManager::getinstance().onGameOver();
     askForAssets();
     World::current().platform().sound.stopAll();
     sendNotification(SFacadeMessage::MAIN_CHANGEMSG, nullptr, SFacadeMessage::MAIN_REMOVE_DISPATCHER_FOR_GAMEPROTOCOL);
