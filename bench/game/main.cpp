@@ -1,5 +1,7 @@
 // The real game, led by scripts, in a window of twice the stage's size: its home screen with popups that open, and two
 // hands at a table of five. Mesa draws nothing, so that the game's own time remains, unless GALLIUM_NOOP=0 is set.
+//
+// And how long a hand lasts for a player who never hesitates, on the clock turned by hand.
 
 #include <cstdio>
 #include <cstdlib>
@@ -92,6 +94,25 @@ void measure(const Case& one) {
     std::printf("%s mine textures %zu MB\n", one.name, (inGraphicsMemory + bytesOfPages()) >> 20);
 }
 
+// From one bet to the next. He bets the same again, and declines and stands at once.
+void measureHand(const char* metric, const std::string& bots) {
+    constexpr int hands = 200;
+    Script game;
+    game.play("player level 30 chips 50M \n do sign-in \n bots " + bots + " \n do take-a-seat 100 \n do bet");
+    const auto betsAgain = [&player = game.player()] {
+        player.press("BlackJack_Btn_Bet_Stand") || player.press("decline");
+        return player.press("BlackJack_Btn_Bet_RebetDeal");
+    };
+    const HandLoop& clock = game.playground().loop;
+    Duration begin{0};
+    for (int hand = 0; hand <= hands; ++hand) {
+        game.waitUntil(betsAgain, "the next hand doesn't come", 2min);
+        if (hand == 0) begin = clock.now();
+    }
+    std::printf("game-hand mine %s %.2f s\n", metric,
+                std::chrono::duration<double>(clock.now() - begin).count() / hands);
+}
+
 }  // namespace
 }  // namespace marovell
 
@@ -100,6 +121,10 @@ int main(int count, char** names) try {
     const std::set<std::string> wanted(names + 1, names + count);
     for (const marovell::Case& one : marovell::cases) {
         if (wanted.contains("game") || wanted.contains(one.name)) marovell::measure(one);
+    }
+    if (wanted.contains("game") || wanted.contains("game-hand")) {
+        marovell::measureHand("alone", "none");
+        marovell::measureHand("rivals", "free");
     }
 } catch (const std::exception& error) {
     std::fprintf(stderr, "%s\n", error.what());
