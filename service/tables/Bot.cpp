@@ -8,10 +8,10 @@
 namespace marovell::tables {
 namespace {
 
-constexpr Duration quickestThought = 600ms, slowestThought = 1500ms;
-constexpr Duration earliestCashBet = 2s, latestCashBet = 4s;
+constexpr Duration quickestThought = 250ms, slowestThought = 650ms;
+constexpr Duration earliestCashBet = 50ms, latestCashBet = 550ms;
 constexpr int mostCashMinimums = 4, mostTournamentMinimums = 3;
-constexpr int betsPerPairBet = 5;
+constexpr int betsPerPairBet = 20;  // each keeps everybody waiting for its result
 constexpr int blackjacksPerCheer = 3;
 constexpr Duration cheerAfter = 4s;  // when the deal has been shown
 

@@ -27,7 +27,7 @@ Result CashTable::giveSeat(Guest& person, int asked) {
 void CashTable::review() {
     if (handRuns()) return;
     fillWithBots(m_room.channel.seats);
-    if (idle() && mayStartHand()) startHandAfter(pace::betweenHands);
+    if (idle() && mayStartHand()) startHandAfter(pace::beforeFirstHand);
 }
 
 // Bots come or go until the room has that many guests. They leave the middle seat for last.
@@ -46,7 +46,7 @@ void CashTable::fillWithBots(int guests) {
 
 std::shared_ptr<Phase> CashTable::openBetting(Game& game, StartGame_Noti start) {
     start.nFirstTurnSeatId = 1;
-    m_room.tellAll(start);
+    m_room.tellAll(start, pace::lastCardsReturn);
     return std::make_shared<OpenBetting>(game);
 }
 
@@ -56,6 +56,7 @@ void CashTable::handShown() {
         if (guest->passes < mostPasses && m_room.playingMoney(*guest) >= m_room.channel.bet.least) continue;
         guest->person() ? standUp(*guest) : showOut(*guest);
     }
+    startHandAfter(0s);
 }
 
 }  // namespace marovell::tables

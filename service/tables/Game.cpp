@@ -89,7 +89,10 @@ void Game::peek() {
 
 Duration Game::takeLagBefore(int box) {
     const auto blackjacks = static_cast<int>(std::erase_if(m_blackjacksToShow, [=](int paid) { return paid < box; }));
-    return blackjacks * pace::blackjackPayout + (std::exchange(m_peekToShow, false) ? pace::peekUnderAce : 0s);
+    const Duration payouts = blackjacks * pace::blackjackPayout;
+    if (!std::exchange(m_peekToShow, false)) return payouts;
+    return payouts + pace::peekUnderAce +
+           (std::ranges::any_of(m_stakes, &Stake::insurance) ? pace::lostInsurances : 0s);
 }
 
 void Game::settle(Stake& stake, Money profit) {

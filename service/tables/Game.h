@@ -37,6 +37,9 @@ class Game {
 public:
     Game(Room& room, rules::Shoe& shoe);
 
+    // Somebody has repeated his bets. Screens then wait until all chips lie there before they deal.
+    bool betsRepeated = false;
+
     Room& room() const { return m_room; }
     std::uint32_t key() const { return m_key; }
     bool bonus() const { return m_bonus; }

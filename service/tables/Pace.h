@@ -7,27 +7,37 @@
 namespace marovell::tables::pace {
 
 // What the client's screen needs.
-constexpr Duration shuffle = 3s;
-constexpr Duration handTitle = 4s;  // before a tournament's second bet
-constexpr Duration deal = 1300ms;
+constexpr Duration shuffle = 2s;
+constexpr Duration lastCardsReturn = 1s;  // before a cash table's bets
+constexpr Duration handTitle = 4s;        // before a tournament's second bet
+constexpr Duration bet = 250ms;
+constexpr Duration pairBet = 650ms;
+constexpr Duration repeatedBets = 300ms;
+constexpr Duration deal = 950ms;
 constexpr Duration dealtBox = 550ms;
 constexpr Duration peekUnderTen = 1700ms;
-constexpr Duration pairBets = 2s;
-constexpr Duration insurance = 1500ms;
-constexpr Duration peekUnderAce = 3s;
-constexpr Duration blackjackPayout = 1s;
-constexpr Duration card = 1800ms;
-constexpr Duration bust = 3200ms;
+constexpr Duration lostPairBets = 1500ms;
+constexpr Duration wonPairBet = 200ms;
+constexpr Duration insurance = 500ms;
+constexpr Duration evenMoney = 1200ms;
+constexpr Duration peekUnderAce = 2s;
+constexpr Duration lostInsurances = 1s;
+constexpr Duration blackjackPayout = 400ms;
+constexpr Duration card = 1500ms;
+constexpr Duration bust = 3s;
 constexpr Duration splitOrSurrender = 1700ms;
-constexpr Duration settlement = 3500ms;
+constexpr Duration holeCard = 1800ms;
+constexpr Duration dealersCard = 1100ms;
+constexpr Duration dealersTotal = 400ms;  // when he has drawn
+constexpr Duration settlement = 3s;
+constexpr Duration lostBets = 500ms;
 constexpr Duration insurancePayout = 2s;
 constexpr Duration faceDownCard = 1500ms;
-constexpr Duration elimination = 3s;
+constexpr Duration elimination = 4s;
 
 // Pauses.
-constexpr Duration lastBet = 1s;
 constexpr Duration withoutBets = 1s;
-constexpr Duration betweenHands = 1s;
+constexpr Duration beforeFirstHand = 1s;
 constexpr Duration firstBot = 2s;
 constexpr Duration nextBot = 1s;
 

@@ -1,5 +1,7 @@
 #include "service/tables/Table.h"
 
+#include <ranges>
+
 #include "service/store/Date.h"
 #include "service/tables/Notices.h"
 #include "service/tables/Pace.h"
@@ -13,17 +15,22 @@ namespace marovell::tables {
 namespace {
 
 Duration timeToShowDeal(const Game& game) {
+    const auto profits = game.stakes() | std::views::transform(&Stake::pairProfit);
+    const bool losesPairBets = std::ranges::any_of(profits, [](Money profit) { return profit < 0; });
+    const auto pairBetsWon = static_cast<int>(std::ranges::count_if(profits, [](Money profit) { return profit > 0; }));
     const bool underTen = game.deal().upCard().value() == 10;
-    const bool pairBets = std::ranges::any_of(game.stakes(), &Stake::pair);
     return pace::deal + static_cast<int>(game.deal().hands().size()) * pace::dealtBox +
-           (underTen ? pace::peekUnderTen : 0s) + (pairBets ? pace::pairBets : 0s);
+           (game.betsRepeated ? pace::repeatedBets : 0s) + (underTen ? pace::peekUnderTen : 0s) +
+           (losesPairBets ? pace::lostPairBets : 0s) + pairBetsWon * pace::wonPairBet;
 }
 
 Duration timeToShowSettlement(const Game& game) {
-    const bool insurancePays =
-        std::ranges::any_of(game.stakes(), [](const Stake& stake) { return stake.insuranceProfit > 0; });
+    const auto any = [&game](auto matches) { return std::ranges::any_of(game.stakes(), matches); };
+    const bool insurancePays = any([](const Stake& stake) { return stake.insuranceProfit > 0; });
+    const bool takesBets =
+        any([&](const Stake& stake) { return stake.profit < 0 && !game.handOf(stake).cards.bust(); });
     const auto doubles = static_cast<int>(std::ranges::count_if(game.deal().hands(), &rules::Hand::doubled));
-    return pace::settlement + (insurancePays ? pace::insurancePayout : 0s) +
+    return pace::settlement + (insurancePays ? pace::insurancePayout : 0s) + (takesBets ? pace::lostBets : 0s) +
            (game.doublesFaceDown() ? doubles * pace::faceDownCard : 0s);
 }
 

@@ -108,7 +108,7 @@ void Tournament::handSettled() {
 
 void Tournament::handShown() {
     if (m_stage == Stage::over) return run(std::make_shared<Pause>(m_room, pace::forFarewell), [this] { close(); });
-    startHandAfter(pace::betweenHands + (m_eliminated ? pace::elimination : 0s));
+    startHandAfter(m_eliminated ? pace::elimination : 0s);
 }
 
 // Who goes before his place is fixed takes the lowest open one.

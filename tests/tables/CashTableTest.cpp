@@ -130,21 +130,21 @@ TEST_F(CashHand, WaitsOutEachStepOfTheScreen) {
         next<Message>(ann);
         return std::chrono::round<std::chrono::duration<int, std::ratio<1, 20>>>(now() - before);
     };
-    EXPECT_EQ(after(BettingInfo_Noti()), 1300ms + 550ms + 1700ms);
+    EXPECT_EQ(after(BettingInfo_Noti()), 950ms + 550ms + 1700ms);
     ann.decide(Button::hit);
-    EXPECT_EQ(after(BettingInfo_Noti()), 1800ms);
+    EXPECT_EQ(after(BettingInfo_Noti()), 1500ms);
     EXPECT_EQ(after(BettingInfo_Ans()), 14s);  // a stand for who is silent
-    EXPECT_EQ(after(EndGame_Noti()), 2 * 1800ms);
-    EXPECT_EQ(after(StartGame_Noti()), 3500ms + 1s);
+    EXPECT_EQ(after(EndGame_Noti()), 1800ms + 1100ms + 400ms);
+    EXPECT_EQ(after(StartGame_Noti()), 3s);
     EXPECT_EQ(after(InitBettingResult_Noti()), 18s);
-    EXPECT_EQ(after(StartGame_Noti()), 2s);
+    EXPECT_EQ(after(StartGame_Noti()), 1s);
     ann.saysReady = false;
     deal("S10 S02 H09 H08");
-    EXPECT_EQ(after(BettingInfo_Noti()), 1300ms + 550ms + 10s);
+    EXPECT_EQ(after(BettingInfo_Noti()), 950ms + 550ms + 10s);
 }
 
 TEST_F(CashHand, RefusesBetsThatDoNotFit) {
-    start();
+    startWithBob();  // who keeps the betting open
     EXPECT_EQ(resultOfBet(ann, 2, 4_K), beyondLimits);
     EXPECT_EQ(resultOfBet(ann, 2, 51_K), beyondLimits);
     EXPECT_EQ(resultOfBet(ann, 2, 5_K + 1), beyondLimits);
@@ -168,6 +168,7 @@ TEST_F(CashHand, RefusesBetsThatDoNotFit) {
     ann.confirm(false);
     EXPECT_EQ(resultOfBet(ann, 2, 1_K), betsConfirmed);
     expectMoney(54_K);
+    bob.confirm();
     next<DealCard_Noti>(ann, 2s);
     EXPECT_EQ(resultOfBet(ann, 2, 1_K), outOfTurn);
 }
@@ -384,9 +385,8 @@ TEST(CashTable, NothingTellsTheHoleCard) {
         std::vector<std::string> texts;
         for (const TableClient* client : {&ann, &bob}) {
             for (const auto& [message, time] : client->heard) {
-                if (message->GetMessageID() != OpenDealerCard_Noti::msgid) {
-                    texts.push_back(told(time.count(), message->toJsonString()));
-                }
+                if (message->GetMessageID() == OpenDealerCard_Noti::msgid) break;
+                texts.push_back(told(time.count(), message->toJsonString()));
             }
         }
         return texts;

@@ -1,5 +1,6 @@
 #include "service/tables/phases/Betting.h"
 
+#include "service/tables/Pace.h"
 #include "service/tables/Refusals.h"
 
 namespace marovell::tables {
@@ -9,7 +10,7 @@ Result Betting::bet(Guest& guest, const InitBetting_Req& request) {
     const bool takesBack = request.nBettingButton == Button::noBet;
     const InitBetting_Ans answer =
         takesBack ? takeBack(guest, request.nBettingSeatId, Witness::table) : place(guest, request);
-    if (answer.eResult == accepted) m_room.tellAll(answer);
+    if (answer.eResult == accepted) m_room.tellAll(answer, request.llPairBetMoney > 0 ? pace::pairBet : pace::bet);
     return Result(answer.eResult);
 }
 
@@ -25,6 +26,7 @@ Result Betting::rebet(Guest& guest, const ReInitBetting_Req& request) {
         }
     }
     if (answer.lstInitBetting.empty()) return refused;
+    m_game.betsRepeated = true;
     m_room.tellAll(answer);
     return accepted;
 }

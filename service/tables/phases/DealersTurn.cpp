@@ -5,22 +5,20 @@
 namespace marovell::tables {
 
 template <class Notice>
-void DealersTurn::show(rules::Card card, Duration lag) {
+void DealersTurn::tell(rules::Card card) {
     Notice notice;
     notice.nCardId = card.id;
     notice.lstHandRanking = totalsOfDealer(m_game.deal().dealer());
     m_room.tellAll(notice);
-    m_alarm.set(lag + pace::card, [this] { draw(); });
 }
 
 void DealersTurn::begin() {
+    Duration time = m_game.takeLagBefore(m_room.channel.seats + 1) + pace::holeCard;
     m_game.openHoleCard();
-    show<OpenDealerCard_Noti>(m_game.deal().dealer()[1], m_game.takeLagBefore(m_room.channel.seats + 1));
-}
-
-void DealersTurn::draw() {
-    if (!m_game.dealerDraws()) return onDone();
-    show<DealCardToDealer_Noti>(m_game.deal().drawForDealer(), 0s);
+    tell<OpenDealerCard_Noti>(m_game.deal().dealer()[1]);
+    if (m_game.dealerDraws()) time += pace::dealersTotal;
+    for (; m_game.dealerDraws(); time += pace::dealersCard) tell<DealCardToDealer_Noti>(m_game.deal().drawForDealer());
+    doneAfter(time);
 }
 
 }  // namespace marovell::tables

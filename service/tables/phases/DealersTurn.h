@@ -5,7 +5,7 @@
 
 namespace marovell::tables {
 
-// The dealer opens his hole card and draws.
+// The dealer opens his hole card and draws. Screens hear of all his cards at once, and show them one by one.
 class DealersTurn : public Phase {
 public:
     explicit DealersTurn(Game& game) : Phase(game.room()), m_game(game) {}
@@ -14,8 +14,7 @@ public:
 
 private:
     template <class Notice>
-    void show(rules::Card card, Duration lag);
-    void draw();
+    void tell(rules::Card card);
 
     Game& m_game;
 };

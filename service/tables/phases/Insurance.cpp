@@ -56,22 +56,25 @@ void Insurance::leave(Guest& guest, Witness) {
 
 void Insurance::answer(Offer offer, Button::Code button) {
     Stake& stake = *offer.stake;
+    Duration lag{0};
     auto answer = answerFor<SelectInsurance_Ans>(stake.bettor->id());
     answer.nBettingSeatId = stake.box;
     answer.nSelectedButton = Button::noBet;
     if (button == Button::insurance && m_room.take(*stake.bettor, rules::insuranceFor(stake.bet))) {
         answer.nSelectedButton = button;
         answer.llBetMoney = stake.insurance = rules::insuranceFor(stake.bet);
+        lag = pace::insurance;
     } else if (button == Button::evenMoney) {
         m_game.settle(stake, stake.bet);
         stake.paidEarly = true;
         answer.nSelectedButton = button;
         answer.llChangedMoney = stake.bet;
+        lag = pace::evenMoney;
     }
-    m_room.tellAll(answer);
+    m_room.tellAll(answer, lag);
 
     std::erase_if(m_open, [&](const Offer& open) { return open.key == offer.key; });
-    if (m_open.empty()) doneAfter(pace::insurance);
+    if (m_open.empty()) doneAfter(m_room.lag());
 }
 
 }  // namespace marovell::tables

@@ -35,7 +35,7 @@ void OpenBetting::leave(Guest& guest, Witness witness) {
 void OpenBetting::closeWhenAllAreThrough() {
     const auto stillBets = [this](const auto& guest) { return mayBet(*guest) == accepted; };
     if (std::ranges::any_of(m_room.guests(), stillBets)) return m_closing.cancel();
-    if (!m_closing.isSet()) m_closing.set(pace::lastBet, Task(*this, onDone));
+    if (!m_closing.isSet()) m_closing.set(m_game.betsRepeated ? 0s : m_room.lag(), Task(*this, onDone));
 }
 
 }  // namespace marovell::tables

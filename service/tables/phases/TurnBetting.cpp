@@ -58,7 +58,7 @@ void TurnBetting::passOn() {
 }
 
 void TurnBetting::callNext() {
-    if (m_waiting.empty()) return doneAfter(pace::lastBet);
+    if (m_waiting.empty()) return doneAfter(0s);
     openTurn(pace::forBetInTurn);
     InitBettingOrder_Noti call;
     call.nBettingSeatId = m_turn->seat;
