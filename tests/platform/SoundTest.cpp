@@ -3,6 +3,7 @@
 
 #include <thread>
 
+#include "platform/sound/Limiter.h"
 #include "platform/sound/MixerSound.h"
 #include "platform/sound/SilentSound.h"
 #include "support/TestWorld.h"
@@ -139,6 +140,25 @@ TEST(MixerSound, AnEffectThatHasMadeRoomForOthersPlaysAgain) {
             sound.stop(name);
         }
     }
+}
+
+TEST(Limiter, TurnsDownOnlyWhatIsTooLoud) {
+    Limiter limiter;
+    const auto play = [&](float left, float right) {
+        std::vector<float> samples(30000);
+        for (std::size_t i = 0; i < samples.size(); i += 2) {
+            samples[i] = left;
+            samples[i + 1] = right;
+        }
+        limiter.limit(samples);
+        EXPECT_LE(std::ranges::max(samples), 1);
+        EXPECT_GE(std::ranges::min(samples), -1);
+        return std::pair(samples[samples.size() - 2], samples.back());
+    };
+    EXPECT_EQ(play(0.9F, -0.3F), std::pair(0.9F, -0.3F));
+    const auto [left, right] = play(1.5F, -3);
+    EXPECT_NEAR(left / right, -0.5, 0.001);
+    EXPECT_EQ(play(0.9F, -0.3F), std::pair(0.9F, -0.3F));
 }
 
 TEST(MixerSound, PlaysTheSameSoundOnceInAMoment) {

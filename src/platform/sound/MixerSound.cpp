@@ -9,6 +9,7 @@
 
 #include "platform/Loop.h"
 #include "platform/World.h"
+#include "platform/sound/Limiter.h"
 
 namespace marovell {
 
@@ -20,7 +21,7 @@ using Music = std::unique_ptr<Mix_Music, void (*)(Mix_Music*)>;
 constexpr int soundsAtOnce = 32;
 constexpr Duration fadeTime = 240ms;  // of what is stopped, since a sudden end clicks
 constexpr Duration sameMoment = 40ms;
-constexpr std::size_t roomForDecoded = 4 << 20;  // which takes eleven times the memory of its files
+constexpr std::size_t roomForDecoded = 8 << 20;  // which takes twenty times the memory of its files
 
 SDL_RWops* reader(std::string_view file) {
     return SDL_RWFromConstMem(file.data(), int(file.size()));
@@ -33,9 +34,13 @@ int mixerVolume(double volume) {
 bool openSpeakers() {
     SDL_SetHint(SDL_HINT_AUDIO_CATEGORY, "ambient");  // on a phone the player's own music goes on
     if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) return false;
-    if (Mix_OpenAudio(44100, MIX_DEFAULT_FORMAT, 2, 1024) == 0) return true;
+    if (Mix_OpenAudio(44100, AUDIO_F32SYS, 2, 1024) == 0) return true;
     SDL_QuitSubSystem(SDL_INIT_AUDIO);
     return false;
+}
+
+void limitMix(void* limiter, Uint8* stream, int length) {
+    static_cast<Limiter*>(limiter)->limit({reinterpret_cast<float*>(stream), std::size_t(length) / sizeof(float)});
 }
 
 // A device that takes sounds and drops them.
@@ -59,6 +64,7 @@ struct MixerSound::Device {
     explicit Device(bool audible) {
         if (!audible || !openSpeakers()) openSilence();
         Mix_AllocateChannels(soundsAtOnce);
+        Mix_SetPostMix(limitMix, &limiter);
     }
     ~Device() {
         Mix_HaltMusic();
@@ -69,6 +75,7 @@ struct MixerSound::Device {
     Device(const Device&) = delete;
     Device& operator=(const Device&) = delete;
 
+    Limiter limiter;
     std::unique_ptr<Piece> music, nextMusic;
 };
 
