@@ -47,6 +47,7 @@ protected:
     virtual void review() = 0;               // somebody came, sat down, stood up or went
 
     virtual bool mayStartHand() const = 0;
+    virtual bool takesBackEntries() const { return true; }                             // while it has taken none
     virtual std::shared_ptr<Phase> openBetting(Game& game, StartGame_Noti start) = 0;  // and tells of the start
 
     virtual void handSettled() {}  // its results were just told
@@ -80,6 +81,7 @@ private:
     void onStandUp(Guest& guest, const StandUp_Req& request);
     template <class Request>
     void onExit(Guest& guest, const Request& request);
+    void onExitMatching(Guest& guest, const ExitMatching_Req& request);
     void onReady(Guest& guest, const IamReadyForGameState_Req& request);
     void onChat(Guest& guest, const ChatMsg_Req& request);
     void onRoomChange(Guest& guest, const ChangeRoomInfo_Req& request);

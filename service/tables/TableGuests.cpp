@@ -121,6 +121,13 @@ void Table::onExit(Guest& guest, const Request&) {
     changed();
 }
 
+// He may have cancelled while the last seat was taken, and knows nothing of that yet. Then he plays on: it would cost
+// him his entry.
+void Table::onExitMatching(Guest& guest, const ExitMatching_Req& request) {
+    if (takesBackEntries()) return onExit(guest, request);
+    guest.tell(answerFor<ExitRoom_Ans>(guest.id(), outOfTurn));
+}
+
 void Table::receive(Uid sender, const IKivMsg& request) {
     static const Routes<Table, Guest&> routes(
         &Table::toPhase<InitBetting_Req, InitBetting_Ans, &Phase::bet>,
@@ -128,8 +135,8 @@ void Table::receive(Uid sender, const IKivMsg& request) {
         &Table::toPhase<InitBettingComplete_Req, InitBettingComplete_Ans, &Phase::confirm>,
         &Table::toPhase<SelectInsurance_Req, SelectInsurance_Ans, &Phase::insure>,
         &Table::toPhase<BettingInfo_Req, BettingInfo_Ans, &Phase::decide>, &Table::onSitDown, &Table::onSeatsDrawn,
-        &Table::onStandUp, &Table::onExit<ExitRoom_Req>, &Table::onExit<ExitMatching_Req>, &Table::onReady,
-        &Table::onChat, &Table::onRoomChange);
+        &Table::onStandUp, &Table::onExit<ExitRoom_Req>, &Table::onExitMatching, &Table::onReady, &Table::onChat,
+        &Table::onRoomChange);
     if (const auto guest = m_room.find(sender)) attempt([&] { routes(*this, *guest, request); }, m_room.onFailure);
 }
 

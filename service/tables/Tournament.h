@@ -28,6 +28,7 @@ private:
     void review() override;
 
     bool mayStartHand() const override { return !m_room.seated().empty(); }
+    bool takesBackEntries() const override { return m_stage == Stage::filling; }
     std::shared_ptr<Phase> openBetting(Game& game, StartGame_Noti start) override;
     void handSettled() override;
     void handShown() override;

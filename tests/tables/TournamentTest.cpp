@@ -211,7 +211,10 @@ TEST_F(SteeredTournament, WhileItFillsNothingIsTakenAndWhoCannotPayOrDoesNotSitI
     EXPECT_EQ(wallet(ann), 1_M);
     next<SitDownAll_Noti>(ann);
     EXPECT_THAT((std::vector{wallet(ann), wallet(bob), wallet(cy)}), ElementsAre(900_K, 99_K, 1_M));
-    ann.send(ExitMatching_Req());
+    ann.send(ExitMatching_Req());  // before she has heard that it begins
+    EXPECT_EQ(nextOwn<ExitRoom_Ans>(ann).eResult, outOfTurn);
+    EXPECT_EQ(openChips(ann), 100_K);
+    ann.send(ExitRoom_Req());
     wait(1s);
     EXPECT_EQ(service->game().directory().size(), 0U);
     EXPECT_EQ(openChips(ann), 0);

@@ -243,7 +243,7 @@ void GameModel::onPacketExitRoomAns(const ConnectorEvent& event) {
         return removeRoomUserInfo(id);
     }
 
-    debug("ERROR", "ExitRoom_Ans result ", answer.eResult, " for ", id);
+    debug(isMe(id) ? "LOG1" : "ERROR", "ExitRoom_Ans result ", answer.eResult, " for ", id);
     if (isMe(id)) gs_bMyExitRoomReq() = m_bMyExitMachingReq = false;
     const bool stranger = answer.eResult == 0 && !isMe(id);
     ServiceCallBack_ExitRoomAns({.id = stranger ? "" : id, .errorcode = answer.eResult});
