@@ -41,7 +41,8 @@ League::League(Economy& economy) : Area(economy) {
     economy.store.prepare("league", {{"create table league_day (uid integer, game integer,"
                                       " points integer not null default 0, rank integer not null default 0,"
                                       " prize integer not null default 0, primary key (uid, game))",
-                                      "create index league_day_of_game on league_day (game)"}});
+                                      "create index league_day_of_game on league_day (game)"},
+                                     {"alter table league_day add late integer not null default 0"}});
 }
 
 void League::renew(std::int64_t uid) {
@@ -49,8 +50,9 @@ void League::renew(std::int64_t uid) {
     const std::vector<LeagueDay> days = history(uid);
     if (days.empty()) {
         if (m_economy.players.get(uid).level().number >= fromLevel) join(uid, today, {1, 1});
-    } else if (const LeagueGame& last = days.front().game; last.day < today) {
-        join(uid, today, last.standing.after(close(uid, last)));
+    } else if (const LeagueDay& last = days.front(); last.game.day < today) {
+        const int rank = close(uid, last.game);
+        join(uid, today, last.isLate ? last.game.standing : last.game.standing.after(rank));
     }
 }
 
@@ -59,7 +61,9 @@ LeagueGame League::join(std::int64_t uid, Day day, Standing standing) {
     const std::int64_t before = m_economy.store.number(
         "select count(*) from league_day where game >= ?1 and game < ?1 + ?2", {game.uid(), groupsOnStep});
     game.group = int(before / LeagueGame::size);
-    m_economy.store.run("insert into league_day (uid, game) values (?, ?)", {uid, game.uid()});
+    const bool isLate = day == m_economy.days.today(uid) && m_economy.days.intoDay(uid) >= Rivals::endOfPlay;
+    m_economy.store.run("insert into league_day (uid, game, late) values (?, ?, ?)",
+                        {uid, game.uid(), std::int64_t(isLate)});
     return game;
 }
 
@@ -91,7 +95,7 @@ std::vector<LeagueDay> League::history(std::int64_t uid) const {
     for (const SqlRow& row :
          m_economy.store.run("select * from league_day where uid = ? order by game desc limit 2", {uid})) {
         days.push_back({LeagueGame::of(row.integer("game")), row.integer("points"), int(row.integer("rank")),
-                        row.integer("prize")});
+                        row.integer("prize"), row.integer("late") != 0});
     }
     return days;
 }

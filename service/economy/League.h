@@ -41,6 +41,7 @@ struct LeagueDay {
     Money points = 0;
     int rank = 0;
     Money prize = 0;
+    bool isLate = false;  // he came when nobody could win points any more, and keeps his standing
 };
 
 // The daily contest for all from level 4. The best of a group go up a step and the worst down; prizes go to the inbox.

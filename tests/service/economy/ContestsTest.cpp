@@ -70,6 +70,16 @@ TEST_F(ContestsTest, PersonsShareALeagueWhichPaysOnceHoweverLongTheyStayAway) {
     EXPECT_FALSE(economy.inbox.take(ann, economy::Letter::leaguePrize, game));
 }
 
+TEST_F(ContestsTest, WhoComesWhenTheDaysPlayIsOverKeepsHisStanding) {
+    economy.league.playYesterday(ann, {2, 2}, 20);
+    pass(11h + 45min);
+    economy.league.playYesterday(fay, {2, 2}, 20);
+    pass(10min);
+    pass(10min);
+    EXPECT_EQ(economy.league.standing(ann), (Standing{2, 1}));  // she had the time to play
+    EXPECT_EQ(economy.league.standing(fay), (Standing{2, 2}));
+}
+
 TEST_F(ContestsTest, APersonWhoJoinsTakesThePlaceOfOneBotAndLeavesTheOthers) {
     const economy::Ranking before = today(ann);
     economy.players.setLevel(ole, 4);
