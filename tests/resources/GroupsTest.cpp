@@ -198,7 +198,7 @@ TEST_F(GameGroups, LoadBeforeATable) {
 TEST_F(GameGroups, TellOnceOfMissingFilesAndAreTriedAgain) {
     for (const char* file : {"test/table300.xml", "test/bgfreebet.xml"}) world.write(file, "<broken");
     manager.LoadInGame(SDefine::GAMEID_BLACKJACK, 300, tell("go"));
-    EXPECT_EQ(afterwards(), "[ go ] ");
+    EXPECT_EQ(afterwards(), "[ ] ");
     EXPECT_EQ(world.alert->shown, 1);
 
     addGroups({"table300", "bgfreebet"});

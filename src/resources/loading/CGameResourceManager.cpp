@@ -106,10 +106,15 @@ void CGameResourceManager::loadNext() {
     for (auto group = groups.rbegin(); group != groups.rend(); ++group) {
         if (!m_begun.insert(*group).second || m_loader.IsExsitGroup(*group)) continue;
         m_loading = *group;
-        // Once the player has been told of missing files, he need not hear it again for each group.
-        return m_loader.StartGroupLoad(m_loading, {*this, [this] { m_loader.missesFiles() ? finish() : loadNext(); }});
+        return m_loader.StartGroupLoad(m_loading, {*this, [this] { onGroup(); }});
     }
     finish();
+}
+
+// Once the player has been told of missing files, he need not hear it again for each group.
+void CGameResourceManager::onGroup() {
+    m_requests.front().missesFiles = m_loader.missesFiles();
+    m_loader.missesFiles() ? finish() : loadNext();
 }
 
 void CGameResourceManager::finish() {
@@ -118,7 +123,7 @@ void CGameResourceManager::finish() {
     const Request request = std::move(m_requests.front());
     m_requests.pop_front();
     if (!request.isInGame) WaitingAnimation::stop();
-    World::current().loop().guard([&] { request.callback(); });
+    if (!request.isInGame || !request.missesFiles) World::current().loop().guard([&] { request.callback(); });
     if (request.isInGame) WaitingAnimation::stop();
     m_busy = false;
     run();

@@ -19,7 +19,8 @@ public:
     void LoadGroup(const std::string& group, Task callback);
 
     // What a table of this game and channel needs. An unknown game or the channel 0 is ignored, and so is a second call
-    // before the first one has called back.
+    // before the first one has ended. When files are missing, the player is told instead of called back: a table can't
+    // be shown without its pictures.
     void LoadInGame(std::string_view gameId, int channelCode, Task callback);
 
     static int tableOf(int channelCode);  // the number of the felt that a channel's tables have
@@ -39,11 +40,13 @@ private:
         std::vector<std::string> groups;  // the last one is loaded first
         Task callback;
         bool isInGame = false;
+        bool missesFiles = false;
     };
 
     void add(Request request);
     void run();
     void loadNext();
+    void onGroup();
     void finish();
     void removeGroups(std::initializer_list<std::string_view> groups);
 

@@ -108,7 +108,12 @@ void CLoadingView::showDataload(const std::string& group, Task complete, const s
     m_loader.StartHomeLoad(group, {*this, [this, complete, autoClosePass] { onGroup(complete, autoClosePass); }});
 }
 
+// A table can't be shown without its pictures. They are tried again the next time.
 void CLoadingView::onGroup(const Task& complete, bool autoClosePass) {
+    if (m_loader.missesFiles()) {
+        CGlobalInfo::getInstance().gs_bResourceLoadCompleted(false);
+        return CCompositClassManager::getInterface().gs_oNaitiveAlertWindow()->showResourceLoadFail();
+    }
     complete();
     m_shell.home();
     if (!autoClosePass) fillToEnd();
