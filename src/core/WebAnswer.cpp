@@ -5,11 +5,11 @@
 
 #include "base/NumberText.h"
 #include "core/CRandomNum.h"
+#include "core/Json.h"
 
 namespace marovell {
 
-WebAnswer::WebAnswer(std::string_view body)
-    : m_value(std::make_shared<const nlohmann::json>(nlohmann::json::parse(body, nullptr, false))) {}
+WebAnswer::WebAnswer(std::string_view body) : m_value(std::make_shared<const nlohmann::json>(parseJson(body))) {}
 
 WebAnswer::operator bool() const {
     return m_value->is_object() && !m_value->empty();

@@ -6,6 +6,7 @@
 #include "base/Utf8.h"
 #include "core/CGlobalInfo.h"
 #include "core/Constants.h"
+#include "core/Json.h"
 #include "display/Quad.h"
 #include "display/TextField.h"
 
@@ -16,7 +17,7 @@ constexpr double oneLineTop = 167, twoLinesTop = 127, bandMargin = 8;
 constexpr int longestNoticeLine = 50;  // in units of UTF-16
 
 std::optional<std::string> noticeForPlayer(std::string_view notice) {
-    const auto texts = nlohmann::json::parse(notice, nullptr, false);
+    const auto texts = parseJson(notice);
     if (texts.is_discarded() || texts.is_null()) return std::string(notice);
     auto text = texts.find(CGlobalInfo::getInstance().gs_strCurrentLocale().substr(0, 2));
     if (text == texts.end() || text->is_null()) text = texts.find("default");

@@ -3,6 +3,7 @@
 #include <nlohmann/json.hpp>
 
 #include "core/CGlobalInfo.h"
+#include "core/Json.h"
 #include "platform/Letters.h"
 #include "startup/login/AccountKeys.h"
 
@@ -51,7 +52,7 @@ HttpRequest WebPages::auth(const std::string& deviceToken) {
 }
 
 std::string WebPages::withoutSecrets(const std::string& answer) {
-    auto json = nlohmann::json::parse(answer, nullptr, false);
+    auto json = parseJson(answer);
     if (!json.is_object()) return "not readable, " + std::to_string(answer.size()) + " bytes";
     for (const char* secret : {"pHurnAccessToken", "hurnAccessToken", "webAccessKey"}) {
         if (json.contains(secret)) json[secret] = "***";

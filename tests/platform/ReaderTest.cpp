@@ -28,6 +28,7 @@ TEST(Picture, ReadsThePngThatItWrote) {
     EXPECT_EQ(read->height, 3);
     EXPECT_EQ(read->bytes, pixels.bytes);
     EXPECT_FALSE(readPicture(file.substr(0, file.size() / 2)));
+    EXPECT_FALSE(readPicture(file, 4));
 }
 
 TEST(Picture, ReadsJpegAndRefusesWhatIsNoPicture) {

@@ -5,6 +5,8 @@
 #include <unistd.h>
 
 #include "platform/Ground.h"
+#include "platform/network/HttpLoader.h"
+#include "platform/network/HttpServer.h"
 #include "platform/network/Socket.h"
 
 namespace marovell {
@@ -31,6 +33,21 @@ TEST(SystemNetwork, AConnectionNotMadeInTimeIsAnError) {
     EXPECT_EQ(error, "no connection in time");
     EXPECT_FALSE(second.connected());
     close(port);
+}
+
+TEST(SystemNetwork, AnAnswerWithoutEndIsGivenUp) {
+    SystemGround ground;
+    HttpServer server;
+    server.onRequest = {ground.world, [](const HttpRequest&, const HttpReply& reply) {
+                            reply({.status = 200, .body = std::string(65 << 20, '?')});
+                        }};
+    HttpLoader loader;
+    HttpAnswer answer;
+    loader.load({.url = "http://127.0.0.1:" + std::to_string(server.port())},
+                {ground.world, [&](const HttpAnswer& given) { answer = given; }});
+    ground.until([&] { return !loader.loading(); });
+    EXPECT_FALSE(answer.arrived());
+    EXPECT_NE(answer.error, "");
 }
 
 }  // namespace

@@ -53,6 +53,8 @@ TEST(WebPages, ShowNoTokenInTheLog) {
         WebPages::withoutSecrets(R"({"uid": "7", "pHurnAccessToken": "abc", "webAccessKey": 123})");
     EXPECT_EQ(shown, R"({"pHurnAccessToken":"***","uid":"7","webAccessKey":"***"})");
     EXPECT_EQ(WebPages::withoutSecrets(R"({"pHurnAccessToken": "abc)").find("abc"), std::string::npos);
+    const std::string nested = R"({"uid": )" + std::string(1'000'000, '[') + std::string(1'000'000, ']') + "}";
+    EXPECT_TRUE(WebPages::withoutSecrets(nested).starts_with("not readable"));
 }
 
 TEST(ServerMessage, IsInThePlayersLanguageAndTime) {

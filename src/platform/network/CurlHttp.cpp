@@ -26,6 +26,8 @@ private:
     std::unique_ptr<curl_slist, decltype(&curl_slist_free_all)> m_lines{nullptr, &curl_slist_free_all};
 };
 
+constexpr std::size_t longestAnswer = 64 << 20;
+
 CURLcode trust(CURL*, void* context, void* authorities) {
     SSL_CTX_set1_cert_store(static_cast<SSL_CTX*>(context), static_cast<X509_STORE*>(authorities));
     return CURLE_OK;
@@ -138,9 +140,12 @@ private:
     }
 
     void receive() {
+        set(CURLOPT_MAXFILESIZE_LARGE, curl_off_t(longestAnswer));  // where the length is announced
         set(CURLOPT_WRITEDATA, this);
         const auto onBody = [](const char* data, std::size_t, std::size_t size, void* self) {
-            static_cast<Request*>(self)->m_answer.body.append(data, size);
+            std::string& body = static_cast<Request*>(self)->m_answer.body;
+            if (body.size() + size > longestAnswer) return std::size_t(0);  // ends the request
+            body.append(data, size);
             return size;
         };
         set(CURLOPT_WRITEFUNCTION, +onBody);

@@ -9,9 +9,7 @@ namespace marovell {
 
 namespace {
 
-constexpr unsigned largestSide = 8192;
-
-bool fits(unsigned width, unsigned height) {
+bool fits(unsigned width, unsigned height, unsigned largestSide) {
     return width > 0 && height > 0 && width <= largestSide && height <= largestSide;
 }
 
@@ -35,12 +33,12 @@ void divide(Pixels& pixels) {
 
 using PngImage = std::unique_ptr<png_image, void (*)(png_image*)>;
 
-std::optional<Pixels> readPng(std::string_view file) {
+std::optional<Pixels> readPng(std::string_view file, unsigned largestSide) {
     png_image header{};
     header.version = PNG_IMAGE_VERSION;
     const PngImage image(&header, png_image_free);
     if (!png_image_begin_read_from_memory(&header, file.data(), file.size())) return {};
-    if (!fits(header.width, header.height)) return {};
+    if (!fits(header.width, header.height, largestSide)) return {};
     header.format = PNG_FORMAT_RGBA;
     Pixels pixels(int(header.width), int(header.height));
     if (!png_image_finish_read(&header, nullptr, pixels.bytes.data(), 0, nullptr)) return {};
@@ -48,12 +46,12 @@ std::optional<Pixels> readPng(std::string_view file) {
     return pixels;
 }
 
-std::optional<Pixels> readJpeg(std::string_view file) {
+std::optional<Pixels> readJpeg(std::string_view file, unsigned largestSide) {
     const std::unique_ptr<void, int (*)(tjhandle)> reader(tjInitDecompress(), tjDestroy);
     const auto* data = reinterpret_cast<const unsigned char*>(file.data());
     int width = 0, height = 0, sampling = 0, colours = 0;
     if (tjDecompressHeader3(reader.get(), data, file.size(), &width, &height, &sampling, &colours) != 0) return {};
-    if (!fits(unsigned(width), unsigned(height))) return {};
+    if (!fits(unsigned(width), unsigned(height), largestSide)) return {};
     Pixels pixels(width, height);
     const int result =
         tjDecompress2(reader.get(), data, file.size(), pixels.bytes.data(), width, 0, height, TJPF_RGBA, 0);
@@ -63,8 +61,8 @@ std::optional<Pixels> readJpeg(std::string_view file) {
 
 }  // namespace
 
-std::optional<Pixels> readPicture(std::string_view file) {
-    return file.starts_with("\x89PNG") ? readPng(file) : readJpeg(file);
+std::optional<Pixels> readPicture(std::string_view file, unsigned largestSide) {
+    return file.starts_with("\x89PNG") ? readPng(file, largestSide) : readJpeg(file, largestSide);
 }
 
 std::string writePng(const Pixels& pixels) {

@@ -8,9 +8,8 @@
 
 namespace marovell {
 
-// Reads the content of a PNG or JPEG file; nothing when it is damaged or larger than any screen needs. May run on a
-// worker.
-std::optional<Pixels> readPicture(std::string_view file);
+// Reads the content of a PNG or JPEG file; nothing when it is damaged, or larger than it may be. May run on a worker.
+std::optional<Pixels> readPicture(std::string_view file, unsigned largestSide = 8192);
 
 std::string writePng(const Pixels& pixels);
 

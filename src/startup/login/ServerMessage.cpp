@@ -7,6 +7,7 @@
 #include <vector>
 
 #include "base/TextParts.h"
+#include "core/Json.h"
 #include "platform/Loop.h"
 #include "platform/World.h"
 
@@ -14,7 +15,7 @@ namespace marovell {
 namespace {
 
 std::string inLanguage(const std::string& message, std::string_view language) {
-    const auto texts = nlohmann::json::parse(message, nullptr, false);
+    const auto texts = parseJson(message);
     if (!texts.is_object()) return message;
     for (const std::string_view key : {language.substr(0, 2), std::string_view("default")}) {
         const auto text = texts.find(key);

@@ -10,6 +10,8 @@
 
 namespace marovell {
 
+constexpr unsigned largestSide = 1024;  // it is shown much smaller, and comes from anybody
+
 static const std::string userPicture(SharedObjectManager::TYPE_USERPIC);
 
 static std::string keptFile(const std::string& name) {
@@ -43,7 +45,7 @@ void PlayerPicture::download() {
 
 void PlayerPicture::decode(const std::string& file, std::function<void(std::optional<Pixels>&)> done) {
     const auto pixels = std::make_shared<std::optional<Pixels>>();
-    World::current().loop().work([pixels, file] { *pixels = readPicture(file); },
+    World::current().loop().work([pixels, file] { *pixels = readPicture(file, largestSide); },
                                  {*this, [pixels, done] { done(*pixels); }});
 }
 
