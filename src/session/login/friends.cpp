@@ -75,6 +75,7 @@ void CLogInModel::onInitFacebook(bool success, const std::string& text) {
     }
     if (!m_bFriendRemain) {
         CFriendListManager::getInstance().clearFriendList();
+        CGlobalInfo::getInstance().gs_aFBUserIDList().clear();  // those of an earlier sign-in
         if (const auto player = playerAsFriend()) page.gs_vFriendListUseThisApp.push_back(player);
     }
     network.setFriendsListClear();
