@@ -21,8 +21,7 @@ using Paper = std::unique_ptr<X509, Release<X509_free>>;
 using Extension = std::unique_ptr<X509_EXTENSION, Release<X509_EXTENSION_free>>;
 using Address = std::unique_ptr<ASN1_OCTET_STRING, Release<ASN1_OCTET_STRING_free>>;
 
-constexpr Duration day = std::chrono::hours(24);
-constexpr Duration year = 365 * day;
+constexpr const char *first = "19700101000000Z", *last = "99991231235959Z";  // dates that a certificate can have
 
 void must(bool done) {
     if (!done) throw std::runtime_error("a certificate could not be made");
@@ -44,20 +43,15 @@ Paper readPaper(const std::string& pem) {
     return Paper(PEM_read_bio_X509(text.get(), nullptr, nullptr, nullptr));
 }
 
-time_t timeOf(Duration date) {
-    return std::chrono::duration_cast<std::chrono::seconds>(date).count();
-}
-
-// A certificate for a new key with all but its extensions; valid from yesterday on, for clocks that are a little
-// behind.
-Paper makePaper(EVP_PKEY* key, const std::string& name, Duration date, Duration validity) {
+// A certificate for a new key with all but its extensions.
+Paper makePaper(EVP_PKEY* key, const std::string& name) {
     Paper paper(X509_new());
     std::uint64_t serial = 0;
     must(paper && RAND_bytes(reinterpret_cast<unsigned char*>(&serial), sizeof serial) == 1);
     must(X509_set_version(paper.get(), X509_VERSION_3) == 1);
     must(ASN1_INTEGER_set_uint64(X509_get_serialNumber(paper.get()), serial >> 1) == 1);
-    must(ASN1_TIME_set(X509_getm_notBefore(paper.get()), timeOf(date - day)) != nullptr);
-    must(ASN1_TIME_set(X509_getm_notAfter(paper.get()), timeOf(date + validity)) != nullptr);
+    must(ASN1_TIME_set_string_X509(X509_getm_notBefore(paper.get()), first) == 1);
+    must(ASN1_TIME_set_string_X509(X509_getm_notAfter(paper.get()), last) == 1);
     must(X509_set_pubkey(paper.get(), key) == 1);
     must(X509_NAME_add_entry_by_txt(X509_get_subject_name(paper.get()), "CN", MBSTRING_UTF8,
                                     reinterpret_cast<const unsigned char*>(name.c_str()), -1, -1, 0) == 1);
@@ -83,9 +77,9 @@ Certificate sign(X509* paper, X509* issuer, EVP_PKEY* issuerKey, EVP_PKEY* key) 
 
 }  // namespace
 
-CertificateAuthority::CertificateAuthority(Duration date) {
+CertificateAuthority::CertificateAuthority() {
     const Key key(EVP_EC_gen("P-256"));
-    const Paper paper = makePaper(key.get(), "Marovell practice service", date, 10 * year);
+    const Paper paper = makePaper(key.get(), "Marovell practice service");
     extend(paper.get(), paper.get(), NID_basic_constraints, "critical,CA:TRUE,pathlen:0");
     extend(paper.get(), paper.get(), NID_key_usage, "critical,keyCertSign");
     extend(paper.get(), paper.get(), NID_subject_key_identifier, "hash");
@@ -101,11 +95,13 @@ CertificateAuthority::CertificateAuthority(Certificate earlier) : m_own(std::mov
 }
 
 bool CertificateAuthority::validAt(Duration date) const {
-    time_t moment = timeOf(date);
-    return X509_cmp_time(X509_get0_notAfter(readPaper(m_own.chain).get()), &moment) > 0;
+    time_t moment = std::chrono::duration_cast<std::chrono::seconds>(date).count();
+    const Paper paper = readPaper(m_own.chain);
+    return X509_cmp_time(X509_get0_notBefore(paper.get()), &moment) < 0 &&
+           X509_cmp_time(X509_get0_notAfter(paper.get()), &moment) > 0;
 }
 
-Certificate CertificateAuthority::issue(const std::vector<std::string>& hosts, Duration date) const {
+Certificate CertificateAuthority::issue(const std::vector<std::string>& hosts) const {
     std::string names;
     for (const std::string& host : hosts) {
         const Address address(a2i_IPADDRESS(host.c_str()));
@@ -113,7 +109,7 @@ Certificate CertificateAuthority::issue(const std::vector<std::string>& hosts, D
     }
     const Paper issuer = readPaper(m_own.chain);
     const Key key(EVP_EC_gen("P-256"));
-    const Paper paper = makePaper(key.get(), hosts.front(), date, year);
+    const Paper paper = makePaper(key.get(), hosts.front());
     extend(paper.get(), issuer.get(), NID_basic_constraints, "critical,CA:FALSE");
     extend(paper.get(), issuer.get(), NID_ext_key_usage, "serverAuth");
     extend(paper.get(), issuer.get(), NID_authority_key_identifier, "keyid");

@@ -44,15 +44,15 @@ Duration today() {
     return World::current().loop().date();
 }
 
-// The authority of the runs before; a new one when there is none, or it is damaged or ends soon.
+// The authority of the runs before; a new one when there is none, or it is damaged or not valid for the next year.
 CertificateAuthority keptAuthority() {
     const Path chain = PracticeService::authorityFile(), key = folder() / "authority-key.pem";
     try {
         CertificateAuthority kept({files().read(chain).value_or(""), files().read(key).value_or("")});
-        if (kept.validAt(today() + std::chrono::hours(24 * 365))) return kept;
+        if (kept.validAt(today()) && kept.validAt(today() + std::chrono::hours(24 * 365))) return kept;
     } catch (const std::runtime_error&) {
     }
-    CertificateAuthority fresh(today());
+    CertificateAuthority fresh;
     if (!files().write(key, fresh.certificate().key) || !files().write(chain, fresh.certificate().chain)) {
         throw std::runtime_error("the practice service can't write to " + folder().string());
     }
@@ -81,7 +81,7 @@ PracticeService::PracticeService(Settings settings)
       m_store(files().sqlite(folder() / "accounts.db")),
       m_economy(std::make_unique<economy::Economy>(m_store, World::current().loop())),
       m_social(std::make_unique<SocialService>(m_store, m_socialSessions, m_economy->appRequests)),
-      m_web(portFor(Server::web), "127.0.0.1", m_authority.issue(m_settings.hosts, today())),
+      m_web(portFor(Server::web), "127.0.0.1", m_authority.issue(m_settings.hosts)),
       m_webForPeople(portFor(Server::webForPeople)),
       m_serverList(*this, portFor(Server::list), marovell::serverList()),
       m_platform(*this),

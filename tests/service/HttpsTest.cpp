@@ -8,9 +8,8 @@ namespace {
 
 TEST(Https, TrustsTheOwnAuthorityForTheRightNameOnly) {
     SystemGround ground;
-    const Duration today = ground.loop.date();
-    const CertificateAuthority authority(today);
-    HttpServer server(0, "127.0.0.1", authority.issue({"game.example"}, today));
+    const CertificateAuthority authority;
+    HttpServer server(0, "127.0.0.1", authority.issue({"game.example"}));
     Owner owner;
     server.onRequest = {owner, [](const HttpRequest& request, const HttpReply& reply) {
                             reply({.status = 200, .body = valueOf(request.form, "name")});
@@ -31,7 +30,7 @@ TEST(Https, TrustsTheOwnAuthorityForTheRightNameOnly) {
     const std::string& own = authority.certificate().chain;
     EXPECT_EQ(ask("game.example", own).body, "Ann & Bob");
     EXPECT_THAT(ask("game.example", "").error, testing::HasSubstr("certificate"));
-    EXPECT_THAT(ask("game.example", CertificateAuthority(today).certificate().chain).error,
+    EXPECT_THAT(ask("game.example", CertificateAuthority().certificate().chain).error,
                 testing::HasSubstr("certificate"));
     EXPECT_THAT(ask("other.example", own).error, testing::HasSubstr("other.example"));
     EXPECT_EQ(ask("game.example", own).body, "Ann & Bob");
@@ -39,9 +38,9 @@ TEST(Https, TrustsTheOwnAuthorityForTheRightNameOnly) {
 
 TEST(Https, FollowsRedirectsButNotIntoTheClear) {
     SystemGround ground;
-    const CertificateAuthority authority(ground.loop.date());
+    const CertificateAuthority authority;
     ground.realNetwork.trust(authority.certificate().chain);
-    HttpServer secure(0, "127.0.0.1", authority.issue({"127.0.0.1"}, ground.loop.date())), clear;
+    HttpServer secure(0, "127.0.0.1", authority.issue({"127.0.0.1"})), clear;
     secure.onRequest = {ground.world, [](const HttpRequest& request, const HttpReply& reply) {
                             if (request.url == "/there") return reply({.status = 200});
                             reply({.status = 307, .headers = {{"location", valueOf(request.form, "to")}}});
@@ -63,9 +62,9 @@ TEST(Https, FollowsRedirectsButNotIntoTheClear) {
 
 TEST(Https, AsksAnewWhenTheServerHasClosedManyIdleConnections) {
     SystemGround ground;
-    const CertificateAuthority authority(ground.loop.date());
+    const CertificateAuthority authority;
     ground.realNetwork.trust(authority.certificate().chain);
-    const Certificate certificate = authority.issue({"127.0.0.1"}, ground.loop.date());
+    const Certificate certificate = authority.issue({"127.0.0.1"});
     std::uint16_t port = 0;
 
     // The first server leaves a connection behind for each picture of a list of friends.
