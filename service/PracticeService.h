@@ -61,6 +61,8 @@ public:
 
     Signal<> visited;  // a browser has been given a page, or a picture of it
 
+    const std::string& id() const { return m_store.id(); }
+
     Store& store() { return m_store; }
     Accounts& accounts() { return m_accounts; }
     Sales& sales() { return m_sales; }

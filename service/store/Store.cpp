@@ -16,6 +16,8 @@ Store::Store(std::shared_ptr<Sqlite> database) : m_database(std::move(database))
     run("pragma wal_autocheckpoint = 8000");
     run("pragma temp_store = memory");
     run("create table if not exists version (area text primary key, number integer not null)");
+    prepare("books", {{"create table books (id text not null)", "insert into books values (hex(randomblob(16)))"}});
+    m_id = row("select id from books")->text("id");
 }
 
 void Store::prepare(const std::string& area, std::initializer_list<Step> steps) {

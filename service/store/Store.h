@@ -27,6 +27,9 @@ public:
 
     explicit Store(std::shared_ptr<Sqlite> database);
 
+    // Tells these books from those of any other service.
+    const std::string& id() const { return m_id; }
+
     // Brings the tables of an area to their newest version, by the steps that this database has not taken yet. A step
     // that was published is never changed; a change is a further one. Throws when the database is newer than they are.
     void prepare(const std::string& area, std::initializer_list<Step> steps);
@@ -74,6 +77,7 @@ private:
     void runTasks();
 
     std::shared_ptr<Sqlite> m_database;
+    std::string m_id;
     int m_depth = 0;
     std::deque<Task> m_tasks;
     bool m_runningTasks = false;

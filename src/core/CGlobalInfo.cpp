@@ -13,6 +13,8 @@
 #include "core/Credentials.h"
 #include "core/SDefine.h"
 #include "core/SFacadeMessage.h"
+#include "platform/Platform.h"
+#include "platform/device/Device.h"
 
 namespace marovell {
 
@@ -113,15 +115,20 @@ void CGlobalInfo::gs_bTutorialInGame(bool on) {
     debug("LOG7", "_______gs_bTutorialInGame:", on);
 }
 
+std::string CGlobalInfo::buildName() const {
+    return gs_strBundleID() + (World::current().platform().device.facts.forDevelopers ? ".debug" : "");
+}
+
 std::string CGlobalInfo::getCookietoString(std::string_view key) const {
     if (!gs_oCookieManager()) return {};
-    return Credentials::areUnder(key) ? Credentials().read(key) : gs_oCookieManager()->getCookietoString(key);
+    return Credentials::areUnder(key) ? Credentials::getInstance().read(key)
+                                      : gs_oCookieManager()->getCookietoString(key);
 }
 
 void CGlobalInfo::setCookietoString(std::string_view key, std::string_view value) {
     if (!gs_oCookieManager()) return;
     if (Credentials::areUnder(key)) {
-        Credentials().write(key, value);
+        Credentials::getInstance().write(key, value);
     } else {
         gs_oCookieManager()->setCookietoString(key, value);
     }
@@ -134,7 +141,7 @@ void CGlobalInfo::setCookieOption(std::string_view key, bool flag) {
 void CGlobalInfo::removeCookie(std::string_view key) {
     if (!gs_oCookieManager()) return;
     if (Credentials::areUnder(key)) {
-        Credentials().write(key, {});
+        Credentials::getInstance().write(key, {});
     } else {
         gs_oCookieManager()->removeCookie(key);
     }

@@ -53,8 +53,11 @@ public:
     bool gs_bTutorialInGame() const { return m_bTutorialInGame; }
     void gs_bTutorialInGame(bool on);
 
-    // What the game remembers from one run to the next; nothing as long as there is no store. The tokens of accounts
-    // are kept encrypted and in files of their own.
+    // The name of the folders in which this build keeps its own files. The developers' has others than the player's.
+    std::string buildName() const;
+
+    // What the game remembers from one run to the next; nothing as long as there is no store. What accounts sign in
+    // with has a protected place of its own: see Credentials.
     Property<std::shared_ptr<ICookieManager>> gs_oCookieManager;
     std::string getCookietoString(std::string_view key) const;
     void setCookietoString(std::string_view key, std::string_view value);

@@ -3,39 +3,98 @@
 #include <algorithm>
 
 #include "base/CDebug.h"
+#include "core/CGlobalInfo.h"
 #include "platform/Platform.h"
-#include "platform/World.h"
-#include "platform/storage/Vault.h"
 
 namespace marovell {
-
 namespace {
 
-constexpr std::string_view keys[] = {"fbaccesstoken", "fbphurnaccesstoken", "guestphurnaccesstoken"};
+constexpr std::string_view numbers[] = {"fbid", "fbuid", "guestuid"};
+constexpr std::string_view tokens[] = {"fbaccesstoken", "fbphurnaccesstoken", "guestphurnaccesstoken", "socialnetwork"};
 
-Path fileOf(std::string_view key) {
-    return World::current().platform().files.documentsFolder / "accounts" / key;
+// What an earlier build has left among the settings.
+std::optional<AccountRecords::Values> numbersInSettings() {
+    const auto& settings = CGlobalInfo::getInstance().gs_oCookieManager();
+    if (!settings || !settings->isComplete()) return {};
+    AccountRecords::Values found;
+    for (const std::string_view key : numbers) found.emplace(key, settings->getCookietoString(key));
+    return found;
 }
 
 }  // namespace
 
+Credentials::Credentials() {
+    m_again.onTick = {*this, [this] { keep(); }};
+}
+
 bool Credentials::areUnder(std::string_view key) {
-    return std::ranges::find(keys, key) != std::end(keys);
+    return std::ranges::count(numbers, key) || std::ranges::count(tokens, key);
+}
+
+void Credentials::open(Task done) {
+    const CGlobalInfo& global = CGlobalInfo::getInstance();
+    const Platform& platform = World::current().platform();
+    m_records.emplace(platform.files, platform.vault, global.buildName(), global.gs_strServiceID(),
+                      numbersInSettings());
+    const auto found = std::make_shared<AccountRecords::Found>();
+    const auto take = [this, found, done] {
+        m_found = std::move(*found);
+        m_areOpen = m_found.player.state != Opened::closed;
+        done();
+    };
+    World::current().loop().work(
+        [found, records = *m_records, takes = m_takesUnclaimed] { *found = records.find(takes); }, {*this, take});
+}
+
+void Credentials::beginAnew() {
+    m_found = {.number = m_found.number + 1, .player = {.values = AccountRecords::inPlaceOf(m_found.number)}};
+    m_areOpen = true;
+}
+
+void Credentials::decide(bool earlierPlays) {
+    const auto earlier = std::exchange(m_found.earlier, std::nullopt);
+    if (earlierPlays) m_found = {.number = m_found.number + 1, .player = *earlier};
+    if (!earlierPlays) AccountRecords::settle(m_found.player.values);
+    change();
+}
+
+void Credentials::claim() {
+    if (std::exchange(m_found.player.isUnclaimed, false)) change();
+}
+
+bool Credentials::forget() {
+    if (!m_found.player.isUnclaimed) return false;
+    m_found = {};
+    m_areOpen = m_takesUnclaimed = false;
+    return true;
 }
 
 std::string Credentials::read(std::string_view key) const {
-    const Platform& platform = World::current().platform();
-    const auto sealed = platform.files.read(fileOf(key));
-    return sealed ? platform.vault.open(*sealed).value_or("") : "";
+    const auto& values = m_found.player.values;
+    const auto found = values.find(key);
+    return found == values.end() ? "" : found->second;
 }
 
-void Credentials::write(std::string_view key, std::string_view token) {
-    const Platform& platform = World::current().platform();
-    if (token.empty()) {
-        platform.files.remove(fileOf(key));
-    } else if (!platform.files.write(fileOf(key), platform.vault.seal(token), true)) {
-        debug("LOG1", "The token under ", key, " can't be kept");
-    }
+void Credentials::write(std::string_view key, std::string_view value) {
+    if (read(key) == value) return;
+    m_found.player.values.insert_or_assign(std::string(key), value);
+    change();
+}
+
+// What changes together reaches the disk together.
+void Credentials::change() {
+    m_isChanged = true;
+    World::current().loop().post({*this, [this] { keep(); }});
+}
+
+void Credentials::keep() {
+    if (!m_isChanged || !m_areOpen || m_found.player.isUnclaimed) return;
+    m_isChanged = !m_records->write(m_found.number, m_found.player.values);
+    if (!m_isChanged) return m_again.stop();
+    debug("LOG1", "The player's account can't be kept");
+    if (m_again.running()) return;
+    m_again.start();
+    notKept();
 }
 
 }  // namespace marovell

@@ -13,6 +13,9 @@ public:
     virtual std::string getCookietoString(std::string_view key) const = 0;  // empty when there is none
     virtual void setCookietoString(std::string_view key, std::string_view value) = 0;
     virtual void removeCookie(std::string_view key) = 0;
+
+    // Whether all that earlier runs have kept could be read.
+    virtual bool isComplete() const { return true; }
 };
 
 }  // namespace marovell

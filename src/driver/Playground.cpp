@@ -78,6 +78,7 @@ void Playground::startService() {
     const auto log = [this](const std::string& line) { story.tell("service", line); };
     m_service = std::make_shared<PracticeService>(
         PracticeService::Settings{.webPort = 443, .storeKey = storeKey().publicKey(), .log = log});
+    m_serviceId = m_service->id();
 }
 
 void Playground::stopService() {

@@ -42,6 +42,7 @@ public:
     // What the service does for a test, it does in its own world: enter that with a WorldScope.
     PracticeService& service() { return *m_service; }
     World& serviceWorld() { return m_serviceWorld.value(); }
+    const std::string& serviceId() const { return m_serviceId; }
     bool hasService() const { return m_service != nullptr; }
     void stopService();
     void startService();  // with the records that it had
@@ -65,6 +66,7 @@ private:
     const Platform m_platform = m_machine.on(loop, m_network);
     std::optional<World> m_serviceWorld;
     std::shared_ptr<PracticeService> m_service;
+    std::string m_serviceId;
     std::deque<SimulatedPlayer> m_players;
 };
 

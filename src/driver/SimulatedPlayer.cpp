@@ -73,12 +73,14 @@ void SimulatedPlayer::start(const std::vector<std::string>& link) {
     end();
     m_playground.story.tell(m_name, "starts the game");
     m_wantsEnd = false;
+    m_device.vault.lock();
     const WorldScope scope(m_world.emplace(m_platform));
     listenToLog();
     m_device.device.quit.add({*m_world, [this] { m_wantsEnd = true; }});
     m_device.phone.purchases = std::make_unique<SimulatedStore>();
     m_device.phone.social = std::make_unique<WebSocialNetwork>();
-    Display::current().native().add(std::make_shared<JOV>(Settings::read(), CJov::factory()));
+    const Settings settings = Settings::read().forService(m_playground.serviceId());
+    Display::current().native().add(std::make_shared<JOV>(settings, CJov::factory()));
     m_device.device.launched(link);
 }
 

@@ -45,7 +45,7 @@ Program::Program(const Platform& platform, const Options& options) : m_servers(p
     platform.phone.purchases = std::make_unique<SimulatedStore>(m_local.storeKey);
     platform.phone.social = std::make_unique<WebSocialNetwork>();
 
-    Display::current().native().add(std::make_shared<JOV>(settings, CJov::factory()));
+    Display::current().native().add(std::make_shared<JOV>(settings.forService(m_local.id), CJov::factory()));
     m_window = std::make_shared<Window>("Marovell");  // takes a while, in which workers read the first files
     platform.device.launched(options.launch);
 }

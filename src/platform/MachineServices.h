@@ -14,11 +14,15 @@ namespace marovell {
 
 // The services of this machine, for the worlds of the program to stand on.
 struct MachineServices {
-    DiskFiles files{"marovell"};  // they outlive the loop's workers
+    ~MachineServices() { keyring.end(); }  // or the loop would wait for it
+
+    // They outlive the loop's workers.
+    DiskFiles files{"marovell"};
+    DesktopSecretService keyring{"marovell"};
+    Vault vault{files, keyring};
+
     SystemLoop loop;
     SystemNetwork network{loop};
-    DesktopSecretService secrets{"marovell"};
-    Vault vault{files, secrets};
     DesktopDevice device{files};  // sets hints for SDL, which the thread of the sound reads
     MixerSound sound;
     Phone phone;

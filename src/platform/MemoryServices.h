@@ -5,6 +5,7 @@
 #include "platform/phone/ScriptedPhone.h"
 #include "platform/sound/SilentSound.h"
 #include "platform/storage/MemoryFiles.h"
+#include "platform/storage/ScriptedSecretService.h"
 #include "platform/storage/Vault.h"
 
 namespace marovell {
@@ -13,8 +14,8 @@ namespace marovell {
 // program's own.
 struct MemoryServices {
     MemoryFiles files;
-    SecretService secrets;
-    Vault vault{files, secrets};
+    ScriptedSecretService keyring;
+    Vault vault{files, keyring};
     SilentSound sound;
     ScriptedDevice device;
     ScriptedPhone phone;

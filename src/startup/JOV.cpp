@@ -52,6 +52,7 @@ void writeEnvironment(const Settings& settings, const DeviceFacts& device) {
     global.gs_oPushManager(std::make_shared<CPushManager>());
     global.gs_oLocalPushManager(std::make_shared<CLocalPushManager>());
     for (const auto& [name, setting] : textSettings) (global.*setting)(settings[name]);
+    global.gs_strServiceID(settings.serviceId());
     global.gs_iDebugPort(std::atoi(settings["debugPort"].c_str()));
     CDebug::getInstance().password = settings["logViewerPassword"];
     global.gs_bCheatkey(settings.isTestBuild());

@@ -22,4 +22,14 @@ std::string Settings::operator[](std::string_view name) const {
     return found == m_values.end() ? "" : found->second;
 }
 
+Settings Settings::forService(std::string id) const {
+    Settings settings = *this;
+    settings.m_serviceId = std::move(id);
+    return settings;
+}
+
+std::string Settings::serviceId() const {
+    return m_serviceId.empty() ? (*this)["platformHost"] : m_serviceId;
+}
+
 }  // namespace marovell

@@ -16,6 +16,10 @@ public:
 
     std::string operator[](std::string_view name) const;
 
+    // For a service that stands in for the real ones, and has accounts of its own.
+    Settings forService(std::string id) const;
+    std::string serviceId() const;
+
     // The web server of the players, and the one of this build, whose name follows from that of the platform server.
     std::string liveWebHost() const { return "elb-" + (*this)["platformHost"]; }
     std::string webHost() const { return isTestBuild() ? (*this)["platformHost"] : liveWebHost(); }
@@ -23,6 +27,7 @@ public:
 
 private:
     Values m_values;
+    std::string m_serviceId;
 };
 
 }  // namespace marovell

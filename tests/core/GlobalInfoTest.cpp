@@ -146,15 +146,12 @@ TEST_F(GlobalInfoTest, KeepsSettingsAndProtectsTokens) {
     global.removeCookie("effectBgm");
     EXPECT_EQ(global.getCookietoString("effectBgm"), "");
 
-    for (const std::string key : {"fbaccesstoken", "fbphurnaccesstoken", "guestphurnaccesstoken"}) {
-        const Path file = world.files.documentsFolder / "accounts" / key;
+    for (const std::string key : {"fbaccesstoken", "fbphurnaccesstoken", "guestphurnaccesstoken", "guestuid"}) {
         global.setCookietoString(key, "secret");
         EXPECT_EQ(global.getCookietoString(key), "secret");
-        EXPECT_EQ(world.files.read(file).value().find("secret"), std::string::npos);
         EXPECT_FALSE(store->kept.contains(key));
-        global.setCookietoString(key, "");
+        global.removeCookie(key);
         EXPECT_EQ(global.getCookietoString(key), "");
-        EXPECT_FALSE(world.files.exists(file));
     }
 }
 

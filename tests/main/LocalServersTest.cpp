@@ -9,8 +9,9 @@ namespace {
 
 TEST(LocalServers, AreReadAsTheyWereWrittenOrNotAtAll) {
     MemoryFiles files;
-    const LocalServers servers{"two\nlines", {{"game.example:443", "127.0.0.1:8443"}}, "/key"};
+    const LocalServers servers{"books", "two\nlines", {{"game.example:443", "127.0.0.1:8443"}}, "/key"};
     servers.write(files, "/servers.json");
+    EXPECT_EQ(LocalServers::read(files, "/servers.json").id, servers.id);
     EXPECT_EQ(LocalServers::read(files, "/servers.json").authority, servers.authority);
     EXPECT_EQ(LocalServers::read(files, "/servers.json").addresses, servers.addresses);
     EXPECT_EQ(LocalServers::read(files, "/servers.json").storeKey, servers.storeKey);

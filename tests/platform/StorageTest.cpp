@@ -4,6 +4,7 @@
 #include "platform/storage/DiskFiles.h"
 #include "platform/storage/MemoryFiles.h"
 #include "platform/storage/Records.h"
+#include "platform/storage/ScriptedSecretService.h"
 #include "platform/storage/Vault.h"
 #include "support/TemporaryFolder.h"
 #include "support/TestWorld.h"
@@ -130,61 +131,95 @@ TEST(DiskFiles, AreOfTheUserAlone) {
     }
 }
 
-// A secret service that a test unlocks and locks.
-struct ScriptedSecretService : SecretService {
-    std::optional<std::string> findOrKeep(const std::string& name, const std::string& fresh) override {
-        if (!quick) return {};
-        return secrets.try_emplace(name, fresh).first->second;
+TEST(DiskFiles, BeginADatabaseAnewThatIsNone) {
+    const TemporaryFolder folder;
+    DiskFiles files(folder.path / "cache", folder.path / "documents");
+    const Path file = files.documentsFolder / "test.db";
+    TestWorld world;
+    const auto write = [&](const char* statement) {
+        std::string error = "no answer";
+        const auto database = files.database(file);
+        database->run(statement, {}, {world, [&](const SqlResult& result) { error = result.error; }});
+        world.loop.advance(1ms);
+        return error;
+    };
+    EXPECT_EQ(write("create table t as select hex(zeroblob(9000)) as text"), "");
+    EXPECT_EQ(write("select * from t"), "");
+    const std::string whole = files.read(file).value();
+    for (const std::string& damaged : {std::string(5000, '?'), whole.substr(0, 5000)}) {
+        files.write(file, damaged);
+        EXPECT_EQ(write("create table t (text text)"), "");
     }
-    std::optional<std::string> find(const std::string& name) override {
-        ++asked;
-        const auto found = secrets.find(name);
-        return found == secrets.end() ? std::nullopt : std::optional(found->second);
-    }
-    bool quick = true;
-    int asked = 0;
-    std::map<std::string, std::string> secrets;
+    EXPECT_EQ(files.read(file.string() + ".damaged-1"), std::string(5000, '?'));
+    EXPECT_EQ(files.read(file.string() + ".damaged-2"), whole.substr(0, 5000));
+}
+
+struct VaultTest : testing::Test {
+    // As the program does it at its start: what it can't read it asks for.
+    Opened read(const char* file) { return Vault(files, keyring).read(file, true); }
+
+    MemoryFiles files;
+    ScriptedSecretService keyring;
 };
 
-TEST(Vault, OpensWhatItSealedInEarlierRunsWhereverTheKeyWas) {
-    MemoryFiles files;
-    ScriptedSecretService service;
-    std::vector<std::string> sealed;
-    for (const bool quick : {true, false, true}) {
-        service.quick = quick;
-        Vault vault(files, service);
-        sealed.push_back(vault.seal("token"));
-        EXPECT_EQ(sealed.back().find("token"), std::string::npos);
-        for (const auto& text : sealed) EXPECT_EQ(vault.open(text), "token");
+TEST_F(VaultTest, OpensWhatItSealedInEarlierRunsWhereverTheKeyWas) {
+    for (const bool isOpen : {true, false, true}) {
+        keyring.isOpen = isOpen;
+        Vault vault(files, keyring);
+        vault.prepare();
+        const std::string file = "/" + std::to_string(files.exists("/documents/key")) + std::to_string(isOpen);
+        EXPECT_TRUE(vault.write(file, "token"));
+        EXPECT_EQ(files.read(file)->find("token"), std::string::npos);
+        EXPECT_EQ(read(file.c_str()).secret, "token");
     }
-    EXPECT_TRUE(files.exists("/documents/key"));
-    service.asked = 0;
-    EXPECT_EQ(Vault(files, service).open(sealed.back()), "token");
-    EXPECT_EQ(service.asked, 0) << "asks the player for a key that is not needed";
+    keyring.questions = 0;
+    EXPECT_EQ(read("/11").secret, "token");
+    EXPECT_EQ(keyring.questions, 0) << "asks the player for a key that is not needed";
 }
 
-TEST(Vault, KeepsItsKeyOnceThereIsRoomAgain) {
-    MemoryFiles files;
-    SecretService none;
-    Vault vault(files, none);
-    files.broken = true;
-    vault.seal("lost with the run");
-    files.broken = false;
-    const std::string sealed = vault.seal("token");
-    EXPECT_EQ(Vault(files, none).open(sealed), "token");
-}
+TEST_F(VaultTest, TellsWhatIsClosedFromWhatIsMissing) {
+    EXPECT_EQ(read("/token").state, Opened::nothing);
+    keyring.isOpen = true;
+    Vault vault(files, keyring);
+    vault.prepare();
+    vault.write("/token", "secret");
 
-TEST(Vault, DoesNotOpenWhatItDidNotSeal) {
-    MemoryFiles files, other;
-    SecretService none;
-    Vault vault(files, none);
-    const std::string sealed = vault.seal("token");
+    keyring.isOpen = false;
+    EXPECT_EQ(read("/token").state, Opened::closed);
+    EXPECT_TRUE(read("/token").isLocked);
+    EXPECT_EQ(Vault(files, keyring).read("/token", false).state, Opened::closed);
+    keyring.playerUnlocks = true;
+    EXPECT_EQ(Vault(files, keyring).read("/token", false).state, Opened::closed);
+    EXPECT_EQ(read("/token").secret, "secret");
+
+    const std::string sealed = files.read("/token").value();
     std::string changed = sealed;
     changed[changed.size() / 2] ^= 1;
-    for (const std::string& text : {changed, Vault(other, none).seal("token"), sealed.substr(0, 20), std::string(),
-                                    std::string("token"), std::string("F")}) {
-        EXPECT_EQ(vault.open(text), std::nullopt) << text;
+    for (const std::string& text :
+         {changed, sealed.substr(0, 20), std::string(), std::string("secret"), 'F' + sealed}) {
+        files.write("/token", text);
+        EXPECT_EQ(read("/token").state, Opened::closed) << text;
+        EXPECT_FALSE(read("/token").isLocked);
     }
+}
+
+TEST_F(VaultTest, NeverLosesAKey) {
+    Vault vault(files, keyring);
+    files.broken = true;
+    EXPECT_FALSE(vault.write("/first", "token"));
+    files.broken = false;
+    EXPECT_TRUE(vault.write("/first", "token"));
+
+    // The file is damaged for a while.
+    const std::string key = files.read("/documents/key").value();
+    files.write("/documents/key", "damaged" + key);
+    EXPECT_EQ(read("/first").state, Opened::closed);
+    EXPECT_TRUE(vault.write("/second", "token"));
+    EXPECT_EQ(read("/second").secret, "token");
+    EXPECT_TRUE(files.read("/documents/key")->starts_with("damaged" + key));
+    files.write("/documents/key", files.read("/documents/key")->substr(7));
+    EXPECT_EQ(read("/first").secret, "token");
+    EXPECT_EQ(read("/second").secret, "token");
 }
 
 }  // namespace

@@ -75,17 +75,6 @@ TEST(SettingsStore, TakesSettingsWhileItOpens) {
     EXPECT_EQ(storedValues(device, "count"), std::vector<std::string>{"2"});
 }
 
-TEST(SettingsStore, KeepsTokensOutOfItsFile) {
-    TestWorld device;
-    {
-        const GameStart run(device);
-        run.global.setCookietoString("fbaccesstoken", "secret");
-    }
-    const GameStart run(device);
-    EXPECT_EQ(run.global.getCookietoString("fbaccesstoken"), "secret");
-    EXPECT_TRUE(storedValues(device, "fbaccesstoken").empty());
-}
-
 TEST(SettingsStore, RemembersWithoutADisk) {
     TestWorld device;
     device.files.broken = true;
@@ -95,6 +84,24 @@ TEST(SettingsStore, RemembersWithoutADisk) {
     run.loop.advance(1s);
     EXPECT_EQ(run.global.getCookietoString("count"), "1");
     EXPECT_EQ(run.opened, 1);
+
+    device.files.broken = false;
+    run.loop.advance(10s);
+    EXPECT_EQ(storedValues(device, "count"), std::vector<std::string>{"1"});
+}
+
+TEST(SettingsStore, ReadsLaterWhatWasLockedAtTheStart) {
+    TestWorld device;
+    { GameStart(device).global.setCookietoString("count", "1"); }
+    device.files.broken = true;
+    const GameStart run(device);
+    EXPECT_EQ(run.opened, 1);
+    EXPECT_EQ(run.global.getCookietoString("count"), "");
+    EXPECT_FALSE(run.global.gs_oCookieManager()->isComplete());
+    device.files.broken = false;
+    run.loop.advance(10s);
+    EXPECT_EQ(run.global.getCookietoString("count"), "1");
+    EXPECT_TRUE(run.global.gs_oCookieManager()->isComplete());
 }
 
 TEST(SettingsStore, WritesAgainWhatFailedBefore) {

@@ -27,9 +27,10 @@ public:
 
     void start() {
         m_scope.reset();
+        device.vault.lock();
         m_world.emplace(device.services);
         m_scope.emplace(*m_world);
-        Display::current().native().add(std::make_shared<JOV>(Settings::read(), m_shell));
+        Display::current().native().add(std::make_shared<JOV>(Settings::read().forService(serviceId), m_shell));
     }
 
     // Those of these nodes that the player sees after a while, the lowest first.
@@ -38,7 +39,7 @@ public:
         std::string names;
         for (const char* name :
              {"homeuidata", "sign-out-button", "guest-button", "spinner", "network-notice", "maintenance-notice",
-              "error-notice", "server-notice", "update-notice", "restriction-notice"}) {
+              "error-notice", "closed-account-notice", "server-notice", "update-notice", "restriction-notice"}) {
             if (find(name)) names += (names.empty() ? "" : " ") + std::string(name);
         }
         return names;
@@ -60,6 +61,7 @@ public:
     SigningKey storeKey;  // of the device's own store
     PracticeService practice{{.webPort = 443, .storeKey = storeKey.publicKey()}};
     TestWorld device{service.ground};
+    std::string serviceId = practice.id();
 
 private:
     static Node* findIn(Node& node, std::string_view name) {

@@ -10,6 +10,7 @@ namespace marovell {
 // switches of special builds.
 struct BuildSettings {
     Property<std::string> gs_strVozServerIp;  // host of the platform server
+    Property<std::string> gs_strServiceID;    // tells services apart, whatever their hosts are called
     Property<std::string> gs_strVersionCheckURL;
     Property<std::string> gs_strFeedLinkUrl;      // where the links of feed posts lead
     Property<std::string> gs_strPostFeedBaseURL;  // where their pictures are

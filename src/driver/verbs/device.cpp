@@ -50,6 +50,15 @@ void connect(Script& script, Words&) {
     if (!isOnline) person.network().cut();
 }
 
+void keyring(Script& script, Words& words) {
+    auto& keyring = script.person().device().keyring;
+    keyring.isOpen = words.skip("open");
+    keyring.playerUnlocks = !keyring.isOpen && words.skip("unlocked");
+    if (!keyring.isOpen && !keyring.playerUnlocks && !words.skip("locked")) {
+        throw std::runtime_error("a keyring is open, unlocked or locked");
+    }
+}
+
 void cut(Script& script, Words&) {
     script.person().network().cut();
 }
@@ -76,11 +85,22 @@ void signOut(Script& script, Words&) {
 }  // namespace
 
 Verbs deviceVerbs() {
-    static constexpr Verb verbs[] = {
-        {"start", start},          {"link", startByLink}, {"return-by", returnByLink},   {"quit", quit},
-        {"language", language},    {"device", device},    {"test-build", testBuild},     {"offline", connect<false>},
-        {"online", connect<true>}, {"cut", cut},          {"minimise", activate<false>}, {"restore", activate<true>},
-        {"notify", notify},        {"enter", enter},      {"sign-out", signOut}};
+    static constexpr Verb verbs[] = {{"start", start},
+                                     {"link", startByLink},
+                                     {"return-by", returnByLink},
+                                     {"quit", quit},
+                                     {"language", language},
+                                     {"device", device},
+                                     {"test-build", testBuild},
+                                     {"offline", connect<false>},
+                                     {"online", connect<true>},
+                                     {"cut", cut},
+                                     {"keyring", keyring},
+                                     {"minimise", activate<false>},
+                                     {"restore", activate<true>},
+                                     {"notify", notify},
+                                     {"enter", enter},
+                                     {"sign-out", signOut}};
     return verbs;
 }
 

@@ -3,14 +3,16 @@
 #include <libsecret/secret.h>
 
 #include <chrono>
-#include <condition_variable>
 #include <memory>
-#include <mutex>
 #include <thread>
 
 namespace marovell {
 
 namespace {
+
+using namespace std::chrono_literals;
+
+constexpr auto forAnswer = 2s, forPlayer = 90s;
 
 template <class Object>
 using Reference = std::unique_ptr<Object, void (*)(void*)>;
@@ -20,31 +22,10 @@ Reference<Object> reference(Object* object) {
     return {object, g_object_unref};
 }
 
-// Ends a call to the service that takes too long.
-class Patience {
-public:
-    explicit Patience(std::chrono::milliseconds time)
-        : m_timer([this, time] {
-              std::unique_lock lock(m_mutex);
-              if (!m_over.wait_for(lock, time, [this] { return m_done; })) g_cancellable_cancel(m_cancellable.get());
-          }) {}
-    ~Patience() {
-        {
-            const std::scoped_lock lock(m_mutex);
-            m_done = true;
-        }
-        m_over.notify_one();
-        m_timer.join();
-    }
-    GCancellable* get() const { return m_cancellable.get(); }
-
-private:
-    Reference<GCancellable> m_cancellable = reference(g_cancellable_new());
-    std::mutex m_mutex;
-    std::condition_variable m_over;
-    bool m_done = false;
-    std::thread m_timer;
+struct ListRelease {
+    void operator()(GList* objects) const { g_list_free_full(objects, g_object_unref); }
 };
+using List = std::unique_ptr<GList, ListRelease>;
 
 const SecretSchema* schema() {
     static const SecretSchema schema = [] {
@@ -57,47 +38,88 @@ const SecretSchema* schema() {
     return &schema;
 }
 
-// Whether the service answers, has a place for secrets, and would not ask the player to unlock it.
-bool ready(GCancellable* patience) {
-    const auto service = reference(secret_service_get_sync(SECRET_SERVICE_OPEN_SESSION, patience, nullptr));
-    if (!service) return false;
-    const auto collection = reference(secret_collection_for_alias_sync(service.get(), SECRET_COLLECTION_DEFAULT,
-                                                                       SECRET_COLLECTION_NONE, patience, nullptr));
-    return collection && !secret_collection_get_locked(collection.get());
-}
-
-struct Lookup {
-    bool answered = false;
-    std::optional<std::string> secret;
-};
-
-Lookup lookUp(const std::string& program, const std::string& name, GCancellable* patience) {
+List search(::SecretService* service, const std::string& program, const std::string& name, int flags,
+            GCancellable* patience, bool& answered) {
+    const std::unique_ptr<GHashTable, void (*)(GHashTable*)> attributes(
+        secret_attributes_build(schema(), "program", program.c_str(), "name", name.c_str(), nullptr),
+        g_hash_table_unref);
     GError* error = nullptr;
-    gchar* found = secret_password_lookup_sync(schema(), patience, &error, "program", program.c_str(), "name",
-                                               name.c_str(), nullptr);
-    Lookup result{error == nullptr, {}};
-    if (found) result.secret = found;
-    secret_password_free(found);
+    List found(secret_service_search_sync(service, schema(), attributes.get(),
+                                          SecretSearchFlags(SECRET_SEARCH_ALL | flags), patience, &error));
+    answered = !error;
     g_clear_error(&error);
-    return result;
+    return found;
 }
 
 }  // namespace
 
-std::optional<std::string> DesktopSecretService::findOrKeep(const std::string& name, const std::string& fresh) {
-    const Patience patience(std::chrono::seconds(1));
-    if (!ready(patience.get())) return {};
-    const Lookup kept = lookUp(m_program, name, patience.get());
-    if (kept.secret || !kept.answered) return kept.secret;
-    const std::string label = m_program + " " + name;
-    const bool stored =
-        secret_password_store_sync(schema(), SECRET_COLLECTION_DEFAULT, label.c_str(), fresh.c_str(), patience.get(),
-                                   nullptr, "program", m_program.c_str(), "name", name.c_str(), nullptr);
-    return stored ? std::optional(fresh) : std::nullopt;
+// Ends a call to the keyring that takes too long.
+class DesktopSecretService::Patience {
+public:
+    Patience(DesktopSecretService& service, std::chrono::seconds time)
+        : m_service(service), m_timer([this, time] {
+              std::unique_lock lock(m_service.m_mutex);
+              m_service.m_changed.wait_for(lock, time, [this] { return m_done || m_service.m_ended; });
+              if (!m_done) g_cancellable_cancel(m_cancellable.get());
+          }) {}
+    ~Patience() {
+        {
+            const std::scoped_lock lock(m_service.m_mutex);
+            m_done = true;
+        }
+        m_service.m_changed.notify_all();
+        m_timer.join();
+    }
+    operator GCancellable*() const { return m_cancellable.get(); }
+
+private:
+    DesktopSecretService& m_service;
+    Reference<GCancellable> m_cancellable = reference(g_cancellable_new());
+    bool m_done = false;
+    std::thread m_timer;
+};
+
+void DesktopSecretService::end() {
+    {
+        const std::scoped_lock lock(m_mutex);
+        m_ended = true;
+    }
+    m_changed.notify_all();
 }
 
-std::optional<std::string> DesktopSecretService::find(const std::string& name) {
-    return lookUp(m_program, name, nullptr).secret;
+// A locked keyring doesn't tell what it has. So it is opened before it is searched.
+std::optional<std::vector<std::string>> DesktopSecretService::find(const std::string& name, bool mayAskPlayer) {
+    const Patience patience(*this, forAnswer);
+    const auto service = reference(secret_service_get_sync(SECRET_SERVICE_OPEN_SESSION, patience, nullptr));
+    if (!service) return {};
+    const auto place = reference(secret_collection_for_alias_sync(service.get(), SECRET_COLLECTION_DEFAULT,
+                                                                  SECRET_COLLECTION_NONE, patience, nullptr));
+    if (!place) return {};
+    if (secret_collection_get_locked(place.get())) {
+        if (!mayAskPlayer) return {};
+        const Patience withPlayer(*this, forPlayer);
+        GList locked{place.get(), nullptr, nullptr};
+        if (secret_service_unlock_sync(service.get(), &locked, withPlayer, nullptr, nullptr) != 1) return {};
+    }
+    const Patience further(*this, forAnswer);
+    bool answered = false;
+    const List items = search(service.get(), m_program, name, SECRET_SEARCH_LOAD_SECRETS, further, answered);
+    if (!answered) return {};
+    std::vector<std::string> secrets;
+    for (const GList* item = items.get(); item; item = item->next) {
+        SecretValue* const value = secret_item_get_secret(SECRET_ITEM(item->data));
+        if (!value) return {};  // it is in another keyring, which is locked
+        secrets.emplace_back(secret_value_get_text(value));
+        secret_value_unref(value);
+    }
+    return secrets;
+}
+
+bool DesktopSecretService::keep(const std::string& name, const std::string& secret) {
+    const Patience patience(*this, forAnswer);
+    const std::string label = m_program + " " + name;
+    return secret_password_store_sync(schema(), SECRET_COLLECTION_DEFAULT, label.c_str(), secret.c_str(), patience,
+                                      nullptr, "program", m_program.c_str(), "name", name.c_str(), nullptr);
 }
 
 }  // namespace marovell

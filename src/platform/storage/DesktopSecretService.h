@@ -1,5 +1,8 @@
 #pragma once
 
+#include <condition_variable>
+#include <mutex>
+
 #include "platform/storage/SecretService.h"
 
 namespace marovell {
@@ -8,11 +11,20 @@ namespace marovell {
 class DesktopSecretService : public SecretService {
 public:
     explicit DesktopSecretService(std::string program) : m_program(std::move(program)) {}
-    std::optional<std::string> findOrKeep(const std::string& name, const std::string& fresh) override;
-    std::optional<std::string> find(const std::string& name) override;
+
+    std::optional<std::vector<std::string>> find(const std::string& name, bool mayAskPlayer) override;
+    bool keep(const std::string& name, const std::string& secret) override;
+
+    // Breaks off whatever a worker still waits for, since the program ends.
+    void end();
 
 private:
-    std::string m_program;
+    class Patience;
+
+    const std::string m_program;
+    std::mutex m_mutex;
+    std::condition_variable m_changed;  // a call is over, or the program ends
+    bool m_ended = false;
 };
 
 }  // namespace marovell

@@ -52,6 +52,21 @@ std::shared_ptr<Sqlite> openOnDisk(const Path& file) {
     return std::make_shared<Sqlite>(file.string());
 }
 
+// What is damaged keeps lying beside the new database, under a name of its own.
+std::shared_ptr<Sqlite> openOrBeginAnew(const Path& file) {
+    if (auto opened = openOnDisk(file); !opened->isDamaged()) return opened;
+    Path aside;
+    for (int number = 1; aside.empty() || std::filesystem::exists(aside); ++number) {
+        aside = file.string() + ".damaged-" + std::to_string(number);
+    }
+    std::filesystem::rename(file, aside);
+    for (const char* part : {"-journal", "-wal", "-shm"}) {  // they would be taken for those of the new one
+        std::error_code isMissing;
+        std::filesystem::rename(file.string() + part, aside.string() + part, isMissing);
+    }
+    return openOnDisk(file);
+}
+
 }  // namespace
 
 DiskFiles::DiskFiles(const std::string& program)
@@ -98,7 +113,7 @@ bool DiskFiles::write(const Path& file, std::string_view content, bool durable) 
 
 bool DiskFiles::exists(const Path& file) const {
     std::error_code error;
-    return std::filesystem::exists(file, error);
+    return std::filesystem::status(file, error).type() != std::filesystem::file_type::not_found;
 }
 
 void DiskFiles::remove(const Path& file) {
@@ -107,7 +122,7 @@ void DiskFiles::remove(const Path& file) {
 }
 
 std::shared_ptr<Database> DiskFiles::database(const Path& file) {
-    return std::make_shared<Database>([file] { return openOnDisk(file); });
+    return std::make_shared<Database>([file] { return openOrBeginAnew(file); });
 }
 
 std::shared_ptr<Sqlite> DiskFiles::sqlite(const Path& file) {

@@ -36,10 +36,11 @@ public:
     // durable one has reached the disk on return.
     virtual bool write(const Path& file, std::string_view content, bool durable = false) = 0;
 
-    virtual bool exists(const Path& file) const = 0;
+    virtual bool exists(const Path& file) const = 0;  // also what can't be looked at just now
     virtual void remove(const Path& file) = 0;
 
-    // The database in a file, which is made when it is missing. A failure to open it is told by each statement.
+    // The database in a file, which is made when it is missing, and made anew when it is damaged. A failure to open it
+    // is told by each statement.
     virtual std::shared_ptr<Database> database(const Path& file) = 0;
 
     // The same for somebody who may wait for the disk. Throws std::runtime_error when it can't be opened.

@@ -7,6 +7,7 @@
 namespace marovell {
 
 std::optional<std::string> MemoryFiles::read(const Path& file) const {
+    if (!unreadable.empty() && file.native().starts_with(unreadable.native())) return {};
     if (const auto found = m_files.find(file); found != m_files.end()) return found->second;
     if (delivered && delivered->contains(file.native())) return delivered->at(file.native());
     const bool isDelivered = file.native().starts_with((programFolder / "").native());
@@ -19,10 +20,7 @@ bool MemoryFiles::write(const Path& file, std::string_view content, bool) {
 }
 
 std::shared_ptr<Database> MemoryFiles::database(const Path& file) {
-    if (broken) {
-        return std::make_shared<Database>([]() -> std::shared_ptr<Sqlite> { throw std::runtime_error("no disk"); });
-    }
-    return std::make_shared<Database>([opened = sqlite(file)] { return opened; });
+    return std::make_shared<Database>([this, file] { return sqlite(file); });
 }
 
 std::shared_ptr<Sqlite> MemoryFiles::sqlite(const Path& file) {

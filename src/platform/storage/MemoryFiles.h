@@ -23,6 +23,9 @@ public:
     // While set, nothing can be written and no database opened.
     bool broken = false;
 
+    // A file that is there, but can't be read; or a folder of such files.
+    Path unreadable;
+
     // What stands in for the disk, where it has a delivered file. Many devices can share it.
     const std::unordered_map<std::string, std::string>* delivered = nullptr;
 

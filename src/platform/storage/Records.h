@@ -12,9 +12,9 @@ public:
     std::optional<std::string> read(std::string_view name) const { return m_files.read(file(name)); }
     bool write(std::string_view name, std::string_view record) { return m_files.write(file(name), record); }
 
-private:
-    Path file(std::string_view name) const;
+    Path file(std::string_view name) const;  // of a record, for whoever reads it in a way of his own
 
+private:
     Files& m_files;
     Path m_folder;
 };

@@ -2,22 +2,24 @@
 
 #include <optional>
 #include <string>
+#include <vector>
 
 namespace marovell {
 
-// The place where a desktop keeps passwords. This one is the desktop without any.
+// The keyring, in which a desktop keeps passwords. This one is the desktop without any. Whoever asks it waits for the
+// answer, so that is a job for a worker.
 class SecretService {
 public:
     virtual ~SecretService() = default;
 
-    // The secret of that name; `fresh` becomes it when there is none yet. Nothing when the service is locked or doesn't
-    // answer within a moment.
-    virtual std::optional<std::string> findOrKeep(const std::string& /*name*/, const std::string& /*fresh*/) {
+    // All secrets of that name. Nothing when the keyring stays locked or doesn't answer: then there may be some. Only
+    // with `mayAskPlayer` he is asked to unlock it.
+    virtual std::optional<std::vector<std::string>> find(const std::string& /*name*/, bool /*mayAskPlayer*/) {
         return {};
     }
 
-    // The secret of that name. Waits for the player when he has to unlock it.
-    virtual std::optional<std::string> find(const std::string& /*name*/) { return {}; }
+    // Tells whether it keeps a further secret of that name from now on.
+    virtual bool keep(const std::string& /*name*/, const std::string& /*secret*/) { return false; }
 };
 
 }  // namespace marovell

@@ -111,6 +111,14 @@ SqlRows Sqlite::run(const std::string& statement, const std::vector<SqlValue>& v
     return rows;
 }
 
+bool Sqlite::isDamaged() try {
+    return run("pragma quick_check(1)").front().text("quick_check") != "ok";
+} catch (const std::runtime_error&) {
+    const int problem = sqlite3_errcode(m_database.get());
+    if (problem == SQLITE_NOTADB || problem == SQLITE_CORRUPT) return true;
+    throw;
+}
+
 int Sqlite::changedRows() const {
     return sqlite3_changes(m_database.get());
 }

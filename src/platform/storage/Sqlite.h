@@ -43,6 +43,9 @@ public:
 
     int changedRows() const;  // by the last insert, update or delete
 
+    // Whether the file is no database, or only a part of one.
+    bool isDamaged();
+
 private:
     using Prepared = std::unique_ptr<sqlite3_stmt, int (*)(sqlite3_stmt*)>;
 

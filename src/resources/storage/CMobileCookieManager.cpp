@@ -20,4 +20,8 @@ void CMobileCookieManager::removeCookie(std::string_view key) {
     setCookietoString(key, "");
 }
 
+bool CMobileCookieManager::isComplete() const {
+    return CSqlLiteCookieManager::getInstance().isComplete();
+}
+
 }  // namespace marovell

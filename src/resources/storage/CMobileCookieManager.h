@@ -11,6 +11,7 @@ public:
     std::string getCookietoString(std::string_view key) const override;
     void setCookietoString(std::string_view key, std::string_view value) override;
     void removeCookie(std::string_view key) override;
+    bool isComplete() const override;
 };
 
 }  // namespace marovell

@@ -1,11 +1,20 @@
 #include "resources/storage/CSqlLiteCookieManager.h"
 
+#include "base/CDebug.h"
 #include "core/SDefine.h"
 #include "platform/Platform.h"
-#include "resources/storage/SqlExcute.h"
 #include "resources/storage/URLs.h"
 
 namespace marovell {
+namespace {
+
+constexpr int attemptsAtStart = 2;  // each waits four seconds for somebody who has locked the database
+
+}  // namespace
+
+CSqlLiteCookieManager::CSqlLiteCookieManager() {
+    m_again.onTick = {*this, [this] { tryAgain(); }};
+}
 
 void CSqlLiteCookieManager::init(Task callback) {
     const Path& root = URLs::getInstance().ROOT();
@@ -13,18 +22,25 @@ void CSqlLiteCookieManager::init(Task callback) {
     if (!files.exists(root / "init")) files.write(root / "init", "");
 
     m_database = files.database(root / "cookielist.db");
-    m_database->run(
-        "create table if not exists shareCookie "
-        "(id integer primary key autoincrement, cookiename text, cookievalue text)");
-    seleteDb(std::move(callback));
+    readAll(attemptsAtStart, std::move(callback));
 }
 
 void CSqlLiteCookieManager::seleteDb(Task callback) {
-    const auto read = [this, callback](const SqlResult& result) {
+    readAll(1, std::move(callback));
+}
+
+void CSqlLiteCookieManager::readAll(int attempts, Task callback) {
+    const auto read = [this, attempts, callback](const SqlResult& result) {
         if (!result.ok()) SDefine::s_trace("error", result.error);
+        if (!result.ok() && attempts > 1) return readAll(attempts - 1, callback);
         for (const SqlRow& row : result.rows) m_oHashData.emplace(row.text("cookiename"), row.text("cookievalue"));
+        m_isComplete = result.ok();
+        if (!m_isComplete) m_again.start();
         callback();
     };
+    m_database->run(
+        "create table if not exists shareCookie "
+        "(id integer primary key autoincrement, cookiename text, cookievalue text)");
     m_database->run("select cookiename, cookievalue from shareCookie order by id desc", {}, {*this, read});
 }
 
@@ -36,16 +52,31 @@ void CSqlLiteCookieManager::setCookie(std::string_view key, std::string_view val
 }
 
 void CSqlLiteCookieManager::addItem(const std::string& key, const std::string& value) {
-    if (!m_database) return;
-    sqlexcute(*m_database,
-              "insert into shareCookie (cookiename, cookievalue) select ?1, ?2 "
-              "where not exists (select 1 from shareCookie where cookiename = ?1)",
-              {key, value});
+    write(
+        "insert into shareCookie (cookiename, cookievalue) select ?1, ?2 "
+        "where not exists (select 1 from shareCookie where cookiename = ?1)",
+        key, value);
 }
 
 void CSqlLiteCookieManager::addUpdateItem(const std::string& key, const std::string& value) {
+    write("update shareCookie set cookievalue = ?2 where cookiename = ?1", key, value);
+}
+
+void CSqlLiteCookieManager::write(const std::string& statement, const std::string& key, const std::string& value) {
     if (!m_database) return;
-    sqlexcute(*m_database, "update shareCookie set cookievalue = ? where cookiename = ?", {value, key});
+    const auto check = [this, key](const SqlResult& result) {
+        if (result.ok()) return;
+        debug("LOG1", "sqlexcute error");
+        m_unwritten.insert(key);
+        m_again.start();
+    };
+    m_database->run(statement, {key, value}, {*this, check});
+}
+
+void CSqlLiteCookieManager::tryAgain() {
+    m_again.stop();
+    if (!m_isComplete) seleteDb(nullptr);
+    for (const std::string& key : std::exchange(m_unwritten, {})) setCookie(key, getCookie(key));
 }
 
 std::string CSqlLiteCookieManager::getCookie(std::string_view key) const {

@@ -2,8 +2,10 @@
 
 #include <map>
 #include <memory>
+#include <set>
 #include <string>
 
+#include "platform/Timer.h"
 #include "platform/World.h"
 #include "platform/storage/Database.h"
 
@@ -11,13 +13,15 @@ namespace marovell {
 
 // Keeps texts by their keys from one run to the next, in the database "cookielist.db". All are in memory: reading never
 // waits for the disk, and what is written reaches it in the background, at the latest when the game ends. Without a
-// usable disk it remembers until then.
+// usable disk it remembers until then, and tries again now and then.
 class CSqlLiteCookieManager : public Owner {
 public:
     static CSqlLiteCookieManager& getInstance() { return World::current().single<CSqlLiteCookieManager>(); }
 
-    // Reads what earlier runs have kept, and then calls back. Before that only what is new can be read.
+    // Reads what earlier runs have kept, and then calls back. Before that only what is new can be read. Another program
+    // may have locked the database for a while; when that lasts, the callback comes first.
     void init(Task callback);
+    bool isComplete() const { return m_isComplete; }  // all was read
 
     // Reads all that the database has. What was written since the start is newer.
     void seleteDb(Task callback);
@@ -34,12 +38,18 @@ public:
 
 private:
     friend class World;
-    CSqlLiteCookieManager() = default;
+    CSqlLiteCookieManager();
 
+    void readAll(int attempts, Task callback);
+    void write(const std::string& statement, const std::string& key, const std::string& value);
+    void tryAgain();
     void onDispose() override;
 
     Values m_oHashData;
     std::shared_ptr<Database> m_database;
+    bool m_isComplete = false;
+    std::set<std::string> m_unwritten;  // keys
+    Timer m_again{5s};
 };
 
 }  // namespace marovell

@@ -10,7 +10,7 @@ void URLs::Init() {
     const Platform& platform = World::current().platform();
     const DeviceFacts& facts = platform.device.facts;
     const CGlobalInfo& global = CGlobalInfo::getInstance();
-    const std::string program = global.gs_strBundleID() + (facts.forDevelopers ? ".debug" : "");
+    const std::string program = global.buildName();
     if (global.gs_oMobileAppInfo().gs_bIosType) {
         m_root = platform.files.cacheFolder / program;
     } else if (facts.isAndroid()) {

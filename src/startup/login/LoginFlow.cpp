@@ -2,10 +2,13 @@
 
 #include "base/CDebug.h"
 #include "core/CGlobalInfo.h"
+#include "core/Credentials.h"
 #include "core/WaitingAnimation.h"
 #include "core/WebAnswer.h"
+#include "display/NativeDialog.h"
 #include "platform/Platform.h"
 #include "platform/device/Device.h"
+#include "resources/text/LocalizedText.h"
 #include "startup/CMain.h"
 #include "startup/JOV.h"
 #include "startup/WebPages.h"
@@ -24,12 +27,18 @@ constexpr int underMaintenance = 1;     // as a service status
 constexpr int unknownAccount = 786950;  // as an error code
 constexpr int restricted = 90;          // as an account status, and everything above
 
+constexpr int textOk = 189, textNotKept = 1603, textWhoPlays = 1604, textEarlier = 1605, textLatest = 1606;
+
 CGlobalInfo& global() {
     return CGlobalInfo::getInstance();
 }
 
 SAppInfo& app() {
     return global().gs_oMobileAppInfo();
+}
+
+Credentials& credentials() {
+    return Credentials::getInstance();
 }
 
 // Which accounts the device knows, and which of them goes first.
@@ -64,6 +73,10 @@ LoginFlow::LoginFlow(CLogIn& screen, LoginPopups& popups, JOV& document)
     : m_screen(screen), m_popups(popups), m_document(document) {
     m_social.onKnown = {*this, [this] { onMyInfoCallback(); }};
     m_social.onFailed = {*this, [this](const std::string& reason) { m_screen.ShowLoginButtons(reason); }};
+    m_popups.onOpenAgain = {*this, [this] { StarFlow(); }};
+    m_popups.onPlayAsNew = {*this, [this] { playAsNew(); }};
+    const auto tell = [] { NativeDialog::show("", localized(textNotKept), {{"OK", localized(textOk)}}, nullptr); };
+    credentials().notKept.add({*this, tell});
 }
 
 void LoginFlow::GetSystemInfo() {
@@ -111,6 +124,27 @@ void LoginFlow::CallbackAppVersionCheck(bool succeeded) {
 }
 
 void LoginFlow::StarFlow() {
+    if (credentials().areOpen()) return signInAsKnown();
+    credentials().open({*this, [this] { onCredentialsRead(); }});
+}
+
+void LoginFlow::onCredentialsRead() {
+    if (!credentials().areOpen()) return m_popups.showClosedAccount(credentials().areLocked());
+    if (!credentials().isEarlierBack()) return signInAsKnown();
+    const auto decide = [this](int button) {
+        credentials().decide(button == 0);
+        signInAsKnown();
+    };
+    NativeDialog::show("", localized(textWhoPlays),
+                       {{"Earlier", localized(textEarlier)}, {"Latest", localized(textLatest)}}, {*this, decide});
+}
+
+void LoginFlow::playAsNew() {
+    credentials().beginAnew();
+    m_screen.ShowLoginButtons("the account can't be opened");
+}
+
+void LoginFlow::signInAsKnown() {
     switch (GetLogInInfo().iPriority) {
         case LogInInfo::facebook:
             return OnFacebookClick();
@@ -178,6 +212,7 @@ void LoginFlow::OnJoinInfoCallback(const HttpAnswer& answer) {
     app().gs_strUDID = joined.text("udid");
     if (joined.integer("isFBSwitched") != 0) guestKeys.clear();
     keepAccount();
+    credentials().claim();
     AuthFlow();
     CAttributionManager::GetInstance().LinkIdentity(app().gs_strUID(), socialId().empty() ? "guest" : socialId());
 }
@@ -201,7 +236,9 @@ void LoginFlow::OnAuthInfoCallback(const HttpAnswer& answer) {
     const WebAnswer admitted(answer.body);
     if (!admitted.succeeded()) {
         debug("ERROR", "OnAuthInfoCallback fail ", admitted.text("errorMsg"));
-        if (admitted.integer("errorCode") == unknownAccount) keysInUse().clear();
+        const bool isUnknown = admitted.integer("errorCode") == unknownAccount;
+        if (isUnknown && credentials().forget()) return StarFlow();
+        if (isUnknown) keysInUse().clear();
         return m_popups.showMaintenanceError();
     }
     if (admitted.integer("accountStatus") >= restricted) return m_popups.showRestirictionPopup();
@@ -212,6 +249,7 @@ void LoginFlow::OnAuthInfoCallback(const HttpAnswer& answer) {
     app().gs_strhurnAccessToken = admitted.text("hurnAccessToken");
     app().gs_strUDID = admitted.text("udid");
     app().gs_nWebAccessKey = admitted.number("webAccessKey");
+    credentials().claim();
     StartHome();
 }
 

@@ -34,6 +34,9 @@ private:
     void onResPushAuthorisation();
     void CallbackAppVersionCheck(bool succeeded);
     void StarFlow();
+    void onCredentialsRead();
+    void playAsNew();
+    void signInAsKnown();
     void JoinFlow();
     void AuthFlow();
     void OnJoinInfoCallback(const HttpAnswer& answer);

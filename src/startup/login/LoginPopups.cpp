@@ -15,6 +15,8 @@ namespace {
 
 constexpr int toldByServer = 105;  // an error code: its message is for the players
 
+constexpr int textLocked = 1600, textUnreadable = 1601, textNewPlayer = 1602;
+
 const SAppInfo& app() {
     return CGlobalInfo::getInstance().gs_oMobileAppInfo();
 }
@@ -40,16 +42,18 @@ std::string setCipher(int number) {
     return withZeros(number);
 }
 
-Button& addRetryButton(LoginPopup& popup, const TexturePtr& picture, Task retry) {
-    const auto hideAndRetry = [&popup, retry] {
+constexpr double middle = 156, left = 39, right = 273;  // of the button below the words
+
+Button& addClosingButton(LoginPopup& popup, const TexturePtr& picture, Task pressed, double x = middle) {
+    const auto hideAndTell = [&popup, pressed] {
         popup.visible(false);
-        retry();
+        pressed();
     };
-    return popup.addButton(picture, 156, 382, {popup, hideAndRetry});
+    return popup.addButton(picture, x, 382, {popup, hideAndTell});
 }
 
-void addRetryButtonWithCaption(LoginPopup& popup, const CLoad& load, Task retry) {
-    addCaption(addRetryButton(popup, load.gs_oMaintenanceDlgRetryBtn1Image(), std::move(retry)),
+void addRetryButtonWithCaption(LoginPopup& popup, const CLoad& load, Task retry, double x = middle) {
+    addCaption(addClosingButton(popup, load.gs_oMaintenanceDlgRetryBtn1Image(), std::move(retry), x),
                {.text = 193, .size = 26, .outline = 0x06391A, .offCentre = {0, 28}});
 }
 
@@ -74,7 +78,7 @@ void LoginPopups::showNetworkError() {
 
 LoginPopups::Popup LoginPopups::NetWorkErrorDialog() {
     const Popup popup = make("network-notice", localized(1572));
-    addRetryButton(*popup, m_load.picture("CNetworkRetryBtn"), OnNetworkErrorHandler);
+    addClosingButton(*popup, m_load.picture("CNetworkRetryBtn"), OnNetworkErrorHandler);
     return popup;
 }
 
@@ -148,6 +152,20 @@ void LoginPopups::showRestirictionPopup() {
 LoginPopups::Popup LoginPopups::RestirictionDlgCallback() {
     const Popup popup = make("restriction-notice", localized(1573) + localized(59));
     popup->addButton(m_load.picture("CSupportBtn"), 132, 400, {*this, OnGoToSupportClick});
+    return popup;
+}
+
+void LoginPopups::showClosedAccount(bool isLocked) {
+    open(m_closedAccount, &LoginPopups::closedAccountNotice);
+    m_closedAccount->message().text(localized(isLocked ? textLocked : textUnreadable));
+}
+
+LoginPopups::Popup LoginPopups::closedAccountNotice() {
+    const Popup popup = make("closed-account-notice", localized(textLocked));
+    addRetryButtonWithCaption(*popup, m_load, onOpenAgain, left);
+    Button& newPlayer = addClosingButton(*popup, m_load.picture("CNewPlayerBtn"), onPlayAsNew, right);
+    newPlayer.name("new-player-button");
+    addCaption(newPlayer, {.text = textNewPlayer, .size = 26, .outline = 0x08205C, .offCentre = {0, 28}});
     return popup;
 }
 

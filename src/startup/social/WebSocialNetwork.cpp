@@ -64,12 +64,12 @@ NativeDialog::Choice cancelChoice() {
 }  // namespace
 
 void WebSocialNetwork::start(const std::string&) {
-    m_token = Credentials().read(session);
+    m_token = Credentials::getInstance().read(session);
 }
 
 void WebSocialNetwork::keep(const std::string& token) {
     m_token = token;
-    Credentials().write(session, token);
+    Credentials::getInstance().write(session, token);
 }
 
 void WebSocialNetwork::reportSoon(SocialReport report) {
