@@ -206,13 +206,11 @@ TEST_F(LogInModel, KeepsWhatTheHomeScreenNeeds) {
 
 TEST_F(LogInModel, RanksASocialPlayerAmongHisFriends) {
     beSocial();
-    std::vector<std::string> idsOfAllLogins;
     for (int login = 0; login < 2; ++login) {
         ASSERT_EQ(signIn(), signedIn);
         EXPECT_THAT(server.heard<GetUserIdFromFBIdList_Req>()->fbidList, ElementsAre("2", "3", "1"));
         EXPECT_EQ(server.heard<GetFriendGameInfo_Req>()->useAppFriendList.userIds.size(), 2);
-        idsOfAllLogins.insert(idsOfAllLogins.end(), {"1", "2", "3"});
-        EXPECT_EQ(server.heard<GetPromotionInfoList_Req>()->fbidList, idsOfAllLogins);
+        EXPECT_THAT(server.heard<GetPromotionInfoList_Req>()->fbidList, ElementsAre("1", "2", "3"));
         const auto& friends = CFriendListManager::getInstance().gs_vFriendListUseThisApp();
         ASSERT_EQ(friends.size(), 2);
         EXPECT_EQ(friends[0]->m_llTotalMoney, 900);
