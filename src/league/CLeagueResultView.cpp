@@ -4,7 +4,6 @@
 #include "core/CUtilFunctions.h"
 #include "core/SDefine.h"
 #include "core/SFacadeMessage.h"
-#include "display/Stage.h"
 #include "display/motion/Ticker.h"
 #include "league/LeagueEffects.h"
 #include "league/LeagueLooks.h"
@@ -81,7 +80,15 @@ void CLeagueResultView::OnRefresh() {
 
 void CLeagueResultView::createCommonUI(const CLeagueInfo& now, const Outcome& outcome) {
     league::showBadge(*this, now);
-    write("tier", league::title(now) + " " + localized(textLeague));
+    const std::string name = league::title(now), word = localized(textLeague);
+    write("tier", league::isWordFirst() ? word + " " + name : name + " " + word);
+    if (league::isWordFirst()) {
+        for (const std::string plate : {"lower", "higher"}) {
+            const std::string which = get<TextField>(plate + "Word").text();
+            write(plate + "Word", word);
+            write(plate + "League", which);
+        }
+    }
     get<TextField>("tier").color(outcome.tierColour);
     if (now.League() == CLeagueInfo::LEAGUE_ROOKIE) {
         get("lower").alpha(0.3);
@@ -110,6 +117,7 @@ void CLeagueResultView::onStartAvatarEff() {
     const auto onEndAvatarEff = [this, resize] {
         resize(1);
         CClipEffect::playIn(get<Container>("avatarLight"), "[F]League_Up_Down_Avatar_Light");
+        if (!m_trail.empty()) show(m_trail);
     };
     resize(10);
     avatar.alpha(0.1);
@@ -152,15 +160,20 @@ void CLeagueResultView::createTrail(const CLeagueInfo& now, const CLeagueInfo& l
     const std::pair before(last.League(), last.Step()), after(now.League(), now.Step());
     if (before == after) return;
     const bool hasRisen = before < after;
-    show(hasRisen ? "rise" : "fall");
+    m_trail = hasRisen ? "rise" : "fall";
     hasRisen ? loop("riseTrail", "[F]League_Effect_Promoted") : loop("fallTrail", "[F]League_Effect_Demoted");
 }
 
 void CLeagueResultView::slideIn(std::string_view id, const std::string& text, Duration delay) {
+    Container& sign = get<Container>("sign");
+    constexpr double rim = 22;
+    const Rect board = get("League_Sign").bounds();
+    const Rect face{board.x + rim, board.y, board.width - 2 * rim, board.height};
+    sign.clip(face);
     TextField& field = get<TextField>(id);
     const double place = field.x();
     field.text(text);
-    field.x(Stage::stageWidth);
+    field.x(face.x + face.width);
     field.visible(true);
     Ticker::current().tween(field, textSlideTime).delay(delay).x(place).ease("easeInOutBack");
 }

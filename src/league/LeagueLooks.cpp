@@ -2,6 +2,7 @@
 
 #include "base/NumberText.h"
 #include "core/CCurrencyFormatter.h"
+#include "core/CGlobalInfo.h"
 #include "platform/Letters.h"
 #include "resources/text/LocalizedText.h"
 #include "startup/social/CFBAPI.h"
@@ -10,6 +11,11 @@ namespace marovell::league {
 
 std::string title(const CLeagueInfo& league) {
     return inCapitalLetters(league.GetLeagueName());
+}
+
+bool isWordFirst() {
+    const std::string& language = CGlobalInfo::getInstance().gs_strCurrentLocale();
+    return language == "fr" || language == "it";
 }
 
 int stepIndex(const CLeagueInfo& league) {

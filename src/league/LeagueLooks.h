@@ -9,6 +9,7 @@
 namespace marovell::league {
 
 std::string title(const CLeagueInfo& league);  // "MASTER"
+bool isWordFirst();                            // "Ligue MASTER", not "MASTER League"
 int stepIndex(const CLeagueInfo& league);      // from 0; a step that isn't known counts as the last
 
 std::string amountText(const Int64& hundredths);  // "210,000"; fewer than four digits stay as they are

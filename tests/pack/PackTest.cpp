@@ -73,6 +73,42 @@ TEST(Pack, DrawsWordsInEachLanguageWhereTheEnglishOnesStand) {
     }
 }
 
+TEST(Pack, WritesTheEndingOfANumberWithIt) {
+    const SmallProject project(
+        {{"wording.xml", "<wording><word en='st' it='º' joined='it'/></wording>"},
+         {"a.atlas/place.svg", svg("width='200' height='60' font-family='NanumGothic' font-weight='700'",
+                                   "<g text-anchor='middle'><text x='90' y='50' font-size='50'>1</text>"
+                                   "<text x='116' y='50' font-size='20'>st</text></g>")}});
+    ASSERT_THAT(project.build(), IsEmpty());
+
+    const pugi::xml_document atlas = project.readXml("a.xml");
+    const pugi::xpath_node_set regions = atlas.select_nodes("//SubTexture[@name='place']");
+    ASSERT_EQ(regions.size(), 2u);
+    const auto middle = [](const pugi::xpath_node& region) {
+        return region.node().attribute("width").as_int() / 2 - region.node().attribute("frameX").as_int();
+    };
+    EXPECT_NEAR(middle(regions[1]), middle(regions[0]), 8);
+    EXPECT_LE(regions[1].node().attribute("height").as_int(), regions[0].node().attribute("height").as_int() + 4);
+}
+
+TEST(Pack, ClosesARowOfTitlesUpInAnotherLanguage) {
+    const auto title = [](const std::string& word, int x) {
+        return "<g data-word='" + word + "' transform='translate(" + std::to_string(x) +
+               " 5) scale(0.3)'><use href='#plate' y='0' stroke-width='1' fill='#FFFFFF'/></g>";
+    };
+    const SmallProject project(
+        {{"wording.xml", "<wording><word en='FORTUNE' de='RAD'/><word en='WHEELED' de='NEU'/></wording>"},
+         {"shared/plates.svg", svg("", "<rect id='plate' x='-150' width='300' height='100'/>")},
+         {"a.atlas/row.svg", svg("width='400' height='60'", title("FORTUNE", 110) + title("WHEELED", 290))}});
+    ASSERT_THAT(project.build(), IsEmpty());
+
+    const pugi::xml_document atlas = project.readXml("a.xml");
+    const pugi::xml_node german = atlas.select_node("//SubTexture[@language='de']").node();
+    const auto number = [&](const char* attribute) { return german.attribute(attribute).as_int(); };
+    EXPECT_LT(number("width"), 400);
+    EXPECT_NEAR(number("width") / 2 - number("frameX"), 400, 12);
+}
+
 TEST(Pack, SetsAnotherLanguagesLettersOnTheCircleOfTheEnglishOnes) {
     const SmallProject project(
         {{"wording.xml", "<wording><word en='I PAY' de='ICH ZAHLE DIR'/></wording>"},

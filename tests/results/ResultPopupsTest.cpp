@@ -121,7 +121,7 @@ TEST_F(Results, SpinAndGoShowsWhatItKnowsOfThePrize) {
 
 TEST_F(Results, PendantNamesItsCity) {
     for (const auto& [channel, locale, line] : {std::tuple{4002, "en", "Your MACAU pendant!"},
-                                                {1001, "ko", "Your RIO DE JANEIRO pendant!"},
+                                                {1001, "ko", "Your Rio de Janeiro pendant!"},
                                                 {3002, "de", "SYDNEY Your pendant!"}}) {
         CChannelListManager::getInstance().gs_iNowChannelCode(channel);
         global().setCookietoString("current_locale", locale);

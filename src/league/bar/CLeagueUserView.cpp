@@ -40,9 +40,11 @@ void CLeagueUserView::OnRefresh() {
 void CLeagueUserView::createMain(const std::string& layout, const CLeagueInfo* league) {
     constexpr double gap = 6;
     add(m_oMain = std::make_shared<LayoutView>(layout));
-    TextField& name = m_oMain->get<TextField>("leagueName");
-    name.text(league ? league::title(*league) : "JOV");
-    m_oMain->get("leagueWord").x(name.x() + name.textBounds().width + gap);
+    m_oMain->write("leagueName", league ? league::title(*league) : "JOV");
+    const char* const texts[] = {"leagueName", "leagueWord"};
+    const TextField& first = m_oMain->get<TextField>(texts[league::isWordFirst()]);
+    Node& second = m_oMain->get(texts[!league::isWordFirst()]);
+    second.x(first.x() + first.textBounds().width + gap);
     m_oMain->onTap("leagueHandle", [this] { onMoveStart(); });
     m_oMain->onTap("leagueInfo", [this] { onInfoBtn(); });
 }
@@ -95,7 +97,13 @@ void CLeagueUserView::onClickPin() {
     Ticker::current().tween(message, pinMessageFade).delay(pinMessageStay).alpha(0).ease("linear");
 }
 
+void CLeagueUserView::leaveAfter(Duration stay) {
+    m_leave.stop();
+    m_leave = Ticker::current().call(stay, {*this, [this] { HideDialog(false); }});
+}
+
 void CLeagueUserView::pin(bool pinned) {
+    m_leave.stop();
     if (!m_strip) return;
     m_isPinned = pinned;
     m_oMain->show("pinned", pinned);
@@ -165,6 +173,7 @@ void CLeagueUserView::tellTable(std::string direction) {
 }
 
 void CLeagueUserView::requestLater(Request request) {
+    m_leave.stop();  // somebody wants to see it
     const Task ask{*this, [this, request] { onRequestUserList(request.bReqPrizePool); }};
     m_delayedRequest = Ticker::current().call(request.delay, ask);
 }

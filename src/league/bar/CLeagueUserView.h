@@ -25,6 +25,9 @@ public:
     void CancelHideDialog() override { m_bAppointmentHideDlg = false; }
     void RefreshLeagueInfo() override;
 
+    // At home it covers the player's chips, and goes up by itself unless he has pinned it or pulls it down.
+    void leaveAfter(Duration stay);
+
 private:
     // What is asked for once the bar is down.
     struct Request {
@@ -66,7 +69,7 @@ private:
     bool m_isPinned = false;
     bool m_bAppointmentHideDlg = false;
     Request m_afterSlide;
-    Tween m_slide, m_delayedRequest, m_answerTimeOut;
+    Tween m_slide, m_delayedRequest, m_answerTimeOut, m_leave;
     Timer m_clock{1s}, m_listRefresh{60s};
 };
 

@@ -10,6 +10,7 @@
 #include "session/CLeagueManager.h"
 #include "shell/routes/Route.h"
 #include "store/seasons/CEasterDayPackageView.h"
+#include "ui/money/CMoneyParticle.h"
 
 namespace marovell {
 namespace {
@@ -22,9 +23,10 @@ void RefreshLeagueUserView(CJovView& view) {
 }
 
 // Under what else lies on the root view: a season's packs, or the news of a level, which may have waited there while he
-// played on.
+// played on. The player sees his place in the league, and then his chips.
 void layOnRoot(CJovView& view, CLeagueUserView& bar) {
     view.add(bar.node());
+    bar.leaveAfter(2500ms);
     const auto raise = [&view](Node* popup) {
         if (popup) view.move(*popup, view.children().size() - 1);
     };
@@ -49,6 +51,11 @@ void HideLeagueUserView(CJovView& view) {
 void bringBarHome(CJovView& view) {
     if (CLeagueUserView* const bar = view.find<CLeagueUserView>()) layOnRoot(view, *bar);
     CLeagueManager::GetInstance().CancelHideUserView();
+}
+
+void clearWayForCoins(CJovView& view) {
+    CLeagueUserView* const bar = view.find<CLeagueUserView>();
+    if (bar && bar->parent() == &view) bar->leaveAfter(0s);
 }
 
 void ShowLeagueChangeView(CJovView& view) {
@@ -104,6 +111,7 @@ Routes leagueRoutes() {
         {SFacadeMessage::TYPE_EVENT_REFRESH_TOP100_USERLIST, RefreshTop100UserList},
         {SFacadeMessage::DIALOG_DESTROY_TOP100, DestroyTop100View},
         {ShellMessage::HOME_SHOWN, bringBarHome},
+        {CMoneyParticle::COINS_COME, clearWayForCoins},
         {ShellMessage::SIGNING_OUT, forgetLeague},
     };
 }

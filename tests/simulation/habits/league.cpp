@@ -26,7 +26,7 @@ void scrollRanking(Simulation&, SimulatedPlayer& player) {
 const Habits leagues({
     .area = "league",
     .errands = {{"leagueHandle", "leagueInfo", "prizeTab", "closeInformation"},
-                {"leagueRight", "leaguePin", "leagueHandle"},
+                {"leagueHandle", "leagueRight", "leaguePin", "leagueHandle"},
                 {"top100", "tournamentTab", "nextCity", "toLastWeek", "questions", "top100questions/close"}},
     .doors = {{"top100", "top100list"}},
     .pastimes = {joinLeague, scrollRanking},

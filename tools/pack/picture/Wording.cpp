@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <cstdio>
 #include <numbers>
 #include <sstream>
 
@@ -18,8 +19,14 @@ namespace {
 using namespace std::string_view_literals;
 
 constexpr double narrowest = 0.78;       // what is narrowed further also becomes lower
-constexpr double hangulSize = 0.9;       // its letters are taller than capitals
 constexpr double capitalsMiddle = 0.36;  // above the base line, of the font's size
+
+constexpr double titleSize = 136;
+
+// The letters of Hangul are taller than capitals.
+double sizeIn(std::string_view language) {
+    return language == "ko" ? 0.9 : 1;
+}
 
 bool isWord(std::string_view text) {
     const auto areLetters = [](unsigned char one, unsigned char next) {
@@ -66,9 +73,9 @@ void centreByHand(pugi::xml_node text, double widthPerSize) {
 // Lays a text in the place of each use of a title's outlines. A stroke through it does the work of the plates
 // that close the gaps between words.
 void setInType(pugi::xml_node title, const char* words, std::string_view language) {
-    constexpr double size = 136, baseLine = 102, spacing = 8;
+    constexpr double baseLine = 102, spacing = 8;
     const double heavier = language == "ko" ? 0 : 8;  // Hangul would clog
-    set(title, "font-size", size);
+    set(title, "font-size", titleSize);
     set(title, "letter-spacing", spacing);
     title.append_attribute("style") = "font-family:NanumGothic;font-weight:700";
     if (!title.attribute("text-anchor")) title.append_attribute("text-anchor") = "middle";
@@ -117,6 +124,30 @@ void printOnCircle(pugi::xml_node print, const std::string& words, const Cache& 
     }
 }
 
+struct Title {
+    pugi::xml_node node;
+    double x = 0, y = 0, scale = 1, widthBefore = 0, width = 0;
+};
+
+// Titles that stand side by side close up again, about the middle of where they were.
+void closeRow(std::vector<Title> titles) {
+    std::ranges::sort(titles, {}, &Title::x);
+    const double left = titles.front().x - titles.front().widthBefore / 2;
+    const double right = titles.back().x + titles.back().widthBefore / 2;
+    double gaps = right - left, total = 0;
+    for (const Title& title : titles) {
+        gaps -= title.widthBefore;
+        total += title.width;
+    }
+    double x = (left + right - total - gaps) / 2;
+    for (Title& title : titles) {
+        std::ostringstream place;
+        place << "translate(" << x + title.width / 2 << ' ' << title.y << ") scale(" << title.scale << ')';
+        title.node.attribute("transform") = place.str().c_str();
+        x += title.width + gaps / double(titles.size() - 1);
+    }
+}
+
 }  // namespace
 
 Wording::Wording(const Path& file) {
@@ -151,12 +182,61 @@ std::vector<Drawing> Wording::translations(const Drawing& drawing, const std::st
             if (words) printOnCircle(print.parent(), words.value(), cache);
             differs |= !words.empty();
         }
+        differs |= joinEndings(picture, language, cache);
         for (const pugi::xpath_node text : picture.select_nodes("//text"))
             differs |= translate(text.node(), language, cache);
+        if (differs) closeRows(picture, language, cache);
         if (differs)
             drawings.push_back({drawing.name, drawing.size, writeXml(picture, false), drawing.slices, language});
     }
     return drawings;
+}
+
+// The layers of a number are followed by those of its ending.
+bool Wording::joinEndings(pugi::xml_document& picture, std::string_view language, const Cache& cache) const {
+    std::vector<pugi::xml_node> numbers, endings;
+    const auto sizeOf = [](pugi::xml_node text) { return inherited(text, "font-size").as_double(); };
+    for (const pugi::xpath_node each : picture.select_nodes("//text")) {
+        const pugi::xml_node text = each.node();
+        const std::string words = text.child_value();
+        const auto word = m_words.find(words);
+        if (word != m_words.end() &&
+            std::string(word->second.attribute("joined").value()).find(language) != std::string::npos) {
+            const std::string ending = word->second.attribute(std::string(language).c_str()).value();
+            const double right = text.attribute("x").as_double() + widthOf(words, cache) * sizeOf(text) / 2;
+            for (pugi::xml_node number : numbers) {
+                const std::string digits = number.child_value();
+                const double x = number.attribute("x").as_double();
+                const double left = x - widthOf(digits, cache) * sizeOf(number) / 2;
+                number.attribute("x") = (left + right) / 2;
+                number.text() = (digits + ending).c_str();
+            }
+            numbers.clear();
+            endings.push_back(text);
+        } else {
+            const bool isNumber =
+                !words.empty() && std::ranges::all_of(words, [](char c) { return c >= '0' && c <= '9'; });
+            if (!isNumber || (!numbers.empty() && numbers.front().child_value() != words)) numbers.clear();
+            if (isNumber) numbers.push_back(text);
+        }
+    }
+    for (pugi::xml_node ending : endings) ending.parent().remove_child(ending);
+    return !endings.empty();
+}
+
+void Wording::closeRows(pugi::xml_document& picture, const char* language, const Cache& cache) const {
+    std::vector<Title> titles;
+    for (const pugi::xpath_node each : picture.select_nodes("//*[@data-word]")) {
+        Title title{each.node()};
+        const std::string english = title.node.attribute("data-word").value();
+        const std::string words = m_words.at(english).attribute(language).as_string(english.c_str());
+        const char* const place = title.node.attribute("transform").value();
+        if (std::sscanf(place, "translate(%lf %lf) scale(%lf)", &title.x, &title.y, &title.scale) != 3) return;
+        title.widthBefore = widthOf(english, cache) * titleSize * title.scale;
+        title.width = widthOf(words, cache) * titleSize * title.scale * narrowing(english, words, language, cache);
+        titles.push_back(std::move(title));
+    }
+    if (titles.size() > 1) closeRow(std::move(titles));
 }
 
 bool Wording::translate(pugi::xml_node text, const char* language, const Cache& cache) const {
@@ -166,14 +246,18 @@ bool Wording::translate(pugi::xml_node text, const char* language, const Cache& 
     const std::string words = word.attribute(language).as_string(english.c_str());
     if (words == english) return false;
 
-    const double size = language == "ko"sv ? hangulSize : 1;
-    const double width = widthOf(words, cache);
-    const double across = std::min(size, widthOf(english, cache) * word.attribute("room").as_double(1) / width);
-    const double up = inherited(text, "font-size") ? std::min(size, across / narrowest) : across;
+    const double across = narrowing(english, words, language, cache);
+    const double up = inherited(text, "font-size") ? std::min(sizeIn(language), across / narrowest) : across;
     text.text() = words.c_str();
     scaleText(text, across, up);
-    if (across < up && inherited(text, "text-anchor").value() == "middle"sv) centreByHand(text, width);
+    if (across < up && inherited(text, "text-anchor").value() == "middle"sv) centreByHand(text, widthOf(words, cache));
     return true;
+}
+
+double Wording::narrowing(const std::string& english, const std::string& words, std::string_view language,
+                          const Cache& cache) const {
+    const double room = widthOf(english, cache) * m_words.at(english).attribute("room").as_double(1);
+    return std::min(sizeIn(language), room / widthOf(words, cache));
 }
 
 }  // namespace marovell::pack
