@@ -100,6 +100,7 @@ void Button::update() {
     const std::shared_ptr<Node>& look = wanted ? wanted : m_looks[0];
     constexpr Color shaded = 0xC4C4C4;
     m_face->tint(state() == Look::down && !wanted ? shaded : white);
+    if (m_label) m_label->alpha(m_enabled ? 1 : 0.55);
     const auto& shown = m_face->children();
     if (!shown.empty() && shown.front() == look) return;
     m_face->removeAll();

@@ -1,5 +1,6 @@
 #include "display/NativeDialog.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "display/Button.h"
@@ -60,7 +61,7 @@ std::shared_ptr<NativeDialog> NativeDialog::show(const std::string& title, const
 
 NativeDialog::NativeDialog(const std::string& title, const std::string& text, const std::vector<Choice>& buttons,
                            Callback<void(int)> chosen, const std::shared_ptr<Node>& content)
-    : m_chosen(std::move(chosen)) {
+    : m_buttons(buttons), m_chosen(std::move(chosen)) {
     const auto shade = std::make_shared<Quad>(Stage::stageWidth, Stage::stageHeight, 0x0A0A24);
     shade->alpha(0.74);  // and what lies below cannot be touched
     add(shade);
@@ -98,6 +99,23 @@ NativeDialog::NativeDialog(const std::string& title, const std::string& text, co
     box->add(std::make_shared<Image>(panel(boxHeight, density)), 0);
     box->x(std::round((Stage::stageWidth - boxWidth) / 2));
     box->y(std::round((Stage::stageHeight - boxHeight) / 2));
+}
+
+bool NativeDialog::answer(Answer answer) {
+    const auto& above = Display::current().native().children();
+    for (auto node = above.rbegin(); node != above.rend(); ++node) {
+        NativeDialog* const dialog = dynamic_cast<NativeDialog*>(node->get());
+        if (!dialog) continue;
+        const auto& buttons = dialog->m_buttons;
+        const auto meant = std::ranges::find(buttons, answer, &Choice::answer);
+        if (meant != buttons.end()) {
+            dialog->choose(int(meant - buttons.begin()));
+        } else if (answer == Answer::no && buttons.size() == 1) {
+            dialog->choose(0);
+        }
+        return true;
+    }
+    return false;
 }
 
 void NativeDialog::choose(int button) {

@@ -8,17 +8,22 @@
 namespace marovell {
 
 // A notice or a question above everything else, which needs no pictures and works before the engine runs. show()
-// returns at once. The first button is the one on the left.
+// returns at once. The first button is the one on the left. Return and Escape answer for the player.
 //
-//     NativeDialog::show("", "Sign out?", {"No", "Yes"}, {*this, [this](int button) { if (button == 1) signOut(); }});
+//     NativeDialog::show("", "Sign out?", {"Yes", {"No", "No", NativeDialog::Answer::no}},
+//                        {*this, [this](int button) { if (button == 0) signOut(); }});
 class NativeDialog : public Container {
 public:
+    enum class Answer { yes, no };
+
     // A button. It reads as its name unless it has words in the player's language.
     struct Choice {
         Choice(const char* name) : name(name), words(name) {}
-        Choice(const char* name, std::string words) : name(name), words(std::move(words)) {}
+        Choice(const char* name, std::string words, Answer answer = Answer::yes)
+            : name(name), words(std::move(words)), answer(answer) {}
 
         std::string name, words;
+        Answer answer = Answer::yes;
     };
 
     // The dialog closes before it reports the button. Disposing it closes it without a report. `content` is shown
@@ -27,12 +32,17 @@ public:
                                               const std::vector<Choice>& buttons, Callback<void(int)> chosen,
                                               const std::shared_ptr<Node>& content = nullptr);
 
+    // Chooses the first button with that answer on the uppermost dialog. "No" also closes one that has a single button.
+    // False when no dialog is open.
+    static bool answer(Answer answer);
+
 private:
     NativeDialog(const std::string& title, const std::string& text, const std::vector<Choice>& buttons,
                  Callback<void(int)> chosen, const std::shared_ptr<Node>& content);
 
     void choose(int button);
 
+    std::vector<Choice> m_buttons;
     Callback<void(int)> m_chosen;
 };
 

@@ -7,6 +7,7 @@
 #include "driver/Script.h"
 #include "main/Program.h"
 #include "platform/MachineServices.h"
+#include "platform/device/QuietLibraries.h"
 #include "platform/storage/ProjectFolders.h"
 
 namespace marovell {
@@ -15,6 +16,7 @@ namespace {
 void mustHaveDisplay() {
     SDL_SetHint(SDL_HINT_VIDEODRIVER, "x11,wayland");  // else SDL draws unseen when it reaches neither
     const bool isNamed = std::getenv("DISPLAY") || std::getenv("WAYLAND_DISPLAY") || std::getenv("SDL_VIDEODRIVER");
+    const QuietLibraries quiet;
     if (isNamed && SDL_InitSubSystem(SDL_INIT_VIDEO) == 0) return;
     throw std::runtime_error(
         "There is no display here to open a window on. This draws pictures of the game without one: "

@@ -11,8 +11,9 @@ void QuitQuestion::ask() {
     const auto chosen = [](int button) {
         if (button == 0) CFBAPI::getInstance()->exitApplication();
     };
-    m_dialog = NativeDialog::show(localized(1576), localized(1577), {{"OK", localized(189)}, {"NO", localized(187)}},
-                                  {*this, chosen});
+    m_dialog =
+        NativeDialog::show(localized(1576), localized(1577),
+                           {{"OK", localized(189)}, {"NO", localized(187), NativeDialog::Answer::no}}, {*this, chosen});
 }
 
 void QuitQuestion::onDispose() {

@@ -82,7 +82,7 @@ protected:
 
     TestWorld world;
     Display& display = Display::current();
-    Window window{"test"};
+    Window window{"test", 1334, 750};
 };
 
 TEST_F(WindowTest, DrawsInOrderWithAlphaAndTint) {
@@ -448,6 +448,30 @@ TEST_F(WindowTest, TheNativeDialogReportsTheChosenButton) {
     click(557, 400);
     EXPECT_EQ(chosen, 1);
     EXPECT_TRUE(display.native().children().empty());
+}
+
+TEST_F(WindowTest, KeysAnswerTheNativeDialogOnTop) {
+    addGameFonts(Fonts::getInstance());
+    Owner owner;
+    std::string told;
+    world.device.backPressed.add({owner, [&] { told += "back "; }});
+    const auto ask = [&](const std::vector<NativeDialog::Choice>& buttons) {
+        const auto hear = [&, buttons](int button) { told += buttons[std::size_t(button)].name + " "; };
+        NativeDialog::show("", "Quit?", buttons, {owner, hear});
+    };
+    const auto press = [&](SDL_Keycode key) {
+        SDL_Event event{};
+        event.key.keysym.sym = key;
+        for (const SDL_EventType type : {SDL_KEYDOWN, SDL_KEYUP}) {
+            event.type = type;
+            send(event);
+        }
+    };
+    ask({"Close"});
+    ask({"OK", {"NO", "No", NativeDialog::Answer::no}});
+    ask({{"Cancel", "Cancel", NativeDialog::Answer::no}, "Buy"});
+    for (const SDL_Keycode key : {SDLK_RETURN, SDLK_ESCAPE, SDLK_ESCAPE, SDLK_ESCAPE, SDLK_RETURN}) press(key);
+    EXPECT_EQ(told, "Buy NO Close back ");
 }
 
 TEST_F(WindowTest, TheNativeDialogKeepsItsButtonsOnTheStage) {

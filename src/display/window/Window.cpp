@@ -3,6 +3,8 @@
 #include <GLES2/gl2.h>
 #include <SDL.h>
 
+#include <algorithm>
+#include <optional>
 #include <stdexcept>
 #include <string_view>
 
@@ -16,17 +18,33 @@
 
 namespace marovell {
 
+// The middle of what docks and panels leave of the display, below the room for a title bar.
+static SDL_Rect placeOnDisplay() {
+    constexpr int titleBar = 40;
+    SDL_Rect room{};
+    SDL_GetDisplayUsableBounds(0, &room);
+    room.y += titleBar;
+    room.h -= titleBar;
+    const Rect stage =
+        Viewport(std::min<double>(room.w, Stage::stageWidth), std::min<double>(room.h, Stage::stageHeight)).stage;
+    const int width = int(stage.width), height = int(stage.height);
+    return {room.x + (room.w - width) / 2, room.y + (room.h - height) / 2, width, height};
+}
+
 // The system's part of a window. It goes last.
 struct Window::Context {
-    Context(const std::string& title, int width, int height) {
+    Context(const std::string& title, std::optional<SDL_Rect> wanted = {}) {
         if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) fail();
+        const SDL_Rect place = wanted ? *wanted : placeOnDisplay();
         SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
         SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 2);
         SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
         SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
-        window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
+        window = SDL_CreateWindow(title.c_str(), place.x, place.y, place.w, place.h,
                                   SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
         if (!window || !(graphics = SDL_GL_CreateContext(window))) fail();
+        SDL_PumpEvents();  // tells how high the title bar is, above which X11 has put the window
+        if (!wanted) SDL_SetWindowPosition(window, place.x, place.y);
         SDL_GL_SetSwapInterval(0);  // the loop gives the beat
         SDL_StopTextInput();
         const std::string_view renderer = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
@@ -51,8 +69,13 @@ struct Window::Context {
     bool keepsPicture = false;
 };
 
+Window::Window(const std::string& title) : Window(std::make_unique<Context>(title)) {}
+
 Window::Window(const std::string& title, int width, int height)
-    : m_context(std::make_unique<Context>(title, width, height)), m_renderer(std::make_unique<Renderer>()) {
+    : Window(std::make_unique<Context>(title, SDL_Rect{0, 0, width, height})) {}
+
+Window::Window(std::unique_ptr<Context> context)
+    : m_context(std::move(context)), m_renderer(std::make_unique<Renderer>()) {
     measure();
     Keyboard& keyboard = Keyboard::current();
     keyboard.writeClipboard = [](const std::string& text) { SDL_SetClipboardText(text.c_str()); };
@@ -66,7 +89,8 @@ Window::Window(const std::string& title, int width, int height)
 }
 
 Window::Window(ForPictures size)
-    : m_context(std::make_unique<Context>("", size.width, size.height)), m_renderer(std::make_unique<Renderer>()) {}
+    : m_context(std::make_unique<Context>("", SDL_Rect{0, 0, size.width, size.height})),
+      m_renderer(std::make_unique<Renderer>()) {}
 
 Window::~Window() = default;
 

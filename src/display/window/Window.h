@@ -18,8 +18,10 @@ class Renderer;
 // anything on the stages has changed. Its size, and whether it can be seen, make no difference to the game.
 class Window : public Owner {
 public:
-    // The size is in the desktop's units, which can be several pixels.
-    explicit Window(const std::string& title, int width = 1334, int height = 750);
+    // As large as the stage, or smaller when the display has less room. Sizes are in the desktop's units, which can be
+    // several pixels.
+    explicit Window(const std::string& title);
+    Window(const std::string& title, int width, int height);
 
     // One that belongs to no world, takes no input and draws only for picture(), whichever world is current then.
     struct ForPictures {
@@ -34,6 +36,7 @@ public:
 private:
     struct Context;
 
+    explicit Window(std::unique_ptr<Context> context);
     void frame();
     void handle(const SDL_Event& event);
     void measure();

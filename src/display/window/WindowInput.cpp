@@ -5,6 +5,7 @@
 #include "display/Display.h"
 #include "display/FullScreen.h"
 #include "display/Keyboard.h"
+#include "display/NativeDialog.h"
 #include "display/TextEntry.h"
 #include "platform/Platform.h"
 #include "platform/device/Device.h"
@@ -129,9 +130,12 @@ void WindowInput::press(const SDL_KeyboardEvent& event) {
 
     const SDL_Keycode code = event.keysym.sym;
     if (event.type == SDL_KEYUP) {
-        if (code == SDLK_AC_BACK || code == SDLK_ESCAPE) World::current().platform().device.backPressed();
+        const bool isBack = code == SDLK_AC_BACK || code == SDLK_ESCAPE;
+        if (isBack && !NativeDialog::answer(NativeDialog::Answer::no)) World::current().platform().device.backPressed();
         return;
     }
+    const bool isReturn = code == SDLK_RETURN || code == SDLK_KP_ENTER;
+    if (isReturn && !event.repeat && NativeDialog::answer(NativeDialog::Answer::yes)) return;
     if (code == SDLK_F11 && !event.repeat) return FullScreen::current().request(!FullScreen::current().on());
     const bool command = event.keysym.mod & (KMOD_CTRL | KMOD_GUI);
     for (const Meaning& meaning : meanings) {

@@ -4,11 +4,13 @@
 #include <SDL_mixer.h>
 
 #include <cmath>
+#include <cstdio>
 #include <optional>
 #include <vector>
 
 #include "platform/Loop.h"
 #include "platform/World.h"
+#include "platform/device/QuietLibraries.h"
 #include "platform/sound/Limiter.h"
 
 namespace marovell {
@@ -32,6 +34,7 @@ int mixerVolume(double volume) {
 }
 
 bool openSpeakers() {
+    const QuietLibraries quiet;
     SDL_SetHint(SDL_HINT_AUDIO_CATEGORY, "ambient");  // on a phone the player's own music goes on
     if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) return false;
     if (Mix_OpenAudio(44100, AUDIO_F32SYS, 2, 1024) == 0) return true;
@@ -62,7 +65,9 @@ struct MixerSound::Piece {
 // Stays open until the last worker has finished decoding.
 struct MixerSound::Device {
     explicit Device(bool audible) {
-        if (!audible || !openSpeakers()) openSilence();
+        const bool isHeard = audible && openSpeakers();
+        if (!isHeard) openSilence();
+        if (audible && !isHeard) std::fputs("There is no sound device here: the game plays silently.\n", stderr);
         Mix_AllocateChannels(soundsAtOnce);
         Mix_SetPostMix(limitMix, &limiter);
     }

@@ -58,7 +58,7 @@ constexpr int textNetworkCancel = 1562, textPracticeNetwork = 1564, textWhoAreYo
               textNotNow = 1567, textAllow = 1568, textRecipients = 1569, textSendRequest = 1570;
 
 NativeDialog::Choice cancelChoice() {
-    return {"Cancel", localized(textNetworkCancel)};
+    return {"Cancel", localized(textNetworkCancel), NativeDialog::Answer::no};
 }
 
 }  // namespace
@@ -127,7 +127,8 @@ void WebSocialNetwork::requestPublishPermissions(const std::string& permissions)
         send({"POST", "me/permissions", {{"permission", permissions}}}, {*this, report});
     };
     NativeDialog::show(localized(textPracticeNetwork), localized(textMayPost),
-                       {{"Not now", localized(textNotNow)}, {"Allow", localized(textAllow)}}, {*this, grant});
+                       {{"Not now", localized(textNotNow), NativeDialog::Answer::no}, {"Allow", localized(textAllow)}},
+                       {*this, grant});
 }
 
 void WebSocialNetwork::send(const SocialRequest& request, Callback<void(const SocialAnswer&)> done) {

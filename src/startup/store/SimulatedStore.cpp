@@ -65,8 +65,10 @@ void SimulatedStore::purchase(const std::string& productId) {
         if (button == 0) return reported({PurchaseReport::failed, productId, "cancelled"});
         sell(productId);
     };
-    NativeDialog::show(localized(textPracticeStore), localized(textConfirmPurchase),
-                       {{"Cancel", localized(textStoreCancel)}, {"Buy", localized(textStoreBuy)}}, {*this, decide});
+    NativeDialog::show(
+        localized(textPracticeStore), localized(textConfirmPurchase),
+        {{"Cancel", localized(textStoreCancel), NativeDialog::Answer::no}, {"Buy", localized(textStoreBuy)}},
+        {*this, decide});
 }
 
 void SimulatedStore::sell(const std::string& productId) {
