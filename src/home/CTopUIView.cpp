@@ -56,7 +56,7 @@ CTopUIView::~CTopUIView() = default;
 void CTopUIView::addFrame() {
     const std::string honour = ownLeagueFrame();
     if (honour.empty()) return;
-    picture("leagueFrame", honour);
+    picture("leagueFrame", "Home_" + honour);
     show("leagueFrame");
     show("frame", false);
     const SControlInfo& place = *m_oGUI.getChildInfo("playerInLeagueFrame");  // leaves room for crown and wings

@@ -91,10 +91,8 @@ void CLobbyView::OnGuideEnd() {
 
 void CLobbyView::lockForTutorial(bool isLocked) {
     get("close").alpha(isLocked ? 0.5 : 1);
-    for (const char* button : {"close", "rules", "store"}) {
-        get(button).touchable(!isLocked);
-        get(button).saturation(isLocked ? 0 : 1);
-    }
+    get("close").saturation(isLocked ? 0 : 1);
+    for (const char* button : {"close", "rules", "store"}) get<Button>(button).enabled(!isLocked);
 }
 
 }  // namespace marovell

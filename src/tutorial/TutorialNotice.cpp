@@ -1,5 +1,7 @@
 #include "tutorial/TutorialNotice.h"
 
+#include <numbers>
+
 #include "base/CDebug.h"
 #include "core/EventManager.h"
 #include "display/motion/Ticker.h"
@@ -87,9 +89,19 @@ void TutorialNotice::onNext() {
 
 void TutorialNotice::ShowDownArrow(const Node& control) {
     const Rect target = control.bounds(*this);
+    showArrow({target.x + target.width / 2, target.y}, 0);
+}
+
+void TutorialNotice::ShowLeftArrow(const Node& control) {
+    const Rect target = control.bounds(*this);
+    showArrow({target.x + target.width, target.y + target.height / 2}, std::numbers::pi / 2);
+}
+
+void TutorialNotice::showArrow(Point tip, double rotation) {
     Node& arrow = get("arrow");
-    arrow.x(target.x + target.width / 2);
-    arrow.y(target.y);
+    arrow.x(tip.x);
+    arrow.y(tip.y);
+    arrow.rotation(rotation);
     arrow.visible(true);
     replayLoops();
 }

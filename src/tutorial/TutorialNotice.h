@@ -6,7 +6,7 @@
 
 namespace marovell {
 
-// The hostess at a table: a box that slides down from the top, and an arrow over the control that she means.
+// The hostess at a table: a box that slides down from the top, and an arrow at the control that she means.
 class TutorialNotice : public LayoutView, public TutorialStep {
 public:
     static bool isLoaded();
@@ -21,10 +21,12 @@ public:
     // The box lies over the dealer's hand, so the hostess shows his open card beside her words until the next notice.
     void ShowDealerCard(const std::string& face);
 
-    void ShowDownArrow(const Node& control);
+    void ShowDownArrow(const Node& control);  // from above
+    void ShowLeftArrow(const Node& control);  // from its right, where something else lies above it
     void HideDownArrow() { show("arrow", false); }
 
 private:
+    void showArrow(Point tip, double rotation);
     void onNext();
     void showNext(bool on);
     void showDealer(bool on);

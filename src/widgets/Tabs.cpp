@@ -22,6 +22,7 @@ void Tabs::mark(int index) {
     for (Button* button : m_buttons) {
         button->enabled(button != chosen);
         button->label().color(button == chosen ? lit : pale);
+        button->label().alpha(1);  // the chosen one is not dim: its disabled look is a lit tab
     }
     m_current = index;
 }

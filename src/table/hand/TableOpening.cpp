@@ -32,6 +32,7 @@ static bool isScreenStopped() {
 
 void TableOpening::ShuffleCardStateNoti() {
     pieces().animations().gs_oEndGameAni->CardReturn();
+    m_view.gs_oBackUI().zones().MySeletBettingZoneHide();  // nobody can bet now
     m_view.gs_oShufflingDlg().Show();
     model().sendIamReady(READY_SHUFFLE);
 }

@@ -104,7 +104,7 @@ void TutorialManager::play(const SequenceData& step) {
     if (step.Action == "Noti") return tell(step);
     if (step.Action == "Chip") return leaveChip(step.Int);
     if (step.Action == "ChangeConfirm") {
-        return pointAt(&m_view.tournament().gs_oSpecialChangeDlg().OnTutorialState3Patch());
+        return m_notice.ShowLeftArrow(m_view.tournament().gs_oSpecialChangeDlg().OnTutorialState3Patch());
     }
     if (step.Action != "Bet") return leaveButton(step.Action);
     m_view.guide().ShowMyTurnEffect(step.Int != 0);

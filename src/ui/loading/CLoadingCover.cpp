@@ -90,7 +90,7 @@ void CLoadingCover::show(Kind kind) {
     if (kind == Kind::spinAndGo) {
         play(m_wheel, "spinandgoloading", 270);
     } else {
-        play(m_cards, "jovloadingEffect", isRound ? 76 : 638);
+        play(m_cards, "jovloadingEffect", isRound ? 62 : 638);
     }
 }
 
