@@ -32,6 +32,8 @@ struct Scene {
 
     // The error in a message's answer; 0 when there is none.
     int errorCode() const;
+
+    bool spoilsAnswers() const { return fate != Fate::sent || errorCode() != 0; }  // to messages
 };
 
 }  // namespace marovell

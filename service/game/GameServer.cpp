@@ -32,13 +32,19 @@ GameServer::GameServer(PracticeService& service)
     m_server.sessionEnded.add(*this, &GameServer::forget);
 }
 
-// A request that has an answer gets its refusal also from somebody who is at no table.
+// What has an answer is refused here when its sender is at no table, or when a scene spoils the answer.
 template <class Request, class Answer>
-void GameServer::toTable(Session& session, const Request& request) {
-    if (const auto table = tableOf(session)) return table->receive(session.uid, request);
+void GameServer::toTable(Session& session, const Request& request, const Scene& scene) {
+    const auto table = tableOf(session);
     if constexpr (!std::is_void_v<Answer>) {
-        session.tell(tables::refusalOf<Answer>(request, std::to_string(session.uid), tables::outOfTurn));
+        if (!table || scene.spoilsAnswers()) {
+            const auto why = scene.errorCode() ? tables::Result(scene.errorCode()) : tables::outOfTurn;
+            session.answer(tables::refusalOf<Answer>(request, std::to_string(session.uid), why), scene.fate);
+            if (std::is_same_v<Request, tables::BettingInfo_Req> && table) table->askAgain(session.uid);
+            return;
+        }
     }
+    if (table) table->receive(session.uid, request);
 }
 
 Handlers GameServer::handlers() {
@@ -110,17 +116,18 @@ Service::Lobby::JoinChannel_Ans GameServer::joinChannel(Session& session,
     return answer;
 }
 
-void GameServer::joinTable(Session& session, const FBCommon::Channel::JoinTable_Req& request) {
+void GameServer::joinTable(Session& session, const FBCommon::Channel::JoinTable_Req& request, const Scene& scene) {
     const std::int64_t uid = session.uid;
     const auto table = m_directory.find(request.llTableId.bits());
     const auto admission = [&] {
+        if (scene.errorCode()) return tables::Result(scene.errorCode());
         if (uid == 0) return tables::wrongToken;
         if (tableOf(session)) return tables::outOfTurn;
         return table ? table->admits(uid) : tables::tableClosed;
     };
     auto answer = tables::answerFor<FBCommon::Channel::JoinTable_Ans>(std::to_string(uid), admission());
     answer.llTableId = request.llTableId;
-    if (answer.eResult != tables::accepted) return session.tell(answer);
+    if (answer.eResult != tables::accepted || scene.spoilsAnswers()) return session.answer(answer, scene.fate);
 
     answer.nChannelId = table->room().channel.code;
     answer.nRoomId = table->room().id;

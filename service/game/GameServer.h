@@ -41,9 +41,9 @@ private:
     Handlers handlers();
     Service::Lobby::Login_Ans logIn(Session& session, const Service::Lobby::Login_Req& request);
     Service::Lobby::JoinChannel_Ans joinChannel(Session& session, const Service::Lobby::JoinChannel_Req& request);
-    void joinTable(Session& session, const FBCommon::Channel::JoinTable_Req& request);
+    void joinTable(Session& session, const FBCommon::Channel::JoinTable_Req& request, const Scene& scene);
     template <class Request, class Answer = void>
-    void toTable(Session& session, const Request& request);
+    void toTable(Session& session, const Request& request, const Scene& scene);
 
     std::shared_ptr<tables::Table> tableOf(const Session& session) const;
     void awaitTable(Session& session);

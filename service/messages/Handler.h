@@ -39,6 +39,14 @@ public:
     Handler(Class& object, Answer (Class::*method)(Session&, const Request&))
         : Handler(Request(), forAnybody<Request, Answer>(std::bind_front(method, &object))) {}
 
+    // A method that plays the scene by itself, but for the end of the connection.
+    template <class Class, class Request>
+    Handler(Class& object, void (Class::*method)(Session&, const Request&, const Scene&))
+        : Handler(Request(), [&object, method](Session& session, const IKivMsg& message, const Scene& scene) {
+              if (scene.fate == Scene::Fate::lost) return session.end();
+              (object.*method)(session, static_cast<const Request&>(message), scene);
+          }) {}
+
     const IKivMsg& message() const { return *m_message; }  // an empty one
     void operator()(Session& session, const IKivMsg& message, const Scene& scene) const {
         m_function(session, message, scene);

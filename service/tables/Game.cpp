@@ -95,6 +95,11 @@ Duration Game::takeLagBefore(int box) {
            (std::ranges::any_of(m_stakes, &Stake::insurance) ? pace::lostInsurances : 0s);
 }
 
+bool Game::paysLater(const Stake& stake) const {
+    const rules::Hand* const turn = dealt() ? deal().turn() : nullptr;
+    return turn && stake.box > turn->box && !stake.leftBehind && std::ranges::count(m_blackjacksToShow, stake.box) > 0;
+}
+
 void Game::settle(Stake& stake, Money profit) {
     m_room.pay(*stake.bettor, stake.amount(), profit, stake.witness());
     stake.profit = profit;

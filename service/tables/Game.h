@@ -74,6 +74,9 @@ public:
     // blackjacks on lower boxes.
     Duration takeLagBefore(int box);
 
+    // A blackjack that is settled, but that screens pay only when the play passes its box.
+    bool paysLater(const Stake& stake) const;
+
     void settle(Stake& stake, Money profit);
     void settleByCards(Stake& stake);
 

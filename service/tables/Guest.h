@@ -24,6 +24,7 @@ struct Guest {
     Line line;
     std::shared_ptr<Owner> bot = {};  // who plays for him; none for a person
 
+    int ping = 0;  // in ms, as he told it when he sat down
     int seat = 0;
     Money chips = 0;         // a stack or a bot's chips; a person at a cash table plays from his wallet
     bool playing = false;    // he takes part in the running hand

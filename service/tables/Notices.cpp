@@ -34,6 +34,7 @@ FBCommon::Room::GamePlayerInfo_ looksOf(const Guest& guest) {
     info.strAvatarInfo = std::to_string(guest.profile.avatar);
     info.RTMWinCnt = guest.profile.wins;
     info.nLeagueInfo = guest.profile.league;
+    info.nPing = guest.ping;
     info.nLevelId = guest.profile.experience.level;
     info.nAccountSite = accountSite(guest.profile.socialId);
     info.llNetProfitInRoom = guest.profit;
@@ -47,16 +48,17 @@ bool liesOnTable(const Stake& stake) {
     return !stake.leftBehind && !stake.profit;
 }
 
-// The client takes a stake on a blackjack off its owner's chips again.
-Money stakesOnBlackjacks(const Game* game, const Guest& guest) {
-    Money sum = 0;
-    if (!game || !game->dealt()) return sum;
+// What a player's chips lack or have too much for a newcomer's client. It takes the stakes on blackjacks off them, and
+// adds the profit of those that are still to be shown when it pays them.
+Money changeForBlackjacks(const Game* game, const Guest& guest) {
+    Money change = 0;
+    if (!game || !game->dealt()) return change;
     for (const Stake& stake : game->stakes()) {
-        if (stake.bettor.get() == &guest && liesOnTable(stake) && game->handOf(stake).blackjack()) {
-            sum += stake.amount();
-        }
+        if (stake.bettor.get() != &guest) continue;
+        if (liesOnTable(stake) && game->handOf(stake).blackjack()) change += stake.amount();
+        if (game->paysLater(stake)) change -= *stake.profit;
     }
-    return sum;
+    return change;
 }
 
 HandsInfo_ handInfoOf(Game& game, const rules::Hand& hand) {
@@ -66,12 +68,14 @@ HandsInfo_ handInfoOf(Game& game, const rules::Hand& hand) {
     info.lstCards = idsOf(hand.cards);
     info.lstHandRanking = totalsOf(hand);
     for (const Stake* stake : game.stakesOn(hand)) {
-        if (!liesOnTable(*stake)) continue;
+        const bool paysLater = game.paysLater(*stake);
+        if (!liesOnTable(*stake) && !paysLater) continue;
         BettingPlayerInfo_& bettor = info.lstBettingPlayerInfo.emplace_back();
         bettor.strPlayerId = stake->bettor->id();
         bettor.llInitBetMoney = stake->amount();
         bettor.llPairBetMoney = game.dealt() ? 0 : stake->pair;
         bettor.llInsuranceBetMoney = stake->insuranceProfit < 0 ? 0 : stake->insurance;
+        bettor.llBlackjackResult = paysLater ? *stake->profit : 0;
     }
     return info;
 }
@@ -137,7 +141,7 @@ RoomInfo_Noti snapshotOf(const Room& room, const rules::Shoe& shoe, Game* game) 
     snapshot.clBlackjackRoomInfo.nUsedCardCount = shoe.used();
     for (const auto& guest : room.guests()) {
         auto& player = snapshot.lstGamePlayerInfo.emplace_back(playerInfoOf(room, *guest));
-        player.llPlayingMoney = player.llPlayingMoney.bits() + stakesOnBlackjacks(game, *guest);
+        player.llPlayingMoney = player.llPlayingMoney.bits() + changeForBlackjacks(game, *guest);
         if (game && !game->bonus()) player.nBettingGauge = 0;  // by a full one the client doubles this hand's wins
         snapshot.lstPokerGamePlayerInfo.emplace_back().strPlayerId = guest->id();
         snapshot.lstFBCommonPlayerInfo.push_back(looksOf(*guest));
@@ -167,6 +171,7 @@ SitDown_Ans seatingOf(const Room& room, const Guest& guest) {
     seating.avatarInfo = std::to_string(guest.profile.avatar);
     seating.RTMWinCnt = guest.profile.wins;
     seating.nLeagueInfo = guest.profile.league;
+    seating.nPing = guest.ping;
     return seating;
 }
 

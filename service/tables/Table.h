@@ -35,6 +35,7 @@ public:
     Result admits(Uid person) const;
     void join(Uid person, Line line);                  // who is admitted; he gets the snapshot
     void receive(Uid sender, const IKivMsg& request);  // whatever ids it names
+    void askAgain(Uid person);                         // his answer was refused on the way
     void lose(Uid person);                             // his connection has ended
 
 protected:

@@ -115,6 +115,10 @@ void Table::toPhase(Guest& guest, const Request& request) {
     }
 }
 
+void Table::askAgain(Uid person) {
+    if (const auto guest = m_room.find(person)) m_phase->askAgain(*guest);
+}
+
 template <class Request>
 void Table::onExit(Guest& guest, const Request&) {
     showOut(guest);
@@ -141,6 +145,7 @@ void Table::receive(Uid sender, const IKivMsg& request) {
 }
 
 void Table::onSitDown(Guest& guest, const SitDown_Req& request) {
+    guest.ping = std::max(request.nPing, 0);
     const auto asked = static_cast<int>(request.nSeatId);
     const Result refused = guest.seat ? outOfTurn : giveSeat(guest, asked);
     refused ? guest.tell(answerFor<SitDown_Ans>(guest.id(), refused)) : changed();

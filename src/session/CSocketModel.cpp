@@ -25,6 +25,12 @@ std::shared_ptr<CommonConnector> CSocketModel::connector(const char* name, void 
         debug("ASSERT", name, " has failed");
         FirstPageAlert::show(errorMessage);
     };
+    const auto onUnreadable = [onError, &made = *made](const std::string& why) {
+        debug("ERROR", why);
+        made.close();
+        onError();
+    };
+    made->setFramingErrorCallback({*this, onUnreadable});
     made->SetOnDisconnected({*this, [this, disconnected] { (this->*disconnected)(); }});
     made->setIOErrorCallback({*this, onError});
     return made;

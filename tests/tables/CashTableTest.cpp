@@ -371,6 +371,51 @@ TEST_F(CashHand, ANewcomerSeesWhatLiesOnTheTableButNotTheHoleCard) {
               "0 2 2");
 }
 
+TEST_F(CashHand, ANewcomerSeesTheBlackjacksBehindTheTurnBeforeTheyArePaid) {
+    start();
+    ann.bet(1, 5_K);
+    ann.bet(3, 5_K);
+    deal("S01 S13 D05 D06 C01 C13 H09 H10");
+    const auto snapshot = next<RoomInfo_Noti>(enter(bob, {}));
+    const auto& passed = snapshot.lstBlackjackHandsInfo.at(0);
+    const auto& waiting = snapshot.lstBlackjackHandsInfo.at(2);
+    EXPECT_EQ(told(passed.lstHandRanking, passed.lstBettingPlayerInfo.size()), "[200] 0");
+    EXPECT_EQ(told(waiting.lstHandRanking, waiting.lstBettingPlayerInfo.at(0).llInitBetMoney,
+                   waiting.lstBettingPlayerInfo.at(0).llBlackjackResult),
+              "[200] 5000 7500");
+    EXPECT_EQ(wallet(ann), 105_K);
+    EXPECT_EQ(snapshot.lstGamePlayerInfo.at(0).llPlayingMoney, chips(97'500));
+}
+
+TEST_F(CashHand, AWeakConnectionIsToldToThoseWhoAreThereAndWhoComeLater) {
+    start();
+    enter(bob, {});
+    SitDown_Req request;
+    request.nSeatId = 3;
+    request.nPing = 900;
+    next<RoomInfo_Noti>(bob);
+    bob.send(request);
+    EXPECT_EQ(nextOwn<SitDown_Ans>(bob).nPing, 900);
+    EXPECT_EQ(next<RoomInfo_Noti>(enter(person(), {})).lstFBCommonPlayerInfo.at(1).nPing, 900);
+}
+
+TEST_F(CashHand, ASceneRefusesRequestsAndADecisionIsAskedForAgain) {
+    start();
+    service->play("InitBetting_Req:error");
+    ann.bet(1, 5_K);
+    EXPECT_EQ(nextOwn<InitBetting_Ans>(ann).eResult, 500);
+    service->play("BettingInfo_Req:refused");
+    deal("D05 D06 H09 H10");
+    const std::uint32_t key = next<BettingInfo_Noti>(ann).nKey;
+    ann.decide(Button::stand);
+    EXPECT_EQ(nextOwn<BettingInfo_Ans>(ann).eResult, 1);
+    EXPECT_EQ(next<BettingInfo_Noti>(ann).nKey, key);
+    service->play("normal");
+    ann.decide(Button::stand);
+    EXPECT_EQ(nextOwn<BettingInfo_Ans>(ann).eResult, accepted);
+    EXPECT_EQ(wallet(ann), 90_K);
+}
+
 // Two hands that differ only in the hole card sound the same until it is opened.
 TEST(CashTable, NothingTellsTheHoleCard) {
     const auto heardUntilOpened = [](std::string_view cards) {

@@ -74,11 +74,15 @@ Result Decisions::decide(Guest& guest, const BettingInfo_Req& request) {
 
     if (forThisTurn && allows(request)) {
         carryOut(*Button::decision(request.nBettingButton), {static_cast<std::uint8_t>(request.nChangeCardId)});
-    } else {  // the refusal takes his buttons away, so he gets the turn again
+    } else {
         guest.tell(answerFor<BettingInfo_Ans>(guest.id(), outOfTurn));
-        guest.tell(offer());
+        askAgain(guest);
     }
     return accepted;
+}
+
+void Decisions::askAgain(Guest& guest) {
+    if (m_turn && m_turn->decider->bettor.get() == &guest) guest.tell(offer());
 }
 
 bool Decisions::allows(const BettingInfo_Req& request) const {

@@ -15,6 +15,7 @@ public:
 
     void begin() override;
     Result decide(Guest& guest, const BettingInfo_Req& request) override;
+    void askAgain(Guest& guest) override;
     void leave(Guest& guest, Witness) override;
 
 private:

@@ -24,6 +24,7 @@ public:
     virtual Result insure(Guest& guest, const SelectInsurance_Req& request);  // a late one is declined
     virtual Result decide(Guest& guest, const BettingInfo_Req& request);      // a late one gets no answer
     virtual void ready(Guest&, Ready) {}
+    virtual void askAgain(Guest&) {}  // whatever he is to decide; a refusal takes his buttons away
 
     // He is about to give up his seat or the room.
     virtual void leave(Guest&, Witness) {}

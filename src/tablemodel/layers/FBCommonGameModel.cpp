@@ -80,6 +80,8 @@ void GameModel::onPacketRoomInfoNoti(const ConnectorEvent& event) {
         player->SetLevel(entry.gs_uiLevelId);
         player->gs_uiUserTableCount = entry.gs_uiUserTableCount;
         player->gs_nRoundWinCnt = entry.gs_nRMWinCnt;
+        player->gs_uiLeagueGroup = entry.gs_uiLeagueGroup;
+        player->gs_iNetworkPing = entry.gs_iNetworkPing;
         player->SetAvatar(entry.gs_strAvatarId);
     }
 }

@@ -20,6 +20,8 @@ struct SGamePlayerInfo {
     std::uint32_t gs_uiUserTableCount = 0;
     std::string gs_strAvatarId;
     double gs_nRMWinCnt = 0;
+    int gs_uiLeagueGroup = 0;
+    int gs_iNetworkPing = 0;
     BigInt gs_llNetProfitInRoom;
 };
 

@@ -23,6 +23,8 @@ void FBCommonFramework::SRoomInfo::SetFBCommonPlayerInfo(const std::vector<FBCom
             .gs_uiUserTableCount = player.nUserTableCount,
             .gs_strAvatarId = player.strAvatarInfo,
             .gs_nRMWinCnt = static_cast<double>(player.RTMWinCnt),
+            .gs_uiLeagueGroup = player.nLeagueInfo,
+            .gs_iNetworkPing = player.nPing,
             .gs_llNetProfitInRoom = fromWire(player.llNetProfitInRoom),
         });
     }
