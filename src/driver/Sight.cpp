@@ -152,6 +152,14 @@ std::vector<Button*> buttons() {
     return buttons;
 }
 
+bool isCovered(const Node& node, std::string_view by) {
+    const Rect box = node.bounds(*node.stage());
+    return std::ranges::any_of(find(by), [&](const Node* cover) {
+        const Rect common = intersection(box, cover->bounds(*cover->stage()));
+        return common.width > 0 && common.height > 0;
+    });
+}
+
 Point middleOf(const Node& node) {
     return placeIn(node, {.5, .5});
 }

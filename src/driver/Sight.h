@@ -35,6 +35,9 @@ std::optional<Point> reach(const Node& node);
 // The buttons that a finger can reach, the lowest first.
 std::vector<Button*> buttons();
 
+// Whether anything that is seen of a name lies over a node.
+bool isCovered(const Node& node, std::string_view by);
+
 Point middleOf(const Node& node);
 std::string nameOf(const Node& node);
 std::string textOf(const Node& node);  // of all that is seen in it, joined by blanks

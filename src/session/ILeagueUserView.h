@@ -13,6 +13,8 @@ public:
 
     virtual std::shared_ptr<Node> node() = 0;  // the table takes it into its own tree
 
+    virtual bool isDown() const = 0;  // or on its way there
+
     // Comes down, and after some seconds asks for the ranking, and perhaps for the prize pool.
     virtual void ShowDialog(double delay, bool bReqPrizePool) = 0;
     virtual void HideDialog(bool bImmediately) = 0;

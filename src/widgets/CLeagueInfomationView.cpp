@@ -35,8 +35,8 @@ void CLeagueInfomationView::createPrizeUI() {
     show("leaguePage", false);
 }
 
-void CLeagueInfomationView::showOver(Container& screen, std::shared_ptr<CLeagueInfomationView>& held) {
-    if (!held) held = std::make_shared<CLeagueInfomationView>();
+void CLeagueInfomationView::showOver(Container& screen, std::shared_ptr<CLeagueInfomationView>& held, Task oCallback) {
+    if (!held) held = std::make_shared<CLeagueInfomationView>(std::move(oCallback));
     screen.add(held);
     held->visible(true);
 }

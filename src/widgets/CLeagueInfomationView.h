@@ -12,8 +12,8 @@ public:
 
     explicit CLeagueInfomationView(Task oCallback = {});
 
-    // Shows the one that a screen holds, on top of that screen. It is made the first time.
-    static void showOver(Container& screen, std::shared_ptr<CLeagueInfomationView>& held);
+    // Shows the one that a screen holds, on top of that screen. It is made the first time, with its callback.
+    static void showOver(Container& screen, std::shared_ptr<CLeagueInfomationView>& held, Task oCallback = {});
 
     void createLeagueUI();
     void createPrizeUI();

@@ -109,22 +109,29 @@ TEST_F(League, NoRankingLeavesTheBarStuck) {
     EXPECT_FALSE(isBusy());
 }
 
-TEST_F(League, AHideWhileBusyWaitsForTheNextChangeOfRank) {
+TEST_F(League, TheBarGoesUpUnlessItIsPinnedButShowsAChangeOfRankFirst) {
     push(0);
     push(9);
     manager().ShowUserView();
-    game.play("wait 0.2s");
+    game.play("wait 0.2s");  // it waits for the ranking
     manager().HideUserView();
-    push(9);
-    game.play("wait 2s \n expect upArrow");
+    game.play("wait 0.4s \n expect downArrow");
+    manager().ShowUserView();
+    game.play("wait 0.1s");  // on its way down
+    manager().HideUserView();
+    game.play("wait 0.4s \n expect downArrow");
+
+    manager().ShowUserView();
+    game.play("wait 2s");
     push(8);
-    game.play("wait 2s \n expect downArrow");
+    manager().HideUserView();
+    game.play("wait 0.4s \n expect upArrow \n wait 2s \n expect downArrow");
 
     game.play("tap leaguePin");
     manager().ShowUserView();
     game.play("wait 1s \n expect downArrow \n tap leagueHandle \n wait 2s \n expect unpinned \n tap leagueInfo");
     manager().HideUserView(true);
-    game.play("wait 1s \n expect upArrow");
+    game.play("wait 1s \n expect upArrow \n tap closeInformation \n wait 1s \n expect downArrow");
 }
 
 TEST_F(League, TheOwnSlotShowsThePlayersAvatarOrThePictureOfGuests) {

@@ -138,6 +138,18 @@ TEST_F(Pieces, EachOwnAnswerGivesOneLockBackWhateverFlies) {
     EXPECT_EQ(table->asked["OnOwnBetLanded"], 2);
 }
 
+TEST_F(Pieces, ABetInFlightLandsOnlyIfItsPlayerStays) {
+    CBettingAni& betting = *table->play().gs_oBettingAni;
+    for (const std::uint32_t seat : {1, 3}) {
+        betting.ChipBetting({BareTable::idOf(seat), seat, seat, 0, chips(300), 0, 0, 0});
+    }
+    wait(50ms);
+    betting.dropBetsOf(3);
+    wait(1s);
+    EXPECT_EQ(table->seat(1).GetMainChip(1, 1)->GetChipMoney(), chips(300));
+    EXPECT_EQ(table->seat(3).GetMainChip(1, 3)->GetChipMoney(), 0);
+}
+
 }  // namespace
 
 }  // namespace marovell

@@ -46,6 +46,28 @@ TEST_F(Pieces, OnlyThePlayersOwnSeatLacksHisUnshownBonus) {
     EXPECT_EQ(money(2), chips(499'000));
 }
 
+TEST_F(Pieces, EachPhraseIsSeenForItsOwnSecond) {
+    const auto words = table->gs_oGUIManager().getParentChildObject<TextField>("userinfo1", "oEMTxt");
+    table->seat(1).OnEmoticonShow(11);
+    wait(700ms);
+    table->seat(1).OnEmoticonShow(SeatEffects::LAST_EMOTICON);
+    wait(700ms);
+    EXPECT_EQ(words->text(), "10!!");
+    wait(400ms);
+    EXPECT_EQ(words->text(), "");
+}
+
+TEST_F(Pieces, TheDealersOpenCardIsCountedWhileTheLeaguesBarHidesIt) {
+    CGameDealer& dealer = table->pieces().gs_oGameDealer();
+    dealer.CardListDirectAdd({10}, {10});
+    for (const bool isHidden : {true, false}) {
+        dealer.gs_oMain().gs_bShowLeagueView(isHidden);
+        dealer.showUpCard();
+        EXPECT_EQ(dealer.gs_oMain().sum().visible(), isHidden);
+    }
+    EXPECT_EQ(dealer.gs_oMain().sum().GetText(), "10");
+}
+
 TEST_F(Pieces, HandsTakeTheWordsForTheirResultsFromTheLanguage) {
     const auto wordsAfterChange = [&] {
         table->seat(1).ChangeLanguage();

@@ -4,11 +4,15 @@
 
 #include "core/CApplicationFacade.h"
 #include "core/CGlobalInfo.h"
+#include "core/EventManager.h"
+#include "driver/Sight.h"
 #include "pieces/seats/CGameDealer.h"
+#include "session/CLeagueManager.h"
 #include "simulation/Simulation.h"
 #include "table/CBlackjackMediator.h"
 #include "table/CBlackjackView.h"
 #include "table/hand/BetLocks.h"
+#include "table/panels/CBetButtonUI.h"
 
 namespace marovell {
 
@@ -39,6 +43,10 @@ std::vector<std::uint32_t> cardsOf(const std::vector<const SPlayerHands*>& hands
     return cards;
 }
 
+const BigInt& chosenChip(const CBlackjackView& view) {
+    return view.gs_oBetButtonUI().chips().gs_llSelectBetMoney();
+}
+
 std::string totalOf(const SPlayerHands* hand) {
     return hand ? std::to_string(hand->gs_oCards().gs_uiFixedHandRanking()) : "nothing";
 }
@@ -60,7 +68,31 @@ bool TableWatch::isAtTable(SimulatedPlayer& player) {
 }
 
 TableWatch::TableWatch(Simulation& simulation, SimulatedPlayer& player)
-    : Mediator("table-watch"), m_simulation(simulation), m_player(player) {}
+    : Mediator("table-watch"), m_simulation(simulation), m_player(player) {
+    EventManager::GetInstance().addEventListener(CustomEvent::OnSelectChip, *this, &TableWatch::onChipTapped);
+    if (tableView())
+        m_largestChip = tableView()->pieces().model().gs_myRoominfo().gs_llMaxBetMoney * 100;  // taps were missed
+}
+
+void TableWatch::onChipTapped(const CustomEvent&) {
+    if (tableView()) m_largestChip = std::max(m_largestChip, chosenChip(*tableView()));
+}
+
+void TableWatch::checkChip(CBlackjackView& view) {
+    const BigInt& first = view.pieces().model().gs_myRoominfo().gs_llMinBetMoney;
+    if (chosenChip(view) > std::max(m_largestChip, first)) complain("a larger chip has chosen itself");
+}
+
+void TableWatch::checkDealersTotal(CBlackjackView& view) {
+    const CSum& total = view.pieces().gs_oGameDealer().gs_oMain().sum();
+    const auto me = view.pieces().model().gs_myUserinfo();
+    if (!total.visible() || !me || !me->gs_bIsPlayer) return;  // a blackjack has its ribbon
+    const auto bar = CLeagueManager::GetInstance().GetUserView();
+    const bool isBarDown = bar && bar->isDown();  // else it may still be on its way up
+    if ((isBarDown && sight::isCovered(total, "League_Top_Back")) || sight::isCovered(total, "oLevelupbackbg")) {
+        complain("the dealer's total is covered");
+    }
+}
 
 std::vector<std::string_view> TableWatch::listNotificationInterests() const {
     return {Note::BLACKJACK_ROOMINFONOTI,  Note::BLACKJACK_STANDUP,        Note::BLACKJACK_ROOMEXIT,
@@ -69,11 +101,13 @@ std::vector<std::string_view> TableWatch::listNotificationInterests() const {
 }
 
 void TableWatch::handleNotification(const Notification& notification) {
+    if (notification.name() == Note::BLACKJACK_ROOMINFONOTI) m_largestChip.makeZero();
     if (!tableView()) return;
     CBlackjackView& view = *tableView();
     if (view.pieces().model().gs_oGameQueue().timeouts() > 0) complain("a step was never released");
     if (notification.name() == Note::BLACKJACK_GAMERESULTNOTI)
         countHand(view, notification.body<std::vector<SGameResult>>());
+    checkChip(view);
     followScreen(notification);
     if (m_wasStopped) return;
     countCards(notification);
@@ -82,6 +116,7 @@ void TableWatch::handleNotification(const Notification& notification) {
     if (const auto* leaver = notification.body().as<SRoomExit>()) m_followed.erase(leaver->id);
     if (notification.name() == Note::BLACKJACK_ENDGAMENOTI) {
         checkCards(view);
+        checkDealersTotal(view);
         if (view.locks().isLocked()) complain("the bet panel is still locked");
     } else if (notification.name() == Note::BLACKJACK_GAMERESULTNOTI) {
         checkMoney(view, notification.body<std::vector<SGameResult>>());

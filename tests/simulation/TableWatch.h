@@ -9,12 +9,14 @@
 namespace marovell {
 
 class CBlackjackView;
+struct CustomEvent;
 class SimulatedPlayer;
 class Simulation;
 
 // Looks over a player's shoulder at his table, and reports where the screen has lost track of the server: the cards and
 // totals when a hand ends, the seats' money before the results overwrite it, a step that nobody released, and a bet
-// lock that has outlasted the hand's turns. A hand is not compared if an iPhone has stopped its screen, or if its
+// lock that has outlasted the hand's turns. The dealer's total must be seen then, and no chip larger than those that
+// the player has tapped may ever be chosen. A hand is not compared if an iPhone has stopped its screen, or if its
 // messages came all at once after a tunnel.
 class TableWatch : public Mediator {
 public:
@@ -27,10 +29,13 @@ public:
     void handleNotification(const Notification& notification) override;
 
 private:
+    void onChipTapped(const CustomEvent& event);
     void followScreen(const Notification& notification);
     void countHand(CBlackjackView& view, const std::vector<SGameResult>& results);
     void countCards(const Notification& notification);
     void checkCards(CBlackjackView& view);
+    void checkDealersTotal(CBlackjackView& view);
+    void checkChip(CBlackjackView& view);
     void beginHand(CBlackjackView& view);
     void checkMoney(CBlackjackView& view, const std::vector<SGameResult>& results);
     void compare(const std::string& what, const std::string& shown, const std::string& told);
@@ -42,6 +47,7 @@ private:
     std::map<std::uint32_t, std::vector<std::uint32_t>> m_dealt;  // the cards that each seat was told of
     std::set<std::string> m_followed;                             // the players who have sat through this hand
     Duration m_begin{0};                                          // of this hand
+    BigInt m_largestChip;                                         // that he has tapped here
 };
 
 }  // namespace marovell

@@ -1,3 +1,5 @@
+#include "service/PracticeService.h"
+#include "service/economy/Economy.h"
 #include "table/AtTheTable.h"
 #include "table/dialogs/CWaitTimeDlg.h"
 #include "table/hand/BetLocks.h"
@@ -6,7 +8,15 @@
 namespace marovell {
 namespace {
 
-using Betting = AtTheTable;
+class Betting : public AtTheTable {
+protected:
+    void give(std::int64_t count) {
+        const std::int64_t uid = game.player().uid();
+        const WorldScope inService(game.playground().serviceWorld());
+        game.playground().service().economy().wallets.pay(uid, count * 100, "CF1121000003");
+    }
+    static BigInt chosenChip() { return view().gs_oBetButtonUI().chips().gs_llSelectBetMoney(); }
+};
 
 TEST_F(Betting, ATableOffersTheChipsOfItsRowOrOfTheNextLowerOne) {
     sitDown();
@@ -36,6 +46,56 @@ TEST_F(Betting, TheChoiceFollowsWhatThePlayerCanPay) {
     EXPECT_EQ(strip.gs_llSelectBetMoney(), chips(1'000));
     game.play("tap mainzone2 \n wait 2s");
     EXPECT_EQ(strip.gs_iSelectChipIndex(), ChipSelector::noChip);
+}
+
+TEST_F(Betting, TheChoiceComesBackWithTheMoneyAndNeverRisesAboveIt) {
+    sitDown("10K");
+    game.play("tap mainzone2 \n wait 0.5s \n tap mainzone2 \n wait 0.5s");
+    EXPECT_EQ(chosenChip(), 0);
+    give(200'000);
+    game.play("wait 1s");
+    EXPECT_EQ(chosenChip(), chips(5'000));
+    game.play("tap mainzone2 \n wait 0.5s");  // with chips that came during the betting time
+    EXPECT_EQ(myBetOn(2), chips(15'000));
+    game.play("tap bettingchip5 \n tap BlackJack_Btn_Bet_Clear \n wait 2s");
+    EXPECT_EQ(chosenChip(), chips(50'000));
+}
+
+TEST_F(Betting, AnAllInThatIsTakenBackCanBeRepeatedAsSoonAsThatIsOffered) {
+    sitDown("10K");
+    game.play(R"(cards H10 S09 H10 S08 D10 C08 C10 D08
+                 tap mainzone2
+                 wait 0.5s
+                 do bet
+                 do decide Stand
+                 until free BlackJack_Btn_Bet_Rebet 40s
+                 tap BlackJack_Btn_Bet_Rebet
+                 tap BlackJack_Btn_Bet_Clear
+                 tap BlackJack_Btn_Bet_Rebet
+                 until free BlackJack_Btn_Bet_Deal 2s)");
+    EXPECT_EQ(myBetOn(2), chips(10'000));
+}
+
+TEST_F(Betting, WhatTheServerRefusesIsOfferedAgain) {
+    sitDown();
+    game.play(R"(scene InitBettingComplete_Req:refused
+                 tap mainzone2
+                 tap BlackJack_Btn_Bet_Deal
+                 wait 0.5s
+                 scene BettingInfo_Req:error
+                 cards H10 S09 H10 S08 D10 C08 C10 D08
+                 tap BlackJack_Btn_Bet_Deal
+                 do my-turn
+                 tap BlackJack_Btn_Bet_Stand
+                 wait 1s
+                 scene ReInitBetting_Req:refused
+                 tap BlackJack_Btn_Bet_Stand
+                 until free BlackJack_Btn_Bet_Rebet 40s
+                 tap BlackJack_Btn_Bet_Rebet
+                 wait 0.5s
+                 scene normal
+                 tap BlackJack_Btn_Bet_Rebet
+                 until free BlackJack_Btn_Bet_Deal 2s)");
 }
 
 TEST_F(Betting, AZoneKeepsABetWithinTheLimitsAndSaysSo) {

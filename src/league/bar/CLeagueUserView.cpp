@@ -55,7 +55,7 @@ void CLeagueUserView::createLocked(const CLeagueInfo* league) {
     m_oMain->show("lock", isTooLow);
     m_oMain->show("searching", !isTooLow);
     m_oMain->write("leagueLocked", localized(isTooLow ? textLevelTooLow : textNoLeague));
-    startMoveUP();
+    slide(false);
 }
 
 void CLeagueUserView::createFull(const CLeagueInfo& league) {
@@ -85,7 +85,7 @@ void CLeagueUserView::getRemainTime() {
 }
 
 void CLeagueUserView::onInfoBtn() {
-    CLeagueInfomationView::showOver(*this, m_oInfoView);
+    CLeagueInfomationView::showOver(*this, m_oInfoView, {*this, [this] { hideIfDue(); }});
 }
 
 void CLeagueUserView::onClickPin() {
@@ -112,64 +112,52 @@ void CLeagueUserView::pin(bool pinned) {
 
 void CLeagueUserView::ShowDialog(double delay, bool bReqPrizePool) {
     if (!m_strip || m_isPinned) return;
+    m_bAppointmentHideDlg = false;
     m_afterSlide = {std::chrono::round<Duration>(std::chrono::duration<double>(delay)), bReqPrizePool};
-    m_isDown ? requestLater(std::exchange(m_afterSlide, {})) : startMoveDown();
-    tellTable("down");
+    if (!m_isDown) return slide(true);
+    if (!m_slide.running()) requestLater(std::exchange(m_afterSlide, {}));
 }
 
 void CLeagueUserView::HideDialog(bool bImmediately) {
-    if (!m_oMain || m_isPinned || (m_oInfoView && m_oInfoView->visible())) return;
-    if (isBusy()) {
-        m_bAppointmentHideDlg = true;
-        return;
-    }
+    if (!m_oMain || m_isPinned) return;
+    const bool showsChange = isBusy() && !m_answerTimeOut.running();
+    m_bAppointmentHideDlg = showsChange || (m_oInfoView && m_oInfoView->visible());
+    if (m_bAppointmentHideDlg) return;
     m_delayedRequest.stop();
-    if (bImmediately) {
-        m_slide.stop();
-        m_oMain->y(upperY());
-        rest(false);
-    } else if (m_isDown) {
-        startMoveUP();
-        tellTable("up");
-    }
+    if (!m_isDown) return;
+    if (!bImmediately) return slide(false);
+    m_isDown = false;
+    m_slide.stop();
+    m_oMain->y(upperY());
+    rest();
+}
+
+void CLeagueUserView::hideIfDue() {
+    if (m_bAppointmentHideDlg) HideDialog(false);
 }
 
 void CLeagueUserView::onMoveStart() {
-    busy(true);
-    m_isDown ? startMoveUP() : startMoveDown();
-    pin(false);
-    tellTable(m_isDown ? "up" : "down");
-}
-
-void CLeagueUserView::startMoveUP() {
     if (m_slide.running()) return;
-    if (m_strip) m_oMain->show("hanging", false);
-    slideTo(upperY());
+    pin(false);
+    slide(!m_isDown);
 }
 
-void CLeagueUserView::startMoveDown() {
-    busy(false);
-    if (!m_slide.running()) return slideTo(0);
-    m_afterSlide = {};
-}
-
-void CLeagueUserView::slideTo(double y) {
-    const Task onMoveComplete{*this, [this] { rest(!m_isDown); }};
-    m_slide = Ticker::current().tween(*m_oMain, barSlideTime).y(y).ease("easeInOut").onEnd(onMoveComplete);
-}
-
-void CLeagueUserView::rest(bool down) {
+void CLeagueUserView::slide(bool down) {
     m_isDown = down;
-    m_oMain->show("upArrow", down);
-    m_oMain->show("downArrow", !down);
-    if (m_strip) m_oMain->show("hanging", down);
-    if (m_strip && down) return requestLater(std::exchange(m_afterSlide, {}));
-    busy(false);
+    if (m_strip && !down) m_oMain->show("hanging", false);
+    m_slide.stop();
+    const Task onMoveComplete{*this, [this] { rest(); }};
+    m_slide =
+        Ticker::current().tween(*m_oMain, barSlideTime).y(down ? 0 : upperY()).ease("easeInOut").onEnd(onMoveComplete);
+    sendNotification("league_view_change", std::string(down ? "down" : "up"));  // to the table, if there is one
 }
 
-// Nobody listens while there is no table.
-void CLeagueUserView::tellTable(std::string direction) {
-    sendNotification("league_view_change", std::move(direction));
+void CLeagueUserView::rest() {
+    m_oMain->show("upArrow", m_isDown);
+    m_oMain->show("downArrow", !m_isDown);
+    if (!m_strip) return;
+    m_oMain->show("hanging", m_isDown);
+    if (m_isDown) requestLater(std::exchange(m_afterSlide, {}));
 }
 
 void CLeagueUserView::requestLater(Request request) {
@@ -199,9 +187,9 @@ void CLeagueUserView::OnRefreshUserList() {
     m_answerTimeOut.stop();
     m_strip->allCompletedMove();
     if (!visible() || !m_isDown || !currentLeague()) return;
-    const auto shown = [this](bool hasMoved) {
+    const auto shown = [this] {
         busy(false);
-        if (hasMoved && std::exchange(m_bAppointmentHideDlg, false)) HideDialog(false);
+        hideIfDue();
     };
     busy(true);
     m_strip->startChangeUserList(currentLeague()->UserList(), {*this, shown});

@@ -20,8 +20,9 @@ public:
     void OnRefresh();  // builds it the first time; later it shows the newest ranking, if it is down
 
     std::shared_ptr<Node> node() override { return std::static_pointer_cast<Node>(shared_from_this()); }
+    bool isDown() const override { return m_oMain && m_isDown; }
     void ShowDialog(double delay, bool bReqPrizePool) override;
-    void HideDialog(bool bImmediately) override;  // while it is busy, not before the next change of rank has ended
+    void HideDialog(bool bImmediately) override;  // once the player has seen his change of rank, or what he reads
     void CancelHideDialog() override { m_bAppointmentHideDlg = false; }
     void RefreshLeagueInfo() override;
 
@@ -46,10 +47,9 @@ private:
     void pin(bool pinned);
 
     void onMoveStart();
-    void startMoveUP();
-    void startMoveDown();
-    void slideTo(double y);
-    void rest(bool down);
+    void slide(bool down);
+    void rest();
+    void hideIfDue();
     double upperY() const { return -m_oMain->get("League_Top_Back").height(); }
     void tellTable(std::string direction);
 
@@ -58,14 +58,14 @@ private:
     void reqRefreshList();
     void OnRefreshUserList();
 
-    // The handle takes no taps while the bar waits for the ranking, shows a change, or was sent up with it.
+    // The handle takes no taps while the bar waits for the ranking or shows a change.
     bool isBusy() const { return !m_oMain->get<Button>("leagueHandle").enabled(); }
     void busy(bool busy) { m_oMain->get<Button>("leagueHandle").enabled(!busy); }
 
     std::shared_ptr<LayoutView> m_oMain;    // what slides
     std::shared_ptr<RankingStrip> m_strip;  // none on a locked bar
     std::shared_ptr<CLeagueInfomationView> m_oInfoView;
-    bool m_isDown = true;  // as of the end of the last slide
+    bool m_isDown = true;  // where it is or slides to
     bool m_isPinned = false;
     bool m_bAppointmentHideDlg = false;
     Request m_afterSlide;

@@ -106,7 +106,7 @@ void RankingStrip::ShowUserProfile(double x) {
 }
 
 // Until the player's slot has arrived, the others show their new ranks in their old slots.
-void RankingStrip::startChangeUserList(const Rows& rows, Callback<void(bool)> shown) {
+void RankingStrip::startChangeUserList(const Rows& rows, Task shown) {
     allCompletedMove();
     const int from = ownPlace(m_rows), to = ownPlace(rows);
     const bool moves = from >= 0 && to >= 0 && from != to && from < int(rows.size());
@@ -117,7 +117,7 @@ void RankingStrip::startChangeUserList(const Rows& rows, Callback<void(bool)> sh
     }
     chageUserList(meanwhile);
     ResetUserListPos();
-    if (!moves) return shown(false);
+    if (!moves) return shown();
     m_move = Move{from, to, rows, std::move(shown), m_slots[from]};
     startScaleListItemUp();
 }
@@ -193,7 +193,7 @@ void RankingStrip::allCompletedMove() {
     chageUserList(move.rows);
     ResetUserListPos();
     celebrate(move);
-    move.shown(true);
+    move.shown();
 }
 
 // After a rise light runs along the line, as far as there are slots in view on each side.

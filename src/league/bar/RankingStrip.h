@@ -17,8 +17,8 @@ public:
 
     explicit RankingStrip(const Rows& rows);
 
-    // Calls back when it shows the rows: at once, or after the player's slot has moved, which it tells then.
-    void startChangeUserList(const Rows& rows, Callback<void(bool hasMoved)> shown);
+    // Calls back when it shows the rows: at once, or after the player's slot has moved.
+    void startChangeUserList(const Rows& rows, Task shown);
     void allCompletedMove();  // at once, if there is one
 
     void OnMovePos(double nMoveX);  // to the right, as far as there are slots
@@ -28,7 +28,7 @@ private:
     struct Move {
         int from, to;
         Rows rows;
-        Callback<void(bool)> shown;
+        Task shown;
         std::shared_ptr<CUserListItem> slot;
 
         bool rises() const { return to < from; }

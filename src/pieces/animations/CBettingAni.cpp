@@ -66,7 +66,8 @@ void CBettingAni::toss(const Bet& bet, Task onLanded) {
     Point top = bet.slot()->GetChipAnchor();
     if (bet.slot()->GetPileChipPosY() != 0) top.y = bet.slot()->GetPileChipPosY();
     const auto mover = CPoolChipsManager::getInstance().GetObject<CChipsMove>(CPoolChipsManager::MOVE);
-    add(m_vBettingObject.emplace_back(mover));
+    m_vBettingObject.push_back({bet.bettorSeat, mover});
+    add(mover);
     const auto land = [this, mover, bet, onLanded] {
         returnMover(mover);
         bet.add(bet.amount);
@@ -83,7 +84,7 @@ void CBettingAni::toss(const Bet& bet, Task onLanded) {
 
 void CBettingAni::returnMover(const std::shared_ptr<CChipsMove>& mover) {
     CPoolChipsManager::getInstance().ReturnObject(CPoolChipsManager::MOVE, mover);
-    std::erase(m_vBettingObject, mover);
+    std::erase_if(m_vBettingObject, [&](const Toss& toss) { return toss.mover == mover; });
 }
 
 void CBettingAni::gs_iRebetCount(int entries) {
@@ -98,6 +99,7 @@ void CBettingAni::RebetChipBetting(const SInitBettingAns& entry, bool rebet, boo
         const SChips* slot = bet.reserve();
         if (!slot) continue;
         SChips& chips = makeChips(m_table.gs_oGameUIPos().gs_vAvartarPos(bettorSeat), bet.amount);
+        chips.gs_uiBetPlayerSeatId(bettorSeat);  // whose chips go when he does
         const auto land = [=, this, &chips] {
             chips.Destroy();
             bet.add(bet.amount);
@@ -138,7 +140,13 @@ void CBettingAni::ReturnBetChipUndo(std::uint32_t betSeat, std::uint32_t bettorS
 }
 
 void CBettingAni::onClearChip() {
-    for (const auto& mover : std::exchange(m_vBettingObject, {})) returnMover(mover);
+    for (const Toss& toss : std::exchange(m_vBettingObject, {})) returnMover(toss.mover);
+}
+
+void CBettingAni::dropBetsOf(std::uint32_t bettorSeat) {
+    for (const Toss& toss : std::vector(m_vBettingObject)) {
+        if (toss.bettorSeat == bettorSeat) returnMover(toss.mover);
+    }
 }
 
 void CBettingAni::ExitClear() {

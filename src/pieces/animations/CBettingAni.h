@@ -26,11 +26,17 @@ public:
     void ReturnBetChipUndo(std::uint32_t betSeat, std::uint32_t bettorSeat, const BigInt& main, const BigInt& pair,
                            bool mine = false);
 
-    void onClearChip();  // bets that are still on their way don't land
+    // Bets that are still on their way don't land: all, or those of somebody who leaves.
+    void onClearChip();
+    void dropBetsOf(std::uint32_t bettorSeat);
     void ExitClear() override;
 
 private:
     struct Bet;
+    struct Toss {
+        std::uint32_t bettorSeat;
+        std::shared_ptr<CChipsMove> mover;
+    };
 
     std::vector<Bet> betsOf(std::uint32_t betSeat, std::uint32_t bettorSeat, const BigInt& main, const BigInt& pair);
     Task afterLast(std::size_t landings, bool mine, void (TableContext::*tell)());
@@ -38,7 +44,7 @@ private:
     void onOwnRebetLanded(bool rebet);
     void returnMover(const std::shared_ptr<CChipsMove>& mover);
 
-    std::vector<std::shared_ptr<CChipsMove>> m_vBettingObject;
+    std::vector<Toss> m_vBettingObject;
     int m_iRebetCount = 0, m_iRebetStarted = 0;  // entries of the last rebet, and how many have been begun
     int m_iRebetChipCount = 0;                   // of the highest pile since the table was cleared
 };

@@ -58,6 +58,7 @@ Duration CDealCardAni::dealRound(std::vector<Receiver>& receivers, bool isSecond
 }
 
 void CDealCardAni::end() {
+    m_table.gs_oGameDealer().showUpCard();
     const Task release = m_steps.surely([this] {
         m_table.model().UnLockQueue();
         m_table.model().CallQueue("CDealCardAni:End");

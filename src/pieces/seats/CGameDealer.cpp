@@ -70,7 +70,12 @@ void CGameDealer::CardListDirectAdd(const std::vector<std::uint32_t>& ids, const
     for (const std::uint32_t id : ids) CardAdd2(int(id));
     if (GetCardCount() == holeCard) CardAdd2(SCards::UNKNOWN);
     SetHandsRanking(rankings);
-    if (!cards().gs_bNoRotationCard()) DisplaySumFixed();
+    cards().gs_bNoRotationCard() ? showUpCard() : DisplaySumFixed();
+}
+
+void CGameDealer::showUpCard() {
+    if (GetCardCount() != holeCard + 1 || !cards().gs_bNoRotationCard()) return;
+    m_oMain->gs_bShowLeagueView() ? cards().DisplaySum(false, false) : m_oMain->HideAllMark();
 }
 
 void CGameDealer::DisplaySumFixed(bool useSound) {

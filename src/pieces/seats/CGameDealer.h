@@ -35,6 +35,8 @@ public:
     // Lays the cards of a snapshot out. One that names only his open card gets the hole card beside it, face down.
     void CardListDirectAdd(const std::vector<std::uint32_t>& ids, const Rankings& rankings);
 
+    // While the league's bar hides his open card, its total is shown.
+    void showUpCard();
     void DisplaySumFixed(bool useSound = false);
     bool GetRankingCheck17Under() const;  // a soft total on which he would draw
     void ShowSelectMark(bool show = true);

@@ -27,10 +27,11 @@ void SeatEffects::OnEmoticonShow(int index) {
     m_oEmoticon->Show(index);
     if (index <= CEmoticonAni::COUNT || index > LAST_EMOTICON) return;
     say(EmoticonText(index));
-    m_effects.after(1s, [this] { say({}); });
+    m_phrase.timer(1s, [this] { say({}); });
 }
 
 void SeatEffects::say(const std::string& words) {
+    m_phrase.end();
     element<TextField>("oEMTxt")->text(words);
     element("BlackJack_Table_Chat_Bubble")->visible(!words.empty());
 }
@@ -64,7 +65,7 @@ void SeatEffects::sink(const Task& gone) {
 void SeatEffects::OnFinalWinner(Point point, Task complete, int round) {
     constexpr double growth = 0.6;
     for (const char* part : {"name_txt", "money_txt", "BlackJack_User_Info_bg", "oRankContainer", "oPendant",
-                             "icon_Network", "BlackJack_Table_Change"}) {
+                             "icon_Network", "BlackJack_Table_Change", "exit_back", "exit_txt"}) {
         element(part)->visible(false);
     }
     const Node& middle = *element("oStartLight");

@@ -48,7 +48,7 @@ private:
     std::shared_ptr<CClipEffect> m_oOutEffect;
     bool m_bEliminated = false;
     std::shared_ptr<CEffects> m_oLightEffect;
-    StepScope m_effects, m_idle;
+    StepScope m_effects, m_idle, m_phrase;
 };
 
 }  // namespace marovell

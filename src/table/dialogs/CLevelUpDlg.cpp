@@ -86,20 +86,40 @@ void CLevelUpDlg::ShowPopup(const SGameResult& result) {
 
 void CLevelUpDlg::open() {
     m_share->refresh();
+    slideDown();
+}
+
+void CLevelUpDlg::giveWay() {
+    if (!m_oBanner->visible() || !inBanner<Button>("collect")->touchable()) return;
+    m_hasGivenWay = true;
+    slideUp();
+}
+
+void CLevelUpDlg::comeBack() {
+    if (m_hasGivenWay) slideDown();
+}
+
+void CLevelUpDlg::slideDown() {
+    m_hasGivenWay = false;
     m_oBanner->parent()->add(m_oBanner);
     m_oBanner->y(-m_oBanner->height());
     m_oBanner->visible(true);
     inBanner<Button>("collect")->touchable(true);
+    m_slide.stop();
     m_slide = Ticker::current().tween(*m_oBanner, 400ms).y(0).ease("easeOut");
     if (!CGlobalInfo::getInstance().gs_bFBLogin()) m_oAutoClose.start();
 }
 
-void CLevelUpDlg::close() {
+void CLevelUpDlg::slideUp() {
     m_oAutoClose.reset();
     inBanner<Button>("collect")->touchable(false);  // a second tap would share it twice
     m_slide.stop();
     const Task hide{*this, [this] { m_oBanner->visible(false); }};
     m_slide = Ticker::current().tween(*m_oBanner, 300ms).y(-m_oBanner->height()).ease("easeIn").onEnd(hide);
+}
+
+void CLevelUpDlg::close() {
+    slideUp();
     m_share->store();
 }
 

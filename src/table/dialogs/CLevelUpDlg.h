@@ -9,18 +9,22 @@ namespace marovell {
 
 // The banner that comes down over everything when a hand has raised the player's level: the level, its bonus and what
 // it opens. Showing it credits the bonus. It waits for a player of the social network, who can share it, and leaves the
-// others after three seconds.
+// others after three seconds. While cards lie on the table it is away, so that the dealer's are seen.
 class CLevelUpDlg : public TablePart {
 public:
     explicit CLevelUpDlg(CBlackjackView& view);
 
     void ShowPopup(const SGameResult& result);  // nothing without a new level and a bonus
+    void giveWay();                             // to the cards
+    void comeBack();                            // if it has given way
 
 private:
     template <class Kind = Node>
     std::shared_ptr<Kind> inBanner(std::string_view id) const;
 
     void open();
+    void slideDown();
+    void slideUp();
     void close();
     void credit(const BigInt& bonus);
     void collect();
@@ -32,6 +36,7 @@ private:
     CStageMoneyChange m_bonusCount;
     Timer m_oAutoClose{3s, 1};
     Tween m_slide;
+    bool m_hasGivenWay = false;
 };
 
 }  // namespace marovell

@@ -38,6 +38,7 @@ void EvenInsurDlg::Show(const std::vector<SInsuranceInfo>& offers, Task answered
     if (!proxy().gs_bVoicePlayerLock()) props::say(isInsurance ? "fx_choice_insurance" : "fx_choice_even_money");
     showHands(m_vInsuranceInfo);
     m_countdown.start();
+    m_oPanel->parent()->add(m_oPanel);  // over the league's bar, which may hang in its title
     open();
     for (const char* button : {"decline", "accept"}) ignoreDoubleTap(*inPanel(button));
 }

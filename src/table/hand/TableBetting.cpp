@@ -6,6 +6,7 @@
 #include "pieces/animations/HandAnimations.h"
 #include "session/CLeagueManager.h"
 #include "table/CBlackjackView.h"
+#include "table/dialogs/CLevelUpDlg.h"
 #include "table/dialogs/CWaitTimeDlg.h"
 #include "table/hand/BetLocks.h"
 #include "table/hand/TableOpening.h"
@@ -33,33 +34,22 @@ void bookBet(CGamePlayer& bettor, const SInitBettingAns& bet) {
 
 }  // namespace
 
-void TableBetting::clearTotalBetMoney() {
-    m_oUserTotalBetMoney = m_unanswered = 0;
-}
-
 void TableBetting::CallBetting(std::uint32_t betSeatId, int zone) {
     if (proxy().gs_uiGameState() != GAMESTATE_BETTING) return debug("LOG1", "no bets are taken now");
     if (proxy().gs_bBettingSendLock()) return debug("LOG1", "the last bet is not answered yet");
     if (isInHand(&me())) {
-        const BigInt amount = m_view.gs_oBetButtonUI().chips().gs_llSelectBetMoney();
-        if (!BettingEnableCheck(betSeatId, zone, amount) || !canPay(amount)) return;
-        m_oUserTotalBetMoney += amount;
+        ChipSelector& chips = m_view.gs_oBetButtonUI().chips();
+        const BigInt amount = chips.gs_llSelectBetMoney();  // which he can pay
+        if (amount.isZero() || !BettingEnableCheck(betSeatId, zone, amount)) return;
+        chips.onBet();
         send(betSeatId, zone, amount);
-        m_unanswered = amount;
     } else {
         m_view.gs_oBackUI().bottomBar().OnBottomEventBar(TableNotice::handIsRunning);
     }
     m_view.gs_oBackUI().zones().MyClickEffectHide(me().gs_uiSeatId);
 }
 
-bool TableBetting::canPay(const BigInt& amount) const {
-    const bool can = m_oStartUserMoney >= m_oUserTotalBetMoney + amount;
-    if (!can) debug("LOG1", "the player can't pay a further bet of ", amount);
-    return can;
-}
-
 void TableBetting::send(std::uint32_t betSeatId, int zone, const BigInt& amount) {
-    m_unanswered = 0;
     model().sendInitBetting(BET_BET, betSeatId, zone == ZONETYPE_MAIN ? amount : 0, zone == ZONETYPE_MAIN ? 0 : amount);
 }
 
@@ -74,7 +64,7 @@ const BigInt& TableBetting::maximum(int zone) const {
 
 bool TableBetting::BettingEnableCheck(std::uint32_t betSeatId, int zone, const BigInt& amount) {
     const CGamePlayer *own = mySeat(), *box = seat(betSeatId);
-    if (!own || !box || m_view.gs_oBetButtonUI().chips().gs_iSelectChipIndex() == ChipSelector::noChip) return false;
+    if (!own || !box) return false;
     if (zone == ZONETYPE_PAIR && !own->IsMainBetting(betSeatId)) return refuse(ERRORPAIRBET, betSeatId, zone);
     if (!box->IsMultiBetEnalbleCheck(zone, own->gs_uiSeatId())) return refuse(ERRORMULTIBET, betSeatId, zone);
     if (!own->IsBettingMoneyLack(betSeatId, zone, amount)) return refuse(ERRORZONEMIN, betSeatId, zone);
@@ -88,7 +78,7 @@ void TableBetting::betTheRemainder(std::uint32_t betSeatId, int zone) {
     if (const SBetInfoPlayer* bet = mySeat()->GetMyBetInfo(betSeatId, me().gs_strPlayerID)) {
         remainder -= zone == ZONETYPE_MAIN ? bet->gs_llMainMoney : bet->gs_llPairMoney;
     }
-    if (remainder > 0 && canPay(remainder)) send(betSeatId, zone, remainder);
+    if (remainder > 0 && remainder <= mySeat()->gs_llPlayerMoneyTemp()) send(betSeatId, zone, remainder);
 }
 
 bool TableBetting::DoubleBettingEnableCheck(std::uint32_t betSeatId, int zone, BigInt& amount) {
@@ -122,13 +112,7 @@ void TableBetting::BettingAns(const SInitBettingAns& answer) {
 }
 
 void TableBetting::takeBack(CGamePlayer& bettor, const SInitBettingAns& answer, bool isMine) {
-    if (isMine && answer.gs_uiBettingButton == BET_NOBET) {
-        m_view.locks().lockForClear();
-        clearTotalBetMoney();
-        m_view.gs_oBetButtonUI().RebetCheck(true);
-    } else if (isMine) {
-        m_view.locks().lockForUndo();
-    }
+    if (isMine) answer.gs_uiBettingButton == BET_NOBET ? m_view.locks().lockForClear() : m_view.locks().lockForUndo();
     const BigInt &main = answer.gs_llBetMoney, &pair = answer.gs_llPairBetMoney;
     bettor.setMyBetInfoUndo(answer.gs_uiBetSeatId, answer.gs_strBetPlayerId, main, pair);
     pieces().animations().gs_oBettingAni->ReturnBetChipUndo(answer.gs_uiBetSeatId, bettor.gs_uiSeatId(), main, pair,
@@ -136,7 +120,6 @@ void TableBetting::takeBack(CGamePlayer& bettor, const SInitBettingAns& answer, 
 }
 
 void TableBetting::BettingAnsFail(const SBettingAnsFail& failure) {
-    m_oUserTotalBetMoney -= std::exchange(m_unanswered, 0);
     refuse(ERRORMULTIBET, failure.betseatid, failure.mainbet ? ZONETYPE_MAIN : ZONETYPE_PAIR);
 }
 
@@ -144,6 +127,7 @@ void TableBetting::ReBetting(const SReInitBettingAns& answer) {
     m_view.opening().startIfDue();
     if (disposed()) return;
     m_view.gs_oBackUI().zones().MyClickEffectHide(me().gs_uiSeatId);
+    if (answer.result != 0 && isMe(answer.strBetPlayerId)) return offerAgain();
     CGamePlayer* bettor = answer.result == 0 ? seat(answer.uiBetPlayerSeatId) : nullptr;
     if (!bettor) return;
     const bool isMine = bettor == mySeat();
@@ -165,6 +149,16 @@ void TableBetting::ReBetting(const SReInitBettingAns& answer) {
     }
     flights.PlayBetChipSound();
     bettor->SetBetInfo(0, 0, "rebet");
+}
+
+// The server has refused a rebet or the end of his bets, whose button is off since he pressed it.
+void TableBetting::offerAgain() {
+    CBetButtonUI& panel = m_view.gs_oBetButtonUI();
+    if (proxy().gs_uiGameState() != GAMESTATE_BETTING || panel.gs_bDealComplete() || !mySeat()) return;
+    panel.gs_bRebetandDealFlag(false);
+    panel.gs_bDealButtonClick(false);
+    panel.RebetCheck();
+    panel.gs_oDealBtnEnable(!mySeat()->gs_vTempAccumulateBetManager().empty());
 }
 
 void TableBetting::OnInitBettingNoti(std::uint32_t seatId) {
@@ -200,6 +194,7 @@ void TableBetting::openMyBettingTurn(std::uint32_t seatId) {
 }
 
 void TableBetting::Initbettingcomplete_Ans(const SInitBettingCompleteAns& answer) {
+    if (answer.result != 0 && isMe(answer.playerid)) return offerAgain();
     const auto player = model().getPlayerInfoWithID(answer.playerid);
     if (answer.result != 0 || !player) return;
     if (CGamePlayer* own = seat(player->gs_uiSeatId)) own->ReadyShow(answer.breadystate);
@@ -232,6 +227,7 @@ void TableBetting::InitbettingResult(const std::vector<SInitBettingResult>& resu
     m_view.gs_oWaitDlg().CloseWindow();
     m_view.turns().stopTimer();
     CLeagueManager::GetInstance().HideUserView();
+    m_view.part<CLevelUpDlg>().giveWay();
     m_view.gs_oBackUI().zones().MySeletBettingZoneHide();
     m_view.gs_oBackUI().zones().SetZoneClickEvnetRemove();
 }

@@ -12,10 +12,6 @@ class TableBetting : public TablePart {
 public:
     explicit TableBetting(CBlackjackView& view) : TablePart(view) {}
 
-    // The player's taps of a hand add up to no more than the money that he had at its start.
-    void takeStartMoney() { m_oStartUserMoney = me().gs_llPlayingMoney; }
-    void clearTotalBetMoney();
-
     void CallBetting(std::uint32_t betSeatId, int zone);
 
     // Whether a bet may be sent; the zone tells why not. Of a bet above the maximum, the first sends what is missing to
@@ -33,16 +29,12 @@ public:
 private:
     bool refuse(std::uint32_t error, std::uint32_t betSeatId, int zone);  // answers false
     const BigInt& maximum(int zone) const;
-    bool canPay(const BigInt& amount) const;
     void send(std::uint32_t betSeatId, int zone, const BigInt& amount);
     void betTheRemainder(std::uint32_t betSeatId, int zone);
     void takeBack(CGamePlayer& bettor, const SInitBettingAns& answer, bool isMine);
+    void offerAgain();
     void OnInitBetting(std::uint32_t seatId);
     void openMyBettingTurn(std::uint32_t seatId);
-
-    BigInt m_oStartUserMoney;
-    BigInt m_oUserTotalBetMoney;
-    BigInt m_unanswered;  // what the last tap has added to that
 };
 
 }  // namespace marovell

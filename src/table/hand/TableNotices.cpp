@@ -11,7 +11,11 @@
 namespace marovell {
 
 TableNotices::TableNotices(CBlackjackView& view) : TablePart(view) {
-    if (const auto bar = CLeagueManager::GetInstance().GetUserView()) view.add(bar->node());
+    const auto bar = CLeagueManager::GetInstance().GetUserView();
+    if (!bar) return;
+    view.add(bar->node());
+    view.tournament().coverBar(*bar->node());
+    ChangeLeagueView(bar->isDown() ? "down" : "up");
 }
 
 void TableNotices::onDispose() {
@@ -59,6 +63,7 @@ void TableNotices::ChangeLeagueView(const std::string& direction) {
     SPlayerHands& hand = pieces().gs_oGameDealer().gs_oMain();
     hand.gs_bShowLeagueView(direction == "down");
     hand.gs_bShowLeagueView() ? hand.UpdateLeagueMarkPosition() : hand.UpdateMarkPosition();
+    pieces().gs_oGameDealer().showUpCard();
 }
 
 }  // namespace marovell

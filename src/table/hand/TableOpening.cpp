@@ -8,6 +8,7 @@
 #include "session/CLeagueManager.h"
 #include "table/CBlackjackView.h"
 #include "table/dialogs/CEvenInsurManager.h"
+#include "table/dialogs/CLevelUpDlg.h"
 #include "table/dialogs/CReloadingDlg.h"
 #include "table/dialogs/CShufflingDlg.h"
 #include "table/dialogs/CWaitTimeDlg.h"
@@ -66,8 +67,6 @@ bool TableOpening::IsBettingCheck() const {
 
 void TableOpening::StartGame() {
     if (!m_view.tournament().mayStartHand()) return model().OnClientExitRoom();
-    m_view.betting().clearTotalBetMoney();
-    m_view.betting().takeStartMoney();
     m_view.locks().reset();
     m_view.setDealBackjCheckAlert(false);
     m_view.turns().gs_strBettingState(TableContext::STATE_INITBETTING);
@@ -81,6 +80,7 @@ void TableOpening::StartGame() {
     closeLastHand();
     if (disposed()) return;
     showStartMoney();
+    m_view.part<CLevelUpDlg>().comeBack();
     isRoundTournament() ? m_view.tournament().openBetting() : openFreeBetting();
     showSeats();
     m_view.gs_oBackUI().emoticons().setGameEndEmoticonShow(false);

@@ -14,7 +14,7 @@
 #include "table/dialogs/CEvenInsurManager.h"
 #include "table/dialogs/CReloadingDlg.h"
 #include "table/dialogs/CWaitTimeDlg.h"
-#include "table/hand/TableBetting.h"
+#include "table/hand/BetLocks.h"
 #include "table/hand/TableNotices.h"
 #include "table/hand/TableOpening.h"
 #include "table/hand/TableSettlement.h"
@@ -58,7 +58,6 @@ void TableSeats::SitDownProcess(const std::shared_ptr<SPlayerInfo>& player) {
 
 void TableSeats::takeMySeat() {
     CBackUI& back = m_view.gs_oBackUI();
-    m_view.betting().takeStartMoney();
     CGlobalInfo::getInstance().gs_oMyInfo().gs_uiMyState = SDefine::MY_STATE_SITDOWN;
     back.bottomBar().OnBottomEventBar(TableNotice::none);
     if (isRoundTournament()) return;
@@ -160,7 +159,9 @@ void TableSeats::StandUpChipClear(std::string_view playerId) {
         if (pile->gs_strBetPlayerID() == playerId) pile->TakeAway();
     }
     for (const CGamePlayer* each : allSeats()) {
-        if (each->gs_strPlayerID() == playerId && each->gs_oTakeChips()) each->gs_oTakeChips()->clear();
+        if (each->gs_strPlayerID() != playerId) continue;
+        if (each->gs_oTakeChips()) each->gs_oTakeChips()->clear();
+        pieces().animations().gs_oBettingAni->dropBetsOf(each->gs_uiSeatId());
     }
 }
 
@@ -209,11 +210,9 @@ void TableSeats::UpdateVOZMoney(const BigInt& amount) {
     if (!mySeat()) return;
     m_view.opening().forgetStartMoney(mySeat()->gs_strPlayerID());
     mySeat()->UpdateUserMoneyPlus(amount, true, false, true);
-    if (!proxy().gs_bTutorialMode() &&
-        CGlobalInfo::getInstance().gs_oMyInfo().gs_llTotalMoney > room().gs_llMinBetMoney) {
-        debug("LOG1", "more money: the chip is to be chosen anew");
-        m_view.gs_oBetButtonUI().chips().unselect();
-    }
+    const bool mayRebet =
+        proxy().gs_uiGameState() == GAMESTATE_BETTING && isInHand(&me()) && !m_view.locks().isLocked();
+    if (mayRebet) m_view.gs_oBetButtonUI().RebetCheck();
 }
 
 void TableSeats::UpdateMoneyBankRoll(const BigInt& change, bool effect) {

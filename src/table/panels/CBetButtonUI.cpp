@@ -102,8 +102,7 @@ void CBetButtonUI::StartGameInit() {
     gs_bDealButtonClick(false);
     gs_bRebetandDealFlag(false);
     MySitDownProcess();
-    if (m_chips.gs_iSelectChipIndex() == ChipSelector::noChip) m_chips.DefaultSelectChip();
-    m_chips.ChipSelectAnimationStart();
+    m_chips.CheckChipEnable();
 }
 
 void CBetButtonUI::MySitDownProcess() {
@@ -117,7 +116,7 @@ void CBetButtonUI::NewGameBtn() {
         gs_oRebetBtnEnable(true);
         gs_oDoubleBetBtnEnable(true);
     }
-    m_chips.ChipSelectAnimationStart();
+    m_chips.CheckChipEnable();
 }
 
 void CBetButtonUI::GameButtonShow() {
@@ -187,11 +186,11 @@ bool CBetButtonUI::hasLastBets() const {
     return mySeat() && !mySeat()->gs_vAccumulateBetManager().empty();
 }
 
-void CBetButtonUI::RebetCheck(bool chipClear) {
+void CBetButtonUI::RebetCheck() {
     const CGamePlayer* own = mySeat();
     if (!own) return;
-    const bool canRepeat = hasLastBets() && (chipClear || own->gs_vTempAccumulateBetManager().empty());
-    const BigInt money = isRoundTournament() ? own->gs_llPlayerMoney() : me().gs_llPlayingMoney;
+    const bool canRepeat = hasLastBets() && own->gs_vTempAccumulateBetManager().empty();
+    const BigInt money = isRoundTournament() ? own->gs_llPlayerMoneyTemp() : me().gs_llPlayingMoney;
     const BigInt total = own->getTotalBetMoneyBefor();
     gs_oRebetBtnEnable(canRepeat && money >= total);
     gs_oDoubleBetBtnEnable(canRepeat && money >= total * 2);

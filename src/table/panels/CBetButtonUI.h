@@ -37,8 +37,7 @@ public:
     void BettingButtonAllDisable();
     void AutoClickDeal();
 
-    // Offers the rebets that the player can pay. With `chipClear` his bets are on their way back.
-    void RebetCheck(bool chipClear = false);
+    void RebetCheck();  // offers the rebets that the player can pay
 
     Property<bool> gs_bDealButtonClick;   // the player has finished betting
     Property<bool> gs_bRebetandDealFlag;  // he will have, once his rebet is answered

@@ -81,7 +81,8 @@ std::vector<BigInt> ChipSelector::chipsFor(std::string_view group, const BigInt&
 }
 
 void ChipSelector::Init() {
-    unselect();
+    choose(noChip);
+    ChipAnimationStop();
     m_vChips.clear();
     for (int index = 0; index < chipSlots; ++index) element(chipSlot(index))->visible(false);
     const char* group = isSpinAndGo() ? "betchips_spinandgo" : isRoundTournament() ? "betchips_round" : "betchips";
@@ -91,8 +92,9 @@ void ChipSelector::Init() {
         image->touchable(true);
         m_vChips.push_back({image, value});
     }
-    DefaultSelectChip();
-    ChipSelectAnimationStart();
+    if (m_vChips.empty()) return;
+    m_ownChoice = std::max(room().gs_llMinBetMoney, m_vChips.front().value);
+    chooseFor(m_ownChoice);
 }
 
 void ChipSelector::slide(bool in) {
@@ -107,44 +109,45 @@ void ChipSelector::choose(int index) {
     m_llSelectBetMoney = index == noChip ? BigInt() : m_vChips[index].value;
 }
 
-void ChipSelector::unselect() {
-    choose(noChip);
-    ChipAnimationStop();
-}
-
-void ChipSelector::DefaultSelectChip(const BigInt& minimumBet) {
-    const auto minimum = std::ranges::find(m_vChips, minimumBet, &Chip::value);
-    if (minimum != m_vChips.end()) choose(static_cast<int>(minimum - m_vChips.begin()));
-    showFrom(m_iSelectChipIndex);
-}
-
-void ChipSelector::TopSelectChip(const BigInt& money) {
-    unselect();
-    const auto affordable = std::ranges::count_if(m_vChips, [&](const Chip& chip) { return chip.value <= money; });
-    if (affordable == 0) return;
-    choose(static_cast<int>(affordable) - 1);
-    showFrom(m_iSelectChipIndex - (chipsSeen - 1));
+// The larger chips are seen beside his own choice, and the smaller ones beside a stand-in for it.
+void ChipSelector::chooseFor(const BigInt& money) {
+    const BigInt most = std::min(money, m_ownChoice);
+    const auto payable = std::ranges::count_if(m_vChips, [&](const Chip& chip) { return chip.value <= most; });
+    const int index = static_cast<int>(payable) - 1;
+    if (index == noChip) {
+        choose(noChip);
+        return ChipAnimationStop();
+    }
+    if (index != m_iSelectChipIndex) {
+        choose(index);
+        showFrom(money < m_ownChoice ? index - (chipsSeen - 1) : index);
+    }
     ChipSelectAnimationStart();
+}
+
+// Bets that are on their way count as paid.
+BigInt ChipSelector::money() const {
+    return mySeat() ? mySeat()->gs_llPlayerMoneyTemp() : me().gs_llTotalMoney;
 }
 
 void ChipSelector::CheckChipEnable() {
     if (!mySeat()) return;
-    const BigInt money = mySeat()->gs_llPlayerMoney();
+    const BigInt money = this->money();
     for (const Chip& chip : m_vChips) {
         const bool isTooDear = chip.value > money;
         chip.image->saturation(isTooDear ? 0 : 1);
         chip.image->alpha(isTooDear ? 0.5 : 1);
     }
-    if (m_iSelectChipIndex == noChip || m_llSelectBetMoney > money) TopSelectChip(money);
+    chooseFor(money);
 }
 
 void ChipSelector::onChip(int index) {
-    const BigInt money = mySeat() ? mySeat()->gs_llPlayerMoney() : me().gs_llTotalMoney;
-    if (index < count() && m_vChips[index].value <= money) {
+    if (index < count() && m_vChips[index].value <= money()) {
         choose(index);
+        m_ownChoice = m_llSelectBetMoney;
         ChipSelectAnimationStart();
     } else {
-        debug("LOG7", "chip ", index, " costs more than ", money);
+        debug("LOG7", "chip ", index, " costs more than ", money());
     }
     props::play("fx_chipselect");
     EventManager::GetInstance().dispatchEvent(CustomEvent(CustomEvent::OnSelectChip));

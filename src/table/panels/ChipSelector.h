@@ -8,6 +8,9 @@ namespace marovell {
 
 // The strip of chips in the bet panel. Four are seen at once, and arrows bring the others. The chosen one bobs in a
 // ring and is what a tap on a betting zone bets. Chips that the player can't afford are grey and can't be chosen.
+//
+// The choice never rises above the player's own: the chip that he tapped or bet with last, at first the minimum bet.
+// While he can't pay that, the largest that he can pay stands in for it.
 class ChipSelector : public TablePart {
 public:
     static constexpr int noChip = -1;
@@ -22,14 +25,9 @@ public:
 
     int gs_iSelectChipIndex() const { return m_iSelectChipIndex; }
     const BigInt& gs_llSelectBetMoney() const { return m_llSelectBetMoney; }
-    void unselect();
 
-    void DefaultSelectChip() { DefaultSelectChip(room().gs_llMinBetMoney); }
-    void DefaultSelectChip(const BigInt& minimumBet);  // the chip of that value
-    void TopSelectChip(const BigInt& money);           // the largest chip that this pays for
-    void CheckChipEnable();                            // after the money at the player's seat has changed
-    void ChipSelectAnimationStart();
-    void ChipAnimationStop();
+    void CheckChipEnable();  // for the money at the player's seat
+    void onBet() { m_ownChoice = m_llSelectBetMoney; }
 
     // For the tutorial.
     void touchable(bool on);
@@ -43,8 +41,12 @@ private:
     };
 
     int count() const { return static_cast<int>(m_vChips.size()); }
+    BigInt money() const;
     void choose(int index);
+    void chooseFor(const BigInt& money);
     void onChip(int index);
+    void ChipSelectAnimationStart();
+    void ChipAnimationStop();
     void showFrom(int first);
     void showRing();
     void placeRings();
@@ -58,6 +60,7 @@ private:
 
     int m_iSelectChipIndex = noChip;
     BigInt m_llSelectBetMoney;
+    BigInt m_ownChoice;
     int m_iSelectChipIndexBefor = noChip;
     int m_iCurrentSectionIndex = 0;  // the first chip that is seen
     Tween m_oChipAni, m_slide;

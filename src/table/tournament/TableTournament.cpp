@@ -112,10 +112,13 @@ void TableTournament::StartSpinAndGoSlot(std::uint32_t roomId, std::uint32_t sea
     if (!m_oSpinAndGoPrize || m_oSpinAndGoSlotAni) return;
     const int channel = CChannelListManager::getInstance().gs_iNowChannelCode();
     m_oSpinAndGoSlotAni = std::make_shared<CSpinAndGoSlotAni>(channel, *m_oSpinAndGoPrize);
+    m_oSpinAndGoSlotAni->get("badge").alpha(m_isCornerCovered ? 0 : 1);
     m_view.add(m_oSpinAndGoSlotAni);
     m_oSpinAndGoSlotAni->OnStart({*this, [=, this] { model().OnRoundtournamentAllSitDownReq(roomId, seatId); }});
-    const auto bar = CLeagueManager::GetInstance().GetUserView();
-    if (bar && bar->node()->parent() == &m_view) m_view.add(bar->node());
+}
+
+void TableTournament::coverBar(Node& bar) {
+    if (m_oRoundLoadingDlg) m_oRoundLoadingDlg->cover(bar);
 }
 
 void TableTournament::CheckSpinAndGoAnimation() {
@@ -220,6 +223,7 @@ void TableTournament::OnEliminationProcess(const SEliminationInfo& info) {
 
 void TableTournament::coverCorner(bool covered) {
     if (!isRoundTournament()) return;
+    m_isCornerCovered = covered;
     element("oRoundTitle")->alpha(covered ? 0 : 1);
     if (m_oSpinAndGoSlotAni) m_oSpinAndGoSlotAni->get("badge").alpha(covered ? 0 : 1);
 }

@@ -59,6 +59,7 @@ public:
 
     // Hides the signs in the upper right corner, which the league's bar would cut in two.
     void coverCorner(bool covered);
+    void coverBar(Node& bar);  // by the matching screen, until that ends
 
 private:
     void onAutoSeatDown(std::uint32_t seatId) { model().sendSitDown(seatId); }
@@ -79,6 +80,7 @@ private:
     std::shared_ptr<CSpinAndGoSlotAni> m_oSpinAndGoSlotAni;
 
     int m_iRoundTourCurrentRound = 1;
+    bool m_isCornerCovered = false;
     std::optional<SSlotPrize> m_oSpinAndGoPrize;
     std::vector<SEliminationInfo> m_vEliminationInfo;
     std::set<std::string> m_vEliminationUser;
