@@ -1,18 +1,55 @@
 #include "core/WaitingAnimation.h"
 
+#include "core/Awaited.h"
 #include "core/CApplicationFacade.h"
 #include "core/SFacadeMessage.h"
 
 namespace marovell {
+namespace {
 
-void WaitingAnimation::start() {
-    CApplicationFacade::getInstance().sendNotification(SFacadeMessage::DIALOG_WAITINGMOVIECONTROL, nullptr,
-                                                       SFacadeMessage::TYPE_WAITINGMOVIECONTROL_START);
+struct Holds {
+    int count = 0;
+    int screen = 0;  // how many there were
+};
+
+Holds& holds() {
+    return World::current().single<Holds>();
 }
 
-void WaitingAnimation::stop() {
-    CApplicationFacade::getInstance().sendNotification(SFacadeMessage::DIALOG_WAITINGMOVIECONTROL, nullptr,
-                                                       SFacadeMessage::TYPE_WAITINGMOVIECONTROL_STOP);
+void control(std::string_view type) {
+    CApplicationFacade::getInstance().sendNotification(SFacadeMessage::DIALOG_WAITINGMOVIECONTROL, nullptr, type);
+}
+
+// May be let go of anywhere, also after its world.
+class Waiting : public Owner {
+public:
+    Waiting() {
+        ++holds().count;
+        World::current().loop().after(longestWait, {*this, m_end});
+        control(SFacadeMessage::TYPE_WAITINGMOVIECONTROL_START);
+    }
+    ~Waiting() override { m_end(); }
+
+private:
+    void end() {
+        if (std::exchange(m_isOver, true) || m_screen != holds().screen || --holds().count > 0) return;
+        World::current().loop().guard([] { control(SFacadeMessage::TYPE_WAITINGMOVIECONTROL_STOP); });
+    }
+
+    const Task m_end{World::current(), [this] { end(); }};
+    const int m_screen = holds().screen;
+    bool m_isOver = false;
+};
+
+}  // namespace
+
+WaitingAnimation::Hold WaitingAnimation::hold() {
+    return std::make_shared<Waiting>();
+}
+
+void WaitingAnimation::leaveScreen() {
+    holds() = {.screen = holds().screen + 1};
+    control(SFacadeMessage::TYPE_WAITINGMOVIECONTROL_STOP);
 }
 
 }  // namespace marovell

@@ -3,7 +3,6 @@
 #include "core/CApplicationFacade.h"
 #include "core/CGlobalInfo.h"
 #include "core/SFacadeMessage.h"
-#include "core/WaitingAnimation.h"
 #include "core/time/CTimeManager.h"
 #include "display/Container.h"
 #include "session/CJovModel.h"
@@ -56,7 +55,6 @@ void replacePicture(Container& holder, const std::shared_ptr<Node>& picture) {
 }
 
 void sendToFriend(const Friend& someone, int kind) {
-    WaitingAnimation::start();
     CJovModel::current()->sendGift({someone}, kind);
 }
 

@@ -24,7 +24,7 @@ bool mayGetGift(const SFriendInfo& someone);
 std::shared_ptr<Node> pictureOf(const SFriendInfo& someone, int accountSite, double size);
 void replacePicture(Container& holder, const std::shared_ptr<Node>& picture);  // by another one, or by none
 
-void sendToFriend(const Friend& someone, int kind);  // an invitation or a gift, behind the waiting animation
+void sendToFriend(const Friend& someone, int kind);  // an invitation or a gift
 void showProfileOf(const SFriendInfo& someone);
 
 }  // namespace marovell

@@ -3,7 +3,6 @@
 #include "core/CGlobalInfo.h"
 #include "core/CSpecialBonusManager.h"
 #include "core/SFacadeMessage.h"
-#include "core/WaitingAnimation.h"
 #include "display/motion/Ticker.h"
 #include "resources/text/LocalizedText.h"
 #include "session/CJovModel.h"
@@ -29,11 +28,6 @@ constexpr double menuShownY = 621.5, menuHiddenY = 750.5;
 
 void askPlatform(const std::function<void(CJovModel&)>& request) {
     if (CJovModel* const model = CJovModel::current()) request(*model);
-}
-
-void openInbox(CJovModel& model) {
-    WaitingAnimation::start();
-    model.onGetInboxListEx_req();
 }
 
 }  // namespace
@@ -67,7 +61,7 @@ void BottomMenu::addButtons() {
     onTap("event",
           [this] { sendNotification(Message::DIALOG_SHOW_EVENTMISSION, int{EventMissionFace::EVENTMISSION_ALERT}); });
     onTap("like", [this] { fanPageTapped(); });
-    onTap("inbox", [] { askPlatform(openInbox); });
+    onTap("inbox", [] { askPlatform([](CJovModel& model) { model.onGetInboxListEx_req(); }); });
     onTap("help", [this] { sendNotification(Message::DIALOG_SHOW_SUPPORT); });
     onTap("settings", [this] { sendNotification(Message::DIALOG_SHOW_OPTIONVIEW); });
     onTap("friends", [this] { sendNotification(Message::DIALOG_SHOW_FRIENDSVIEW, int(friendsTab)); });
@@ -136,7 +130,6 @@ void BottomMenu::refreshTicketNum() {
 
 void BottomMenu::openTickets() {
     askPlatform([this](CJovModel& model) {
-        WaitingAnimation::start();
         model.OnGetItemInfoListReq({*this, [this] { sendNotification(SFacadeMessage::DIALOG_SHOW_TICKETINVENTORY); }});
     });
 }

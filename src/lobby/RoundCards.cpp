@@ -1,16 +1,19 @@
 #include "lobby/RoundCards.h"
 
 #include "base/CDebug.h"
+#include "core/Awaited.h"
 #include "core/CApplicationFacade.h"
 #include "core/CCurrencyFormatter.h"
 #include "core/CGlobalInfo.h"
 #include "core/SFacadeMessage.h"
+#include "core/records/SAlertInfo.h"
 #include "lobby/CCityView.h"
 #include "lobby/Entrances.h"
 #include "lobby/LobbyPanel.h"
 #include "platform/Letters.h"
 #include "resources/text/LocalizedText.h"
 #include "session/CJovModel.h"
+#include "startup/social/CFBAPI.h"
 #include "state/CChannelListManager.h"
 #include "state/CInventoryManager.h"
 #include "state/CPaymentManager.h"
@@ -38,6 +41,18 @@ std::string buyInOf(int channel) {
 
 const SPaymentInfo* ticketOnSale(int channel) {
     return CPaymentManager::getInstance().GetTicketInfo(presetOf(channel).strproductcode);
+}
+
+// The catalogue comes at the sign-in, unless that request has failed.
+void askForTickets(Awaited<void()> done) {
+    CPaymentManager::getInstance().sendTicketShop(CFBAPI::getInstance()->gs_strAccessToken(), true, std::move(done));
+}
+
+void tellOfBadNetwork() {
+    CApplicationFacade::getInstance().sendNotification(
+        SFacadeMessage::DIALOG_SHOW_ALERTDIALOG,
+        SAlertInfo{.strType = SAlertInfo::ALERT_TYPE_ONEBTN,
+                   .strMessage = "The network is not stable.\n\nPlease Try again later."});
 }
 
 std::string ticketPriceOf(int channel) {
@@ -81,6 +96,9 @@ void RoundCards::refresh(const SLobbyData& data, bool isRepeat) {
     m_share->refresh();
     if (m_share->ticked()) m_share->store();  // the table shares only what is stored
     m_pendant->onRefresh(m_first);
+    if (hasFinal() && !ticketOnSale(m_final)) {
+        askForTickets(Awaited<void()>::inPassing(*this, [this] { showEntries(); }));
+    }
     slideIn(get("oLeftRoundMc"), farLeft);
     if (keepsCity) return;
     showCity();
@@ -167,16 +185,25 @@ void RoundCards::joinFirstRound() {
 
 void RoundCards::joinFinal() {
     if (holdsTicket()) return OnRoundGameStart(false);
-    const SPaymentInfo* const ticket = ticketOnSale(m_final);
+    if (const SPaymentInfo* const ticket = ticketOnSale(m_final)) return buy(*ticket);
+    const auto buyOrTell = [this] {
+        showEntries();
+        const SPaymentInfo* const ticket = ticketOnSale(m_final);
+        ticket ? buy(*ticket) : tellOfBadNetwork();
+    };
+    askForTickets({*this, buyOrTell});
+}
+
+void RoundCards::buy(const SPaymentInfo& ticket) {
     const auto& purchases = CGlobalInfo::getInstance().gs_oInAppManager();
-    if (ticket && purchases) purchases->onBuyInApp(*ticket, {*this, [this](int code) { onBuyTicket(code); }}, true);
+    if (purchases) purchases->onBuyInApp(ticket, {*CJovModel::current(), onBuyTicket}, true);
 }
 
 void RoundCards::OnRoundGameStart(bool bFirst) {
     m_panel.games().OnGameStart(bFirst ? m_first : m_final);
 }
 
-// The list of items will have the panel refreshed.
+// The panel may have gone by then. The list of items will have it refreshed.
 void RoundCards::onBuyTicket(int errorCode) {
     if (errorCode != 0) return debug("LOG1", "the ticket was not bought: " + std::to_string(errorCode));
     CJovModel::current()->OnGetItemInfoListReq();

@@ -10,6 +10,7 @@ class LobbyPanel;
 class ShareBox;
 struct SChannelPreset;
 struct SLobbyData;
+struct SPaymentInfo;
 
 // A city's two rounds as two cards, beside its picture and its pendant. The first round is joined with chips. The final
 // takes the city's ticket, which its button sells to those who have none; who has one is to use it. Rio has no final.
@@ -40,7 +41,8 @@ private:
     void joinFirstRound();
     void joinFinal();
     void OnRoundGameStart(bool bFirst);
-    void onBuyTicket(int errorCode);
+    static void buy(const SPaymentInfo& ticket);
+    static void onBuyTicket(int errorCode);
 
     LobbyPanel& m_panel;
     const std::shared_ptr<ShareBox> m_share;

@@ -5,7 +5,6 @@
 #include "core/CTutorialInfoManager.h"
 #include "core/EventManager.h"
 #include "core/SFacadeMessage.h"
-#include "core/WaitingAnimation.h"
 #include "platform/Platform.h"
 #include "platform/device/Device.h"
 #include "platform/sound/Sound.h"
@@ -84,7 +83,6 @@ const Queue::Step Queue::steps[] = {
     {[] { return known().gs_bFacebookConnectReward(); },               &Queue::showFirstConnectionBonus,     withChime},
     {[] { return known().gs_bFanPageLikeEventAccept(); },              &Queue::showFanPageLikeResult,        silently},
     {always,                                                           &Queue::showFeedAndPost,              silently},
-    {always,                                                           &Queue::hideWaiting,                  silently},
     {[] { return known().gs_bIsTodayReceivedDailyBonus(); },           &Queue::showDailyBonusDialog,         withChime},
     {isMegaWheelDue,                                                   &Queue::showMegaWheelDialog,          withChime},
     {always,                                                           &Queue::releaseWheel,                 silently},
@@ -112,7 +110,6 @@ void CEventDialogManager::startEventPopup() {
         return;
     }
     debug("LOG1", "no start-up popup is left");
-    WaitingAnimation::stop();
     CLeagueManager::GetInstance().StartLeagueView();
 }
 
@@ -153,7 +150,9 @@ std::string CEventDialogManager::tokenOf(std::string_view link) {
 bool CEventDialogManager::showFeedAndPost() {
     const std::string token = tokenOf(known().gs_strFeedAndPostQuery());
     if (token.empty()) return false;
-    CJovModel::current()->sendAcquireLinkPrizeReq(token, {*this, std::bind_front(&Queue::showFeedDialog, this)});
+    CJovModel::PrizeCallback claim(*this, std::bind_front(&Queue::showFeedDialog, this));
+    CJovModel::current()->sendAcquireLinkPrizeReq(token,
+                                                  std::move(claim).orElse({*this, [this] { startEventPopup(); }}));
     return true;
 }
 
@@ -163,11 +162,6 @@ void CEventDialogManager::showFeedDialog(bool success, int state, double prize) 
                                        ALERTTYPE_ALREADYFREECHIP};
     if (!success || state < 0 || state >= std::ssize(ofState)) return startEventPopup();
     sendNotification(SFacadeMessage::TYPE_EVENT_PAGEEVENT, int(ofState[state]), BigInt(prize).toString());
-}
-
-bool CEventDialogManager::hideWaiting() {
-    WaitingAnimation::stop();
-    return false;
 }
 
 // A popup whose files have to be loaded first. The queue goes on when it can't be built.

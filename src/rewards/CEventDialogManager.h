@@ -48,7 +48,6 @@ private:
     bool showFirstConnectionBonus();
     bool showFanPageLikeResult();
     bool showFeedAndPost();
-    bool hideWaiting();
     bool showDailyBonusDialog();
     bool showMegaWheelDialog();
     bool releaseWheel();

@@ -45,16 +45,22 @@ CInboxModel::CInboxModel() {
          &CInboxModel::onAcceptUserInboxMessageRes, &CInboxModel::onAcceptSlotTournamentPrize_Res);
 }
 
+void CInboxModel::ask(const IKivMsg& request) {
+    m_waiting = WaitingAnimation::hold();
+    send(request);
+}
+
 void CInboxModel::sendAcceptGiftListReq(std::vector<std::string> requestKeys, std::uint32_t seqKey) {
     AcceptGiftList_Req request;
     request.seqKey = seqKey;
     request.userId = ownUserId();
     request.fullRequestKeyList = requestKeys;
     m_vBackupKeyList.push_back(std::move(requestKeys));
-    send(request);
+    seqKey == SDefineSeqKey::SEQKEY_ACCEPT_AND_SENDGIFTALL_MESSAGE_IN_INBOX ? void(send(request)) : ask(request);
 }
 
 void CInboxModel::onAcceptGiftListRes(const AcceptGiftList_Res& answer) {
+    m_waiting.reset();
     std::vector<std::string> asked;
     if (!m_vBackupKeyList.empty()) {
         asked = std::move(m_vBackupKeyList.front());
@@ -81,10 +87,11 @@ void CInboxModel::onAcceptCoinReq(const std::string& requestKey, std::uint32_t s
     auto request = ownRequest<AcceptCoin_Req>();
     request.seqKey = seqKey;
     request.sendCoinRequestKey = requestKey;
-    send(request);
+    ask(request);
 }
 
 void CInboxModel::onAcceptCoinRes(const AcceptCoin_Res& answer) {
+    m_waiting.reset();
     if (answer.errorCode != 0) return debug("LOG1", "onAcceptCoinRes Error()!!");
     IInboxController::current().onReceiveAcceptCointRes({.requestKey = answer.sendCoinRequestKey.toString(),
                                                          .seqKey = answer.seqKey,
@@ -96,10 +103,11 @@ void CInboxModel::onAcceptCoinRes(const AcceptCoin_Res& answer) {
 void CInboxModel::onAcceptUserInboxMessageReq(const std::string& messageUid) {
     auto request = ownRequest<AcceptUserInboxMessage_Req>();
     request.messageUid = messageUid;
-    send(request);
+    ask(request);
 }
 
 void CInboxModel::onAcceptUserInboxMessageRes(const AcceptUserInboxMessage_Res& answer) {
+    m_waiting.reset();
     const IInboxController::AcceptedNotice notice{.errorCode = answer.errorCode,
                                                   .requestKey = answer.result.info.messageUid.toString(),
                                                   .productKey = answer.result.info.messageKey,
@@ -113,10 +121,11 @@ void CInboxModel::SendLeaguePrizeAccept(const std::string& gameUid) {
     if (gameUid.empty()) return;
     auto request = ownRequest<AcceptSlotTournamentPrize_Req>();
     request.gameUid = gameUid;
-    send(request);
+    ask(request);
 }
 
 void CInboxModel::onAcceptSlotTournamentPrize_Res(const AcceptSlotTournamentPrize_Res& answer) {
+    m_waiting.reset();
     if (answer.errorCode != 0) return showAlert("league prize fail");
     IInboxController::current().OnAcceptSlotTournamentPrize(answer);
 }

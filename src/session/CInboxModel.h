@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "VOZ/GDS/Tessaro/Forward.h"
+#include "core/WaitingAnimation.h"
 #include "session/PlatformModel.h"
 
 namespace marovell {
@@ -16,7 +17,8 @@ class CInboxModel : public PlatformModel {
 public:
     CInboxModel();
 
-    // Gifts of the social network, by the ids of their requests there. Those that the server refuses are deleted.
+    // Gifts of the social network, by the ids of their requests there. Those that the server refuses are deleted. Who
+    // accepts all of them waits for the last batch, not for each.
     void sendAcceptGiftListReq(std::vector<std::string> requestKeys, std::uint32_t seqKey);
 
     void onAcceptCoinReq(const std::string& requestKey, std::uint32_t seqKey);
@@ -24,12 +26,14 @@ public:
     void SendLeaguePrizeAccept(const std::string& gameUid);
 
 private:
+    void ask(const IKivMsg& request);  // behind the waiting animation
     void onAcceptGiftListRes(const VOZ::GDS::Tessaro::AcceptGiftList_Res& answer);
     void onAcceptCoinRes(const VOZ::GDS::Tessaro::AcceptCoin_Res& answer);
     void onAcceptUserInboxMessageRes(const VOZ::GDS::Tessaro::AcceptUserInboxMessage_Res& answer);
     void onAcceptSlotTournamentPrize_Res(const VOZ::GDS::Tessaro::AcceptSlotTournamentPrize_Res& answer);
     void showAlert(const std::string& message);
 
+    WaitingAnimation::Hold m_waiting;
     std::deque<std::vector<std::string>> m_vBackupKeyList;  // the gifts of each request that is still open
 };
 

@@ -36,7 +36,7 @@ constexpr std::uint32_t gameServerInMaintenance = 1835536;
 
 // Where an entry has failed, and what the player may do then.
 constexpr int failedAtCreation = 13, failedAtToken = 13, failedAtLookup = 14;
-constexpr int connectionErrorText = 153, tryAnotherTableText = 154, chooseATableText = 155;
+constexpr int connectionErrorText = 153, tryAnotherTableText = 154, chooseATableText = 155, maintenanceText = 431;
 
 int seatsWanted() {
     return int(CGlobalInfo::getInstance().gs_uiCurrentMaxPlayer());
@@ -52,9 +52,10 @@ bool isJoinable(const Hurn::HostManager::TableInfo& table) {
     return false;
 }
 
-bool isInTutorial() {
-    using Tutorials = CTutorialInfoManager;
-    return tutorialStatus() == Tutorials::TUTORIAL_STATUS_PROGRESS;
+// Its tournament is that of Rio, but free.
+bool isTutorial(int channel) {
+    return channel == CChannelListManager::ROUND_CHANNEL_RIO1 &&
+           tutorialStatus() == CTutorialInfoManager::TUTORIAL_STATUS_PROGRESS;
 }
 
 }  // namespace
@@ -73,7 +74,7 @@ void CLobbyModel::onSelectChannel(std::string_view gameId, int channel, int reco
 
     if (game == SDefine::GAMEID_BLACKJACK && (global.gs_bFreebetPrivate() || global.gs_bFreebetNew())) {
         CreateTable(game, channel, seatsWanted(), global.gs_bFreebetPrivate() ? "private" : "");
-    } else if (global.gs_bRoundTournament() && isInTutorial()) {
+    } else if (global.gs_bRoundTournament() && isTutorial(channel)) {
         CreateTable(game, CChannelListManager::ROUND_CHANNEL_TUTORIAL, seatsWanted());
     } else if (type == TYPE_NORMAL) {
         onGetTablelist(channel);
@@ -160,8 +161,12 @@ void CLobbyModel::ReceiveTableInfoRes(const VOZ::HostManager::GetTable_Res& answ
         debug("ERROR", "ReceiveTableInfoAns Error :", answer.errorCode);
         tables.gs_iSeatIndex(0);
         tables.gs_bJoinBtnClicked(false);
-        if (answer.errorCode == gameServerInMaintenance) m_proxy.gameServerChecking();
-        showAlert(failedAtLookup, tryAnotherTableText);
+        if (answer.errorCode == gameServerInMaintenance) {
+            m_proxy.gameServerChecking();
+            tellOfMaintenance();
+        } else {
+            showAlert(failedAtLookup, tryAnotherTableText);
+        }
         return failPlayNow();
     }
     if (answer.seqKey != SDefineSeqKey::SEQKEY_ENTER_TABLE) return;
@@ -219,11 +224,19 @@ void CLobbyModel::onGotoHomeScene() {
     sendNotification(SFacadeMessage::LOBBY_CHANGEMSG, STableExit{.gameid = "home"}, SFacadeMessage::LOBBY_GAMETOHOME);
 }
 
+// As the game server itself would.
+void CLobbyModel::tellOfMaintenance() {
+    onGotoHomeScene();
+    sendNotification(SFacadeMessage::DIALOG_SHOW_ALERTDIALOG, SAlertInfo{.strType = SAlertInfo::ALERT_TYPE_TITLE_ONEBTN,
+                                                                         .strTitle = "NOTICE",
+                                                                         .strMessage = localized(maintenanceText)});
+}
+
 // The alert comes when the player is home.
 void CLobbyModel::showAlert(int place, int adviceText) {
     onGotoHomeScene();
     const std::string message =
-        localized(connectionErrorText) + " (" + std::to_string(place) + ")\n" + localized(adviceText);
+        localized(connectionErrorText) + "(" + std::to_string(place) + ")\n" + localized(adviceText);
     sendNotification(SFacadeMessage::DIALOG_SHOW_ALERTDIALOG,
                      SAlertInfo{.strType = SAlertInfo::ALERT_TYPE_ONEBTN, .strMessage = message});
 }

@@ -73,6 +73,7 @@ private:
 
     void failPlayNow();
     void onGotoHomeScene();
+    void tellOfMaintenance();
     void showAlert(int place, int adviceText);
 
     CCommonProxy& m_proxy;

@@ -3,6 +3,7 @@
 #include "VOZ/GDS/Tessaro/GetCoinMessageList_Res.h"
 #include "VOZ/GDS/Tessaro/GetReverseTaggedList_Res.h"
 #include "VOZ/GDS/Tessaro/GetTaggedList_Res.h"
+#include "startup/social/CFBAPI.h"
 #include "state/CFriendListManager.h"
 #include "state/CInboxManager.h"
 
@@ -36,6 +37,14 @@ void SocialLists::storeInbox(const VOZ::GDS::Tessaro::GetCoinMessageList_Res& an
     inbox.setLastDateSentSendGiftList(answer.coinList.myLastSendGiftFbidList);
     inbox.setAdminNotice(answer.coinList.userInboxMessageInfoList);  // empties the list that both share
     inbox.setLeagueNotice(answer.coinList.tournamentNotiList);
+}
+
+void SocialLists::readGifts(const Task& done) {
+    const auto store = [done](const std::optional<std::vector<SAppRequest>>& gifts) {
+        if (gifts) CInboxManager::getInstance().setMessageList(*gifts);
+        done();
+    };
+    CFBAPI::getInstance()->getMyAppRequestList({done.binding(), store});
 }
 
 }  // namespace marovell

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "VOZ/GDS/Tessaro/Forward.h"
+#include "platform/Owner.h"
 
 namespace marovell {
 
@@ -13,6 +14,9 @@ struct SocialLists {
     static void storeTagged(const VOZ::GDS::Tessaro::GetTaggedList_Res& answer);
 
     static void storeInbox(const VOZ::GDS::Tessaro::GetCoinMessageList_Res& answer);
+
+    // Asks the social network for the gifts that wait there. When it fails, the known ones stay.
+    static void readGifts(const Task& done);
 };
 
 }  // namespace marovell

@@ -11,6 +11,7 @@
 #include "shell/Rejoin.h"
 #include "state/CChannelListManager.h"
 #include "state/TutorialStatus.h"
+#include "tutorial/TutorialView.h"
 
 namespace marovell {
 
@@ -59,7 +60,8 @@ void Lobbies::showCityOrFreeBet(const SLobbyData& data) {
 
     using Tutorial = CTutorialInfoManager;
     const Tutorial& tutorial = Tutorial::getInstance();
-    if (tutorialStatus() == Tutorial::TUTORIAL_STATUS_PROGRESS) {
+    const TutorialView* const hostess = m_view.gs_oTutorialView();
+    if (tutorialStatus() == Tutorial::TUTORIAL_STATUS_PROGRESS && hostess && hostess->isLeading()) {
         lobby.OnTutorialStart();
     } else if (tutorial.getTutorialStatus(Tutorial::TUTORIAL_TYPE_BLACKJACK_RT) == Tutorial::TUTORIAL_RT_STATUS_READY) {
         lobby.OnGuideStart();

@@ -5,6 +5,7 @@
 #include "core/SFacadeMessage.h"
 #include "core/records/SAlertInfo.h"
 #include "state/CChannelListManager.h"
+#include "state/TutorialStatus.h"
 
 namespace marovell {
 namespace {
@@ -31,14 +32,24 @@ void Rejoin::gs_oReserveRejoin(const SRejoinNotice& notice) {
 
 bool Rejoin::restarts() {
     const auto notice = std::exchange(m_oReserveRejoin, std::nullopt);
-    if (!notice) return false;
+    if (!notice) {
+        m_newTables = 0;
+        return false;
+    }
     if (notice->bSpinAndGo) return rejoin(spinAndGo, *notice);
     return m_wasFreeBet ? rejoinFreeBet(*notice) : rejoin(round, *notice);
 }
 
+bool Rejoin::startsAnew(const SRejoinNotice& notice) {
+    constexpr int most = 2;
+    if (wantsNewTable(notice) && m_newTables++ < most) return true;
+    m_newTables = 0;
+    return false;
+}
+
 bool Rejoin::rejoin(const Tournaments& panel, const SRejoinNotice& notice) {
     if (!panel.OnRoundGameReStart || !panel.hasSavedChannel()) return false;
-    if (wantsNewTable(notice)) {
+    if (startsAnew(notice)) {
         panel.OnRoundGameReStart(true);
         return true;
     }
@@ -51,7 +62,7 @@ bool Rejoin::rejoin(const Tournaments& panel, const SRejoinNotice& notice) {
 bool Rejoin::rejoinFreeBet(const SRejoinNotice& notice) {
     sendNotification(SFacadeMessage::TYPE_EVENT_CLOSE_LOBBY);  // so that its panel doesn't open again
     if (!freeBet.OnFreeBetGameStart) return false;
-    if (wantsNewTable(notice)) {
+    if (startsAnew(notice)) {
         freeBet.OnFreeBetGameStart(chosenChannel(), true);
         return true;
     }
@@ -60,6 +71,11 @@ bool Rejoin::rejoinFreeBet(const SRejoinNotice& notice) {
 }
 
 void Rejoin::showRejoinDialog(const std::string& message, Task yes, Task no) {
+    if (tutorialStatus() == CTutorialInfoManager::TUTORIAL_STATUS_PROGRESS) {
+        return sendNotification(SFacadeMessage::DIALOG_SHOW_ALERTDIALOG,
+                                SAlertInfo{.strType = SAlertInfo::ALERT_TYPE_ONEBTN,
+                                           .strMessage = "The network is not stable.\n\nPlease Try again later."});
+    }
     sendNotification(SFacadeMessage::DIALOG_SHOW_ALERTDIALOG, SAlertInfo{.strType = SAlertInfo::ALERT_TYPE_TWOBTN,
                                                                          .strMessage = message,
                                                                          .oOkCallBackFunc = std::move(yes),

@@ -10,7 +10,8 @@
 namespace marovell {
 
 // Deals with a table that could not be entered, once the player is back home. After some errors the game starts again
-// at once, on a new table; after the others he is asked whether to try again. Starting is the job of the lobby panel
+// at once, on a new table, but not more than twice in a row; after the others he is asked whether to try again. Who
+// learns the game is only told. Starting is the job of the lobby panel
 // from which he came: as long as that has not been named here, the failure is forgotten.
 class Rejoin : public Owner, Notifier {
 public:
@@ -36,10 +37,12 @@ public:
 private:
     bool rejoin(const Tournaments& panel, const SRejoinNotice& notice);
     bool rejoinFreeBet(const SRejoinNotice& notice);
+    bool startsAnew(const SRejoinNotice& notice);
     void showRejoinDialog(const std::string& message, Task yes, Task no = {});
 
     std::optional<SRejoinNotice> m_oReserveRejoin;
     bool m_wasFreeBet = false;
+    int m_newTables = 0;  // that were tried by themselves since he last came home without a failure
 };
 
 }  // namespace marovell

@@ -5,7 +5,6 @@
 #include "base/CDebug.h"
 #include "core/CGlobalInfo.h"
 #include "core/SFacadeMessage.h"
-#include "core/WaitingAnimation.h"
 #include "core/WebAnswer.h"
 #include "resources/loading/CLoaderPool.h"
 #include "startup/WebPages.h"
@@ -77,7 +76,7 @@ bool isRefusal(const WebAnswer& answer) {
 
 }  // namespace
 
-void CPaymentManager::sendNormalShop(std::string_view accessToken, Task callback) {
+void CPaymentManager::sendNormalShop(std::string_view accessToken, Awaited<void()> callback) {
     debug("LOG1", "sendNormalShop - accessToken :", masked(accessToken));
     Fields query = catalogueQuery(chipsBand);
     query.emplace_back("category", m_category = chipsCategory);
@@ -91,7 +90,7 @@ void CPaymentManager::keepCoins(Products products) {
     m_vCoinList = std::move(products);
 }
 
-void CPaymentManager::sendTicketShop(std::string_view accessToken, bool isRefresh, Task callback) {
+void CPaymentManager::sendTicketShop(std::string_view accessToken, bool isRefresh, Awaited<void()> callback) {
     if (!isRefresh && !m_vTicketList.empty()) return;
     debug("LOG1", "sendTicketShop - accessToken :", masked(accessToken));
     Fields query = catalogueQuery(getMarketLevel());
@@ -121,7 +120,8 @@ std::optional<std::string> CPaymentManager::getTicketImgName(std::string_view pr
     return {};
 }
 
-void CPaymentManager::askForProducts(Fields query, void (CPaymentManager::*keep)(Products), Task callback) {
+void CPaymentManager::askForProducts(Fields query, void (CPaymentManager::*keep)(Products),
+                                     Awaited<void()> callback) {
     const auto onFailure = [this, callback](const Failure& failure) { fail(failure, callback); };
     const auto onAnswer = [this, keep, callback, onFailure](const WebAnswer& answer) {
         if (answer.isNull()) return onFailure({false, cataloguePage, "null"});
@@ -164,11 +164,15 @@ void CPaymentManager::setAvatar() {
 }
 
 void CPaymentManager::sendAvartaShop(const std::string& strProducid, const std::string& accessToken,
-                                     Callback<void(int)> callback) {
+                                     Awaited<void(int)> callback) {
     const auto onFailure = [this, callback](const Failure& failure) { fail(failure, [&] { callback(NO_ANSWER); }); };
     const auto onAnswer = [strProducid, callback, onFailure](const WebAnswer& answer) {
         if (answer.isNull()) return onFailure({false, purchasePage, "null"});
-        if (!answer.succeeded()) return callback(answer.integer("errorCode") ? answer.integer("errorCode") : NO_ANSWER);
+        if (!answer.succeeded()) {
+            const int errorCode = answer.integer("errorCode");
+            callback(errorCode ? errorCode : NO_ANSWER);
+            return;
+        }
         SInventoryInfo avatar;
         avatar.strItemid = strProducid;
         avatar.iItemType = 1;
@@ -209,7 +213,6 @@ std::string CPaymentManager::Failure::description() const {
 }
 
 void CPaymentManager::fail(const Failure& failure, const std::function<void()>& tellCaller) {
-    if (failure.isIOError) WaitingAnimation::stop();
     m_iRefusals = 0;
     tellCaller();
     reportFailure();

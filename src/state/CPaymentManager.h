@@ -8,6 +8,7 @@
 #include <string_view>
 #include <vector>
 
+#include "core/Awaited.h"
 #include "core/records/SAvataInfo.h"
 #include "core/records/SPaymentInfo.h"
 #include "mvc/Notifier.h"
@@ -30,11 +31,11 @@ public:
 
     static CPaymentManager& getInstance() { return World::current().single<CPaymentManager>(); }
 
-    void sendNormalShop(std::string_view accessToken = {}, Task callback = {});
+    void sendNormalShop(std::string_view accessToken = {}, Awaited<void()> callback = {});
     const Products& gs_vCoinList() const { return m_vCoinList; }  // the most chips first
 
     // Without a refresh nothing is asked for, and nobody is called, when tickets are known already.
-    void sendTicketShop(std::string_view accessToken = {}, bool isRefresh = true, Task callback = {});
+    void sendTicketShop(std::string_view accessToken = {}, bool isRefresh = true, Awaited<void()> callback = {});
     const Products& gs_vTicketList() const { return m_vTicketList; }        // the cheapest first
     const SPaymentInfo* GetTicketInfo(std::string_view productName) const;  // the cheapest whose name contains this
     static std::optional<std::string> getTicketImgName(std::string_view productName);  // the picture of its city
@@ -46,7 +47,7 @@ public:
     void setAvatar();
     const std::vector<SAvataInfo>& gs_vAvatarList() const { return m_vAvatarList; }
     void sendAvartaShop(const std::string& strProducid, const std::string& accessToken,
-                        Callback<void(int errorCode)> callback = {});
+                        Awaited<void(int errorCode)> callback = {});
 
 private:
     friend class World;
@@ -63,7 +64,7 @@ private:
 
     void ask(std::string_view page, Fields query, std::function<void(const WebAnswer&)> onAnswer,
              std::function<void(const Failure&)> onFailure);
-    void askForProducts(Fields query, void (CPaymentManager::*keep)(Products), Task callback);
+    void askForProducts(Fields query, void (CPaymentManager::*keep)(Products), Awaited<void()> callback);
     void keepCoins(Products products);
     void keepTickets(Products products);
     bool isOneTooMany(int& refusals);  // counts one more, and reports it then

@@ -1,7 +1,6 @@
 #include "store/CStoreDialog.h"
 
 #include "core/EventManager.h"
-#include "core/WaitingAnimation.h"
 #include "startup/social/CFBAPI.h"
 #include "state/CPaymentManager.h"
 #include "store/Checkout.h"
@@ -19,7 +18,7 @@ CStoreDialog::CStoreDialog(Checkout& checkout, Season season)
     : Popup("storedata"),
       m_checkout(checkout),
       m_season(season),
-      m_tabs(*this, {"oChipbtn", "oTicketbtn", "oAvatabtn"}, [this](int index) { onClickHandler(index + 1); }),
+      m_tabs(*this, {"oChipbtn", "oTicketbtn", "oAvatabtn"}, [this](int index) { OnRefresh(index + 1); }),
       m_oList(std::make_shared<List>(SRollView{.width = 864,
                                                .height = 448,
                                                .itemWidth = 892,
@@ -34,20 +33,14 @@ CStoreDialog::CStoreDialog(Checkout& checkout, Season season)
 void CStoreDialog::OnRefresh(int itype) {
     m_iCurrentType = itype;
     onChangetab(m_shownType == 0 ? itype : m_shownType);
-    const Task show{*this, [this] { onCallBackHandler(); }};
+    if (itype == TAB_TYPE_AVATAR) return onCallBackHandler();
+    const auto show = Awaited<void()>::atAnyTime(*this, [this] { onCallBackHandler(); });
     const std::string& accessToken = CFBAPI::getInstance()->gs_strAccessToken();
     if (itype == TAB_TYPE_MONEY) return CPaymentManager::getInstance().sendNormalShop(accessToken, show);
-    if (itype == TAB_TYPE_TICKET) return CPaymentManager::getInstance().sendTicketShop(accessToken, true, show);
-    show();
-}
-
-void CStoreDialog::onClickHandler(int tab) {
-    if (tab != TAB_TYPE_AVATAR) WaitingAnimation::start();
-    OnRefresh(tab);
+    CPaymentManager::getInstance().sendTicketShop(accessToken, true, show);
 }
 
 void CStoreDialog::onCallBackHandler() {
-    WaitingAnimation::stop();
     onChangetab(m_iCurrentType);
     onChangeList();
 }

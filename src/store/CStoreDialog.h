@@ -24,7 +24,6 @@ public:
 private:
     using List = CVRollingList<CStoreListItem, CStoreListItem::Entry>;
 
-    void onClickHandler(int tab);
     void onCallBackHandler();
     void onChangetab(int tab);
     void onChangeList();

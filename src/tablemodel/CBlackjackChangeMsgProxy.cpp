@@ -53,7 +53,7 @@ void CBlackjackChangeMsgProxy::openScreen(const CBlackjackProxy& table) {
     sendNotification(
         SFacadeMessage::MAIN_SET_USER_LOCATION,
         SUserLocation{std::string(SDefine::STAGE_GAME), table.gs_oCurrentTableInfo()->m_llTUID.toString()});
-    WaitingAnimation::stop();
+    WaitingAnimation::leaveScreen();
     sendNotification(SLobbyState::LOBBY_VIEW_HIDE);
     sendNotification(TableVisit::BLACKJACK_GAME);
 }

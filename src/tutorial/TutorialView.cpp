@@ -5,6 +5,7 @@
 namespace marovell {
 
 void TutorialView::OnShow(int step, const std::string& city) {
+    m_isLeading = true;
     if (!m_dialog || m_dialog->disposed()) m_dialog = std::make_shared<TutorialDialog>(m_home);
     m_dialog->ShowPopup(step, city);
 }
@@ -13,8 +14,13 @@ void TutorialView::ShowRewardPopup() {
     if (awaitsTutorialReward()) OnShow(TutorialStep::STEP_REWARD);
 }
 
-void TutorialView::onDispose() {
+void TutorialView::rest() {
+    m_isLeading = false;
     if (m_dialog) m_dialog->dispose();
+}
+
+void TutorialView::onDispose() {
+    rest();
 }
 
 }  // namespace marovell

@@ -13,11 +13,16 @@ public:
     void OnShow(int step, const std::string& city = {});
     void ShowRewardPopup();  // to a player who has sat at the tutorial's table
 
+    // He hasn't got there. The hostess leaves him alone until the next step, and his game stays free.
+    void rest();
+    bool isLeading() const { return m_isLeading; }
+
 private:
     void onDispose() override;
 
     IHomeTiles& m_home;
     std::shared_ptr<TutorialDialog> m_dialog;
+    bool m_isLeading = false;
 };
 
 }  // namespace marovell

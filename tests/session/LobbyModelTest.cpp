@@ -112,8 +112,9 @@ TEST_F(LobbyModel, HasATableMadeForWhoWantsHisOwn) {
     global.gs_bFreebetPrivate(true);
     choose("BLACKJACK", 300);
     EXPECT_EQ(created(), "BLACKJACK 300 private");
-    choose("BLACKJACK-ROUND", 2000);
+    choose("BLACKJACK-ROUND", 1000);
     EXPECT_EQ(created(), "BLACKJACK-ROUND 1001 ");
+    EXPECT_EQ(choose("BLACKJACK-ROUND", 2000), 1) << "only Rio is played to learn the game";
 
     recommended.errorCode = 786945;
     proxy->gs_lobbyModel().onGetRecommendedTableInfoReq();

@@ -373,7 +373,7 @@ TEST_F(LogInModel, LeavesLaterAnswersToThoseWhoAsk) {
         EXPECT_EQ(global.gs_oMyInfo().gs_llTotalMoney, 100 * request);
     }
     model().onGetInboxListEx_req();
-    EXPECT_EQ(settle(), "stop|dialog_inboxopen |");
+    EXPECT_EQ(settle(), "wait|stop|dialog_inboxopen |");
 }
 
 TEST_F(LogInModel, HearsNothingOnceItIsDisposed) {

@@ -52,7 +52,7 @@ TEST_F(Requests, TheInventoryIsWhatTheServerLists) {
         answer.errorCode = errorCode;
         model().OnGetItemInfoListReq(write("first"));
         model().OnGetItemInfoListReq(write("second"));
-        EXPECT_EQ(settle(), "stop|type_event_refresh_ticketcount |second|stop|type_event_refresh_ticketcount |");
+        EXPECT_EQ(settle(), "wait|wait|type_event_refresh_ticketcount |stop|second|type_event_refresh_ticketcount |");
         ASSERT_EQ(inventory.gs_vAvataList().size(), 1);
         EXPECT_EQ(inventory.gs_vAvataList()[0].strItemid, "p_avatar_default_3");
         EXPECT_EQ(inventory.getHasTicketCount(), 5);
@@ -74,12 +74,12 @@ TEST_F(Requests, TheAvatarIsAlwaysTheOneThatTheServerTells) {
     auto& answer = server.on<SetUserConfigEntry_Req, SetUserConfigEntry_Res>();
     answer.value = "p_avatar_default_12";
     model().OnSetUserConfigEntryReq(answer.value, write("done"));
-    EXPECT_EQ(settle(), "type_event_avatarchange |done|");
+    EXPECT_EQ(settle(), "wait|type_event_avatarchange |stop|done|");
     EXPECT_EQ(global.gs_oMyInfo().gs_iCurrentAvataId, 12);
     answer.errorCode = 5;
     for (const auto& [value, avatar] : {std::pair("p_avatar_default_2", 2), {"p_avatar_default", 0}, {"", 0}}) {
         answer.value = value;
-        EXPECT_EQ(push(answer), "type_event_avatarchange |done|");
+        EXPECT_EQ(push(answer), "type_event_avatarchange |");
         EXPECT_EQ(global.gs_oMyInfo().gs_iCurrentAvataId, avatar);
     }
 }
@@ -106,15 +106,15 @@ TEST_F(Requests, MissionsAreReadAndSkipped) {
     EXPECT_FALSE(missions.takeTodayResult());
 
     answer.errorCode = 5;
-    EXPECT_EQ(push(answer), "stop|type_event_start_eventpage |");
-    EXPECT_EQ(push(answer), "stop|");
+    EXPECT_EQ(push(answer), "type_event_start_eventpage |");
+    EXPECT_EQ(push(answer), "");
 
     auto& skipped = server.on<SkipMission_Req, SkipMission_Res>();
     skipped.missionInfo.missionUserInfo.missionKey = 8;
     for (const auto& [errorCode, type] : {std::pair(5, 4), {0, 8}}) {
         skipped.errorCode = errorCode;
         model().OnSkipMissionReq(write("done"));
-        EXPECT_EQ(settle(), "done|");
+        EXPECT_EQ(settle(), "wait|stop|done|");
         EXPECT_EQ(missions.gs_iTodayMissionType(), type);
     }
 }
@@ -194,12 +194,19 @@ TEST_F(Requests, CountdownsBeginAnew) {
 }
 
 TEST_F(Requests, AnswersAreShownOrTheirRefusalIs) {
-    auto& profile = server.on<GetUserProfileInfo_Req, GetUserProfileInfo_Res>();
+    GetUserProfileInfo_Res profile;
+    model().sendGetGameUserInfoReq(66);
     model().sendGetGameUserInfoReq(77, 7);
-    EXPECT_EQ(settle(), "dialog_show_profile |");
+    settle();
     EXPECT_EQ(server.heard<GetUserProfileInfo_Req>()->seqKey, 7);
+    profile.targetUserKey.uid = 66;
+    EXPECT_EQ(push(profile), "") << "he has tapped somebody else since";
+    profile.targetUserKey.uid = 77;
+    EXPECT_EQ(push(profile), "stop|dialog_show_profile |");
+    EXPECT_EQ(push(profile), "");
+    model().sendGetGameUserInfoReq(77);
     profile.errorCode = 5;
-    EXPECT_EQ(push(profile), "alert Cannot show profile.5|");
+    EXPECT_EQ(push(profile), "wait|stop|alert Cannot show profile.5|");
 
     GetFanPageLikeInfo_Res fan;
     EXPECT_EQ(push(fan), "main_show_fanpage_like_result 1|");

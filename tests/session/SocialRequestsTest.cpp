@@ -91,19 +91,19 @@ protected:
 
 TEST_F(SocialRequests, TheInboxOpensWithAllThatWaits) {
     model().onGetInboxListEx_req();
-    EXPECT_EQ(settle(), "stop|dialog_inboxopen |");
+    EXPECT_EQ(settle(), "wait|stop|dialog_inboxopen |");
     EXPECT_EQ(lists(), "1 2 3");
 
     taggers.errorCode = 5;
     global.gs_bFBLogin(true);
     model().onGetInboxListEx_req();
-    EXPECT_EQ(settle(), "stop|") << "the social network doesn't tell the gifts";
+    EXPECT_EQ(settle(), "wait|stop|dialog_inboxopen |") << "though the social network doesn't tell the gifts";
     EXPECT_EQ(lists(), "1 2 3") << "buddies stay buddies";
 
-    world.phone.answers["me/apprequests"] = R"({"data":[]})";
-    EXPECT_EQ(push(inbox), "stop|dialog_inboxopen |");
     inbox.errorCode = 5;
-    EXPECT_EQ(push(inbox), "stop|");
+    model().onGetInboxListEx_req();
+    EXPECT_EQ(settle(), "wait|stop|");
+    EXPECT_EQ(push(inbox), "");
 }
 
 TEST_F(SocialRequests, TwoQuickAnswersKeepTheBuddiesAndOpenNothing) {
@@ -111,7 +111,7 @@ TEST_F(SocialRequests, TwoQuickAnswersKeepTheBuddiesAndOpenNothing) {
     server.on<SetUnTagged_Req, SetUnTagged_Res>().targetUserKey.uid = 9;
     model().OnSetTaggedReq("8", write("added"));
     model().OnSetUnTaggedReq("9");
-    EXPECT_EQ(settle(), "stop|+8|added|-9|stop|stop|");
+    EXPECT_EQ(settle(), "wait|+8|stop|added|-9|");
     EXPECT_EQ(lists(), "1 2 3");
 }
 
@@ -120,10 +120,10 @@ TEST_F(SocialRequests, InvitationsGoOutInBatchesUntilTheDailyLimit) {
         std::string before;
         int friends;
         std::size_t batches;
-        std::string after, told = "main_refresh_friend_info |stop|done|";
+        std::string after, told = "wait|wait|main_refresh_friend_info |stop|done|";
     };
     const Case cases[] = {{"", 120, 3, "120"},    {"180", 50, 1, "200"},   {"170", 100, 1, "200"},
-                          {"120", 150, 2, "220"}, {"", 0, 0, "", "stop|"}, {"200", 1, 0, "200", "stop|alert 7|"}};
+                          {"120", 150, 2, "220"}, {"", 0, 0, "", "wait|stop|"}, {"200", 1, 0, "200", "wait|alert 7|stop|"}};
     for (const Case& test : cases) {
         world.phone.calls.clear();
         global.setCookietoString("invatefriendcount", test.before);
@@ -140,7 +140,7 @@ TEST_F(SocialRequests, EachGiftKeepsItsOwnFriendsAndEnding) {
     const auto friends = people(2);
     model().sendGift(friends, 2, write("two"));
     model().sendGift(people(1), 2, write("one"));
-    EXPECT_EQ(settle(), "main_refresh_friend_info |stop|two|main_refresh_friend_info |stop|one|");
+    EXPECT_EQ(settle(), "wait|wait|wait|wait|main_refresh_friend_info |two|main_refresh_friend_info |stop|one|");
     EXPECT_THAT(world.phone.calls,
                 ElementsAre(R"(invite 2,1 Send Gift Ann183K293 {"type":2})", StartsWith("invite 1 ")));
     EXPECT_EQ(server.take(), "GiveGiftToUser_Dlv GiveGiftToUser_Dlv ");
@@ -149,7 +149,7 @@ TEST_F(SocialRequests, EachGiftKeepsItsOwnFriendsAndEnding) {
 
     world.phone.invitationId = "";
     model().sendGift(people(60), 2, write("cancelled"));
-    EXPECT_EQ(settle(), "main_refresh_friend_info |stop|");
+    EXPECT_EQ(settle(), "wait|wait|main_refresh_friend_info |stop|");
     EXPECT_EQ(server.take(), "");
 }
 
@@ -177,12 +177,16 @@ TEST_F(SocialRequests, ALinkIsClaimedOnce) {
     answer.prize = 500;
     global.gs_strFeedAndPostQuery("eventtoken=a%2Bb+c");
     std::vector<double> prizes;
-    model().sendAcquireLinkPrizeReq("a%2Bb+c",
-                                    {world, [&](bool ok, int, double won) { prizes.push_back(ok ? won : -1); }});
-    settle();
+    const auto claim = [&] {
+        model().sendAcquireLinkPrizeReq("a%2Bb+c",
+                                        {world, [&](bool ok, int, double won) { prizes.push_back(ok ? won : -1); }});
+        settle();
+    };
+    claim();
     EXPECT_EQ(server.heard<AcquireLinkPrize_Req>()->linktoken, "a+b+c");
     EXPECT_EQ(global.gs_strFeedAndPostQuery(), "");
     answer.errorCode = 5;
+    claim();
     push(answer);
     EXPECT_THAT(prizes, ElementsAre(500, -1));
 }
@@ -201,7 +205,7 @@ TEST_F(SocialRequests, RefusedGiftsAreDeletedEverywhere) {
     };
     model.sendAcceptGiftListReq({"a"}, 21003);
     model.sendAcceptGiftListReq({"b", "c"}, 21002);
-    EXPECT_EQ(answer(21003, 0, {0}), "accepted 1|");
+    EXPECT_EQ(answer(21003, 0, {0}), "wait|stop|accepted 1|");
     EXPECT_EQ(answer(21002, 5, {}), "gone b|gone c|all failed|");
     EXPECT_THAT(world.phone.calls, ElementsAre("DELETE b ", "DELETE c "));
     EXPECT_TRUE(CInboxManager::getInstance().isDeletedMessage("c"));
@@ -218,7 +222,7 @@ TEST_F(SocialRequests, OtherRefusalsInTheInboxAreToldOnlyWhereItHelps) {
     auto& coin = server.on<AcceptCoin_Req, AcceptCoin_Res>();
     coin.sendCoinRequestKey = 8;
     model.onAcceptCoinReq("8", 21007);
-    EXPECT_EQ(settle(), "coin 8|");
+    EXPECT_EQ(settle(), "wait|stop|coin 8|");
     coin.errorCode = 5;
     EXPECT_EQ(push(coin), "");
 
@@ -231,7 +235,7 @@ TEST_F(SocialRequests, OtherRefusalsInTheInboxAreToldOnlyWhereItHelps) {
     server.on<AcceptSlotTournamentPrize_Req, AcceptSlotTournamentPrize_Res>().errorCode = 5;
     model.SendLeaguePrizeAccept("");
     model.SendLeaguePrizeAccept("3");
-    EXPECT_EQ(settle(), "alert league prize fail|");
+    EXPECT_EQ(settle(), "wait|stop|alert league prize fail|");
 }
 
 }  // namespace

@@ -78,14 +78,16 @@ TEST_F(RoadToTable, ItsCoverTellsHowFarTheLoadIs) {
 }
 
 TEST_F(RoadToTable, EachFailureLeadsHomeInItsOwnWay) {
-    const char *home = "lobby_gametohome", *noTable = "Connection error  (14)\nPlease try another table.";
+    const char *home = "lobby_gametohome", *noTable = "Connection error (14)\nPlease try another table.";
     const std::pair<const char*, std::vector<std::string>> cases[] = {
         {"GetTableList_Req:refused", {"dialog_show_roundtournamen_rejoin", home}},
-        {"GetMoreTable_Req:refused", {home, "Connection error  (13)\nYour seat was given up. Please choose a table."}},
+        {"GetMoreTable_Req:refused", {home, "Connection error (13)\nYour seat was given up. Please choose a table."}},
         {"GetTable_Req:refused", {home, noTable, "lobby_playnow_network_fail"}},
-        {"maintenance", {"lobby_gameserver_checking", home, noTable, "lobby_playnow_network_fail"}},
+        {"maintenance",
+         {"lobby_gameserver_checking", home, "The tables are closed for maintenance. Please come back a little later.",
+          "lobby_playnow_network_fail"}},
         {"GetHurnAccessToken_Req:refused",
-         {"lobby_gameenter", "lobby_gamedataloading_clear", home, "Connection error  (13)\nPlease try another table."}},
+         {"lobby_gameenter", "lobby_gamedataloading_clear", home, "Connection error (13)\nPlease try another table."}},
     };
     Overheard heard = overhear();
     game.play("expect error Error");

@@ -96,17 +96,14 @@ TEST_F(SocialConnector, LoadsTheFriendsWhoCanBeInvitedOnceInASession) {
     EXPECT_THAT(calls(), ElementsAre("GET me/invitable_friends limit=5000"));
     EXPECT_EQ(done, 1);
     EXPECT_THAT(sent.take(), ElementsAre("type_waitingmoviecontrol_start", "type_waitingmoviecontrol_stop"));
-    connector.onGetNotAppFriends(count);
-    EXPECT_THAT(calls(), IsEmpty());
-    EXPECT_EQ(done, 1);
-
-    connector.clearFBAPI();
     world.phone.answers["me/invitable_friends"] =
         R"({"data": [{"id": "AV", "name": "Heron", "picture": {"data": {"url": "https://pictures.example/h.png"}}}]})";
-    connector.onGetNotAppFriends(count);
+    EXPECT_TRUE(connector.onGetNotAppFriends(count));
     calls();
     EXPECT_EQ(done, 2);
     EXPECT_EQ(sent.take().back(), "main_friendlist_refresh");
+    EXPECT_FALSE(connector.onGetNotAppFriends(count));
+    EXPECT_THAT(calls(), IsEmpty());
     ASSERT_EQ(friends.size(), 1u);
     EXPECT_EQ(friends[0].m_oFBUserInfo->gs_strImgURL, "https://pictures.example/h.png");
     EXPECT_FALSE(friends[0].m_oFBUserInfo->gs_bIsAppUser);
@@ -175,7 +172,7 @@ TEST_F(SocialConnector, SendsReadsAndDeletesRequests) {
         R"({"data": [{"id": "77_1", "from": {"id": "2"}, "message": "m", "data": "{}", "created_time": "2026"},
                      {"id": "78_1", "sender_uid": "3"}, {"id": "79_1", "from": {"id": "2"}, "sender_uid": "3"}]})";
     std::vector<SAppRequest> requests;
-    connector.getMyAppRequestList({world, [&](const std::vector<SAppRequest>& come) { requests = come; }});
+    connector.getMyAppRequestList({world, [&](const auto& come) { requests = come.value(); }});
     calls();
     ASSERT_EQ(requests.size(), 3u);
     EXPECT_EQ(requests[0].strFromId, "2");

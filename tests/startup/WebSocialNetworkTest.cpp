@@ -39,7 +39,7 @@ protected:
     std::vector<SAppRequest> inbox() {
         std::vector<SAppRequest> requests;
         CFBAPI::getInstance()->getMyAppRequestList(
-            {World::current(), [&](const std::vector<SAppRequest>& come) { requests = come; }});
+            {World::current(), [&](const auto& come) { requests = come.value(); }});
         game.seen();
         return requests;
     }

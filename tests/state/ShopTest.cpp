@@ -44,7 +44,7 @@ struct Shop : testing::Test {
     Fields lastQuery;
     int calls = 0;
     const Task count{world, [this] { ++calls; }};
-    Overheard heard{{SFacadeMessage::DIALOG_LOADINGDATA_SHOP_IOERROR, SFacadeMessage::DIALOG_WAITINGMOVIECONTROL}};
+    Overheard heard{{SFacadeMessage::DIALOG_LOADINGDATA_SHOP_IOERROR}};
     CGlobalInfo& global = CGlobalInfo::getInstance();
     CPaymentManager& shop = CPaymentManager::getInstance();
     CInventoryManager& inventory = CInventoryManager::getInstance();
@@ -86,7 +86,7 @@ TEST_F(Shop, CallsBackAfterEachFailureAndKeepsItsLists) {
     EXPECT_THAT(ask(refusal), ElementsAre(reported));
     EXPECT_THAT(ask({200, "null"}), ElementsAre(reported));
     EXPECT_THAT(ask({200, "<html>"}), ElementsAre(reported));
-    EXPECT_THAT(ask({500}), ElementsAre(SFacadeMessage::TYPE_WAITINGMOVIECONTROL_STOP, reported));
+    EXPECT_THAT(ask({500}), ElementsAre(reported));
     EXPECT_EQ(calls, 9);
     EXPECT_EQ(shop.gs_vCoinList().size(), 2);
 }

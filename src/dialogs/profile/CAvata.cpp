@@ -1,7 +1,6 @@
 #include "dialogs/profile/CAvata.h"
 
 #include "core/CGlobalInfo.h"
-#include "core/WaitingAnimation.h"
 #include "dialogs/profile/CAvataItem.h"
 #include "dialogs/profile/ProfilePictures.h"
 #include "session/CJovModel.h"
@@ -13,8 +12,7 @@ namespace {
 
 // When the server agrees, TYPE_EVENT_AVATARCHANGE tells all who show the picture.
 void OnSetAvatar(const std::string& product) {
-    WaitingAnimation::start();
-    CJovModel::current()->OnSetUserConfigEntryReq(product, {CGlobalInfo::getInstance(), WaitingAnimation::stop});
+    CJovModel::current()->OnSetUserConfigEntryReq(product, Awaited<void()>::nothing());
 }
 
 }  // namespace

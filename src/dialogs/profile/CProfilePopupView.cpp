@@ -3,7 +3,6 @@
 #include "core/CApplicationFacade.h"
 #include "core/CGlobalInfo.h"
 #include "core/SFacadeMessage.h"
-#include "core/WaitingAnimation.h"
 #include "core/records/SAlertInfo.h"
 #include "dialogs/profile/ProfilePictures.h"
 #include "resources/text/LocalizedText.h"
@@ -66,21 +65,19 @@ void CProfilePopupView::showSignIn() {
 
 void CProfilePopupView::buy() {
     if (!m_product) return;
-    WaitingAnimation::start();
     const std::string& token = CGlobalInfo::getInstance().gs_oMobileAppInfo().gs_strhurnAccessToken;
     CPaymentManager::getInstance().sendAvartaShop(m_product->strProductName, token,
-                                                  {*this, [this](int errorCode) { onPurchase(errorCode); }});
+                                                  Awaited<void(int)>::atAnyTime(World::current(), onPurchase));
 }
 
-// The alert outlasts the popup.
+// The popup may have been closed meanwhile.
 void CProfilePopupView::onPurchase(int errorCode) {
-    sendNotification(SFacadeMessage::DIALOG_SHOW_ALERTDIALOG,
+    CApplicationFacade::getInstance().sendNotification(SFacadeMessage::DIALOG_SHOW_ALERTDIALOG,
                      SAlertInfo{.strType = SAlertInfo::ALERT_TYPE_CLOSE,
                                 .strTitle = "Go to the home",
                                 .strMessage = errorCode == 0 ? avatarBoughtText() : localized(1585),
                                 .oOkCallBackFunc = {CGlobalInfo::getInstance(), tellOfAvatarChange}});
-    WaitingAnimation::stop();
-    close();
+    if (const auto popup = find<CProfilePopupView>()) popup->close();
 }
 
 }  // namespace marovell

@@ -17,7 +17,7 @@ private:
     void showAvatar(int avatar);
     void showSignIn();
     void buy();
-    void onPurchase(int errorCode);
+    static void onPurchase(int errorCode);
 
     std::optional<SAvataInfo> m_product;
     std::shared_ptr<CClipEffect> m_lineLight;

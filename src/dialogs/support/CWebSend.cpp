@@ -3,7 +3,6 @@
 #include "core/CApplicationFacade.h"
 #include "core/CGlobalInfo.h"
 #include "core/SFacadeMessage.h"
-#include "core/WaitingAnimation.h"
 #include "core/WebAnswer.h"
 #include "core/records/SAlertInfo.h"
 #include "resources/text/LocalizedText.h"
@@ -13,7 +12,7 @@ namespace marovell {
 
 void CWebSend::send(const std::string& strEmail, const std::string& strCategory, const std::string& strContext,
                     Task oSuccCallBack) {
-    WaitingAnimation::start();
+    m_waiting = WaitingAnimation::hold();
     m_fAccepted = std::move(oSuccCallBack);
     const SMyInfo& player = CGlobalInfo::getInstance().gs_oMyInfo();
     const SAppInfo& app = CGlobalInfo::getInstance().gs_oMobileAppInfo();
@@ -27,7 +26,7 @@ void CWebSend::send(const std::string& strEmail, const std::string& strCategory,
 
 void CWebSend::OnComplete(const HttpAnswer& answer) {
     constexpr int submitted = 13, weWillAnswer = 14, thankYou = 15;
-    WaitingAnimation::stop();
+    m_waiting.reset();
     if (!answer.ok()) return tell("IOError");
     const WebAnswer reply(answer.body);
     if (!reply.isJson() || reply.isNull()) return;

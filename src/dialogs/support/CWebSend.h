@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/WaitingAnimation.h"
 #include "platform/network/HttpLoader.h"
 
 namespace marovell {
@@ -19,6 +20,7 @@ private:
 
     HttpLoader m_loader;
     Task m_fAccepted;
+    WaitingAnimation::Hold m_waiting;
 };
 
 }  // namespace marovell

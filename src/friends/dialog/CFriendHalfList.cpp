@@ -1,7 +1,6 @@
 #include "friends/dialog/CFriendHalfList.h"
 
 #include "core/CUtilFunctions.h"
-#include "core/WaitingAnimation.h"
 #include "session/CJovModel.h"
 
 namespace marovell {
@@ -46,8 +45,7 @@ void CFriendHalfList::onSendGift(const Friend& someone, const std::string& uid) 
         const bool plays = personOf(*someone).gs_strImgURL.empty();  // only those to invite come with an address
         return sendToFriend(someone, plays ? CFriendListManager::KIND_GIFT : CFriendListManager::KIND_INVITE);
     }
-    WaitingAnimation::start();
-    CJovModel::current()->OnSendCoinReq(uid);
+    CJovModel::current()->OnSendCoinReq(uid, Awaited<void()>::nothing());
 }
 
 }  // namespace marovell

@@ -3,7 +3,6 @@
 #include "core/CGlobalInfo.h"
 #include "core/SDefine.h"
 #include "core/SFacadeMessage.h"
-#include "core/WaitingAnimation.h"
 #include "display/motion/Ticker.h"
 #include "friends/dialog/FriendEntries.h"
 #include "session/CJovModel.h"
@@ -56,12 +55,10 @@ void CFriendsDialogView::refresh() {
 
 void CFriendsDialogView::onSendGiftChangeList() {
     showTab(SENDGIFT_TAB);
-    WaitingAnimation::stop();
 }
 
 void CFriendsDialogView::onInviteFrineList() {
     showTab(INVITE_TAB);
-    WaitingAnimation::stop();
 }
 
 void CFriendsDialogView::OnRefreshChangeList() {
@@ -116,11 +113,10 @@ void CFriendsDialogView::showGiftTab() {
 }
 
 void CFriendsDialogView::showInviteTab(bool inPlace) {
-    const CGlobalInfo& global = CGlobalInfo::getInstance();
-    if (!global.gs_bFBLogin()) return showConnectView();
+    if (!CGlobalInfo::getInstance().gs_bFBLogin()) return showConnectView();
     show("inviteTab");
     show("selectAll");
-    if (!global.gs_bWeb() && !std::exchange(m_bRecevieInviteFriend, true)) return askForInvitable();
+    if (!m_bRecevieInviteFriend && askForInvitable()) return;
     show("oFacebookFriendList");
     auto& list = listIn(get<Container>("oInviteContainer"), m_oInviteFriendList, inviteWindow);
     inPlace ? list.refreshData(FriendEntries::toInvite(false)) : list.chageProvide(FriendEntries::toInvite(false));
@@ -135,9 +131,13 @@ void CFriendsDialogView::showConnectView() {
     show("oFacebookConnectContainer");
 }
 
-void CFriendsDialogView::askForInvitable() {
-    WaitingAnimation::start();
-    CFBAPI::getInstance()->onGetNotAppFriends({*this, [this] { onInviteFrineList(); }});
+bool CFriendsDialogView::askForInvitable() {
+    const auto show = [this] {
+        m_bRecevieInviteFriend = true;
+        if (m_iCurrentType == INVITE_TAB) onInviteFrineList();
+        m_bRecevieInviteFriend = false;
+    };
+    return CFBAPI::getInstance()->onGetNotAppFriends({*this, show});
 }
 
 void CFriendsDialogView::selectAll() {

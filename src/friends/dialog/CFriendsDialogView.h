@@ -24,7 +24,7 @@ public:
     void refresh() override;
     void OnRefreshChangeList();  // something was sent, or the mission has moved on
 
-    // Each shows its tab and ends the waiting animation.
+    // Each shows its tab.
     void onSendGiftChangeList();
     void onInviteFrineList();
 
@@ -40,13 +40,13 @@ private:
     void showGiftTab();
     void showInviteTab(bool inPlace);
     void showConnectView();
-    void askForInvitable();
+    bool askForInvitable();  // unless they are there
     void selectAll();
     void markSelectAll(bool on);
 
     int m_iCurrentType = INVITE_TAB;
     bool m_bSelectCheck = false;
-    bool m_bRecevieInviteFriend = false;  // the people to invite were asked for
+    bool m_bRecevieInviteFriend = false;  // the answer about the people to invite is being shown
     bool m_bFirst = true;                 // it has never been closed
     Tabs m_tabs;
     InviteMission m_mission{m_oGUI};

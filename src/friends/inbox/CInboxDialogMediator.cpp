@@ -7,7 +7,6 @@
 #include "core/CApplicationFacade.h"
 #include "core/SDefineSeqKey.h"
 #include "core/SFacadeMessage.h"
-#include "core/WaitingAnimation.h"
 #include "friends/inbox/CInboxDialogView.h"
 #include "session/CInboxModel.h"
 #include "session/CJovModel.h"
@@ -102,7 +101,7 @@ void CInboxDialogMediator::onSingleGift(const AcceptGiftResult& result, bool ret
                     : inbox->setOnlyAcceptGift(result.fullRequestKey, money, *sender);
     }
     refreshBadge();
-    if (returnsGift) returnGift(*sender);
+    if (returnsGift && openInbox()) returnGift(*sender);
 }
 
 void CInboxDialogMediator::deleteMessageUsingRequestKey(const std::string& requestKey, bool tournament) {
@@ -118,7 +117,9 @@ void CInboxDialogMediator::onClickAcceptAndSendAllGiftBtn(const std::vector<Gift
     m_accpetAllMoney = 0;
     m_oProccessList.clear();
     m_bListEnd = false;
-    if (!m_sendAllList.empty()) requestBatch();
+    if (m_sendAllList.empty()) return;
+    m_waiting = WaitingAnimation::hold();
+    requestBatch();
 }
 
 void CInboxDialogMediator::requestBatch() {
@@ -142,7 +143,6 @@ void CInboxDialogMediator::onBatch(const std::vector<AcceptGiftResult>& results)
         m_frames = std::make_shared<Owner>();
         World::current().loop().everyFrame({*m_frames, [this](Duration) { onFrame(); }});
     }
-    WaitingAnimation::start();
     if (results.empty() || !isGift(results.front().giftType)) m_sendAllList.clear();
     m_bListEnd = m_sendAllList.empty();
     if (!m_bListEnd) requestBatch();
@@ -172,11 +172,12 @@ void CInboxDialogMediator::process(const AnsweredGift& gift) {
 
 void CInboxDialogMediator::endRun() {
     std::exchange(m_frames, nullptr)->dispose();
-    WaitingAnimation::stop();
+    m_waiting.reset();
     m_oAllMotionCount = 0;
     refreshBadge();
     Friends senders = std::exchange(m_arrRequestList, {});
     if (std::exchange(m_accpetAllMoney, 0) <= 0) return;
+    if (!openInbox()) return;
     const auto celebrate = [] {
         if (const auto inbox = openInbox()) inbox->ShowRewardPopup(CInboxDialogView::Reward::gifts);
     };

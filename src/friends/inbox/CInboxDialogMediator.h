@@ -2,6 +2,7 @@
 
 #include <deque>
 
+#include "core/WaitingAnimation.h"
 #include "friends/FriendActions.h"
 #include "friends/inbox/InboxMessages.h"
 #include "mvc/Notifier.h"
@@ -76,6 +77,7 @@ private:
     double m_accpetAllMoney = 0;
     Friends m_arrRequestList;         // who gets a gift back
     std::shared_ptr<Owner> m_frames;  // of the run, as long as it counts them
+    WaitingAnimation::Hold m_waiting;
 };
 
 }  // namespace marovell

@@ -2,7 +2,6 @@
 
 #include "core/CSpecialBonusManager.h"
 #include "core/SFacadeMessage.h"
-#include "core/WaitingAnimation.h"
 #include "core/records/SAlertInfo.h"
 #include "league/top100/CTop100InfoView.h"
 #include "league/top100/CTop100PictureManager.h"
@@ -65,7 +64,7 @@ void CTop100View::onTab(int tab) {
 }
 
 void CTop100View::load(const Top100Board& board, bool lastWeek) {
-    WaitingAnimation::start();
+    m_waiting = WaitingAnimation::hold();
     m_board = board;
     m_bResult = lastWeek;
     showBoard();
@@ -135,7 +134,8 @@ void CTop100View::showLists(Top100Paging& ranking) {
 
 void CTop100View::stopWaiting() {
     m_requestTimer.stop();
-    if (std::exchange(m_paging, nullptr)) WaitingAnimation::stop();
+    m_paging.reset();
+    m_waiting.reset();
 }
 
 void CTop100View::onRequestTimeOut() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/WaitingAnimation.h"
 #include "league/top100/Top100Paging.h"
 #include "platform/Timer.h"
 #include "state/bodies/STop100Request.h"
@@ -45,6 +46,7 @@ private:
     Top100Board m_lobbyBoard;  // of the lobby that it was opened from
     bool m_bResult = false;    // last week's
     std::unique_ptr<Top100Paging> m_paging;
+    WaitingAnimation::Hold m_waiting;
     Tabs m_tabs;
     Timer m_textTimer{1s}, m_requestTimer{5s, 1};
 };

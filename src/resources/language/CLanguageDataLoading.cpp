@@ -5,7 +5,6 @@
 #include "core/CGlobalInfo.h"
 #include "core/SDefine.h"
 #include "core/SFacadeMessage.h"
-#include "core/WaitingAnimation.h"
 #include "resources/language/CLanguageContnesManager.h"
 #include "resources/language/CPackDecryptManager.h"
 #include "resources/loading/CFileListManager.h"
@@ -77,7 +76,6 @@ void CLanguageDataLoading::LoadCompleteNextProcess(const std::string& language) 
 void CLanguageDataLoading::sendChangeLanguageMessage(std::string language) {
     CApplicationFacade& facade = CApplicationFacade::getInstance();
     facade.sendNotification(SFacadeMessage::MAIN_TO_GAME_NOTI, language, SFacadeMessage::MAIN_CHANGE_LANGUAGE);
-    WaitingAnimation::stop();
 }
 
 }  // namespace marovell

@@ -6,7 +6,6 @@
 #include "core/CGlobalInfo.h"
 #include "core/SDefine.h"
 #include "core/SFacadeMessage.h"
-#include "core/WaitingAnimation.h"
 #include "platform/Loop.h"
 #include "resources/loading/CFileListManager.h"
 #include "resources/loading/CZipManager.h"
@@ -97,7 +96,7 @@ void CGameResourceManager::add(Request request) {
 void CGameResourceManager::run() {
     if (m_busy || m_requests.empty()) return;
     m_busy = true;
-    WaitingAnimation::start();
+    m_waiting = WaitingAnimation::hold();
     loadNext();
 }
 
@@ -122,9 +121,9 @@ void CGameResourceManager::finish() {
     m_begun.clear();
     const Request request = std::move(m_requests.front());
     m_requests.pop_front();
-    if (!request.isInGame) WaitingAnimation::stop();
+    if (!request.isInGame) m_waiting.reset();
     if (!request.isInGame || !request.missesFiles) World::current().loop().guard([&] { request.callback(); });
-    if (request.isInGame) WaitingAnimation::stop();
+    m_waiting.reset();
     m_busy = false;
     run();
 }

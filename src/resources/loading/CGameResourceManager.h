@@ -5,6 +5,7 @@
 #include <string>
 #include <vector>
 
+#include "core/WaitingAnimation.h"
 #include "resources/loading/CGameDataLoading.h"
 
 namespace marovell {
@@ -52,6 +53,7 @@ private:
 
     CGameDataLoading m_loader;
     std::deque<Request> m_requests;
+    WaitingAnimation::Hold m_waiting;
     bool m_busy = false;            // with the first request
     std::string m_loading;          // the group that is on its way
     std::set<std::string> m_begun;  // the groups of the first request that need not be loaded any more

@@ -4,7 +4,6 @@
 
 #include "core/CGlobalInfo.h"
 #include "core/EventManager.h"
-#include "core/WaitingAnimation.h"
 #include "core/records/SPaymentInfo.h"
 #include "display/motion/StageClock.h"
 #include "display/motion/Ticker.h"
@@ -71,7 +70,8 @@ void CDailyBonusEventView::onSpinEffectHandler() {
     if (m_mode == Wheel::Mode::MODE_DAILY) {
         playWheel(Wheel::dailyPrize());
     } else if (CMegaWheelManager::GetInstance().Coin() > 0) {
-        CJovModel::current()->OnAcceptPromotionPrizeInfoReq(CJovModel::MEGA_WHEEL);
+        const auto rearm = Awaited<void()>::atAnyTime(*this, [this] { offerMegaSpin(); });  // unless it turns
+        CJovModel::current()->OnAcceptPromotionPrizeInfoReq(CJovModel::MEGA_WHEEL, rearm);
     } else if (Wheel::hasMegaSpinToOffer()) {
         buySpin();
     } else {
@@ -85,17 +85,17 @@ void CDailyBonusEventView::buySpin() {
     spin.strProductName = "p_mega_wheel";
     spin.gs_nRealMoney = priceInCents;
     spin.strIconType = "wheel";
-    WaitingAnimation::start();
-    CGlobalInfo::getInstance().gs_oInAppManager()->onBuyInApp(spin,
-                                                              {*this, [this](int error) { onBuyListener(error); }});
+    CGlobalInfo::getInstance().gs_oInAppManager()->onBuyInApp(spin, {*CJovModel::current(), onBuyListener});
 }
 
-// The answer about the spins that he holds arms the button again.
+// The popup may have been closed meanwhile. The answer about the spins that he holds arms its button again.
 void CDailyBonusEventView::onBuyListener(int errorCode) {
-    WaitingAnimation::stop();
-    if (errorCode != 0) return arm(true);
-    CJovModel::current()->OnPromotionPrizeInfoReq(CJovModel::MEGA_WHEEL);
-    CJovModel::current()->OnPromotionPrizeInfoReq(CJovModel::TODAY_PURCHASE_COUNT_MEGAWHEEL);
+    if (errorCode == 0) {
+        CJovModel::current()->OnPromotionPrizeInfoReq(CJovModel::MEGA_WHEEL);
+        CJovModel::current()->OnPromotionPrizeInfoReq(CJovModel::TODAY_PURCHASE_COUNT_MEGAWHEEL);
+    } else if (const auto wheel = find<CDailyBonusEventView>()) {
+        wheel->offerMegaSpin();
+    }
 }
 
 // On the clock that nobody empties: there is no way past a wheel that never stops.

@@ -24,7 +24,7 @@ public:
 private:
     void onSpinEffectHandler();
     void buySpin();
-    void onBuyListener(int errorCode);
+    static void onBuyListener(int errorCode);
     void onChangeMegaCoin(const CustomEvent&) { offerMegaSpin(); }
     void offerMegaSpin();
     void showPrice(bool isShown);

@@ -55,11 +55,12 @@ Hurn::UserManager::UserIdList idsOf(const std::vector<std::shared_ptr<SFriendInf
 
 }  // namespace
 
-// The chain doesn't wait for the gifts.
+// The chain doesn't wait for the gifts, which may come when the player is home.
 bool CLogInModel::loadFriends() {
     ICFBAPI& network = *CFBAPI::getInstance();
     network.onSendFBFriend({*this, [this](bool success, const std::string& text) { onInitFacebook(success, text); }});
-    network.getMyAppRequestList({*this, [](const auto& gifts) { CInboxManager::getInstance().setMessageList(gifts); }});
+    const auto countGifts = [this] { sendNotification(SFacadeMessage::MAIN_REFRESH_APPREQUEST_COUNT_IN_GNB); };
+    SocialLists::readGifts({*this, countGifts});
     return true;
 }
 

@@ -8,7 +8,6 @@
 #include "core/CGlobalInfo.h"
 #include "core/SDefineSeqKey.h"
 #include "core/SFacadeMessage.h"
-#include "core/WaitingAnimation.h"
 #include "protocol/CommonConnector.h"
 #include "resources/language/CLanguageContnesManager.h"
 
@@ -49,7 +48,6 @@ void CDialogProxy::onGetUserProfileInfoRes(const VOZ::GDS::Tessaro::GetUserProfi
 }
 
 void CDialogProxy::onGetPrivateRoomInfoListRes(const VOZ::GDS::Tessaro::GetPrivateRoomInfoList_Res& answer) {
-    WaitingAnimation::stop();
     if (answer.errorCode != 0) {
         return reportError("Cannot get Table List.\nError code : " + std::to_string(answer.errorCode));
     }

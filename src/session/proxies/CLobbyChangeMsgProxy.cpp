@@ -9,7 +9,6 @@
 #include "core/SFacadeMessage.h"
 #include "core/SLobbyState.h"
 #include "core/ShownChips.h"
-#include "core/WaitingAnimation.h"
 #include "core/records/SLoadingRequest.h"
 #include "core/records/STableInfo.h"
 #include "platform/Platform.h"
@@ -121,7 +120,6 @@ void CLobbyChangeMsgProxy::giveUpLogin(bool isServerChecked) {
         sendNotification(SFacadeMessage::MAIN_ERROR_MESSAGE_ALERT, std::string(why ? why->text : ""),
                          SFacadeMessage::MAIN_ERROR_MESSAGE_SHOW_ALERT_DLG);
     }
-    WaitingAnimation::stop();
     sendNotification(SFacadeMessage::LOBBY_CONTROLLER_MSG, std::string(global.gs_oMyInfo().gs_strGameId),
                      SFacadeMessage::LOBBY_CHANGEGAME_FROM_GAMEROOM);
     sendNotification(SFacadeMessage::MAIN_MESSAGE_OF_REGIST_DISPATCHER_FOR_GAMEPROTOCOL, nullptr,

@@ -11,7 +11,6 @@
 #include "core/CTutorialInfoManager.h"
 #include "core/SFacadeMessage.h"
 #include "core/SLobbyState.h"
-#include "core/WaitingAnimation.h"
 #include "core/records/SReqTabliListInfo.h"
 #include "core/records/STableInfo.h"
 #include "session/proxies/CCommonProxy.h"
@@ -210,7 +209,6 @@ void CLobbyProxy::onStandup(const BigInt& tableUid, const Hurn::HostManager::Tab
 }
 
 void CLobbyProxy::onSecurityErrorInConnectGameServer() {
-    WaitingAnimation::stop();
     sendNotification(SFacadeMessage::MAIN_ERROR_MESSAGE_ALERT, std::string("Security Error!"),
                      SFacadeMessage::MAIN_ERROR_MESSAGE_SHOW_ALERT_DLG);
 }

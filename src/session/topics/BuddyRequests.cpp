@@ -12,7 +12,6 @@
 #include "VOZ/GDS/Tessaro/SetUnTagged_Res.h"
 #include "core/CGlobalInfo.h"
 #include "core/SFacadeMessage.h"
-#include "core/WaitingAnimation.h"
 #include "protocol/CommonConnector.h"
 #include "session/IInboxController.h"
 #include "session/SocialLists.h"
@@ -29,7 +28,9 @@ BuddyRequests::BuddyRequests() {
 
 void BuddyRequests::OnGetReversTaggedListReq(Task done) {
     hear(*this, &BuddyRequests::OnGetReversTaggedListRes, &BuddyRequests::OnGetTaggedListRes);
-    m_refreshes.push_back({.done = done, .opensInbox = !done});
+    Refresh refresh{.done = done};
+    if (!done) refresh.openInbox = {*this, [this] { sendNotification(SFacadeMessage::DIALOG_INBOXOPEN); }};
+    m_refreshes.push_back(std::move(refresh));
     if (m_refreshes.size() == 1) beginRefresh();
 }
 
@@ -55,34 +56,27 @@ void BuddyRequests::OnGetTaggedListRes(const GetTaggedList_Res& answer) {
     m_refreshes.pop_front();
     if (refresh.knowsTaggers && answer.errorCode == 0) SocialLists::storeTagged(answer);
     if (!m_refreshes.empty()) beginRefresh();
-    if (refresh.opensInbox) return onGetInboxList_Req();
-    WaitingAnimation::stop();
-    refresh.done();
+    refresh.done ? refresh.done() : onGetInboxList_Req(refresh.openInbox);
 }
 
-void BuddyRequests::onGetInboxList_Req() {
+void BuddyRequests::onGetInboxList_Req(Awaited<void()> open) {
+    m_openInbox = std::move(open);
     hear(*this, &BuddyRequests::onGetInboxList_Res);
     send(ownRequest<GetCoinMessageList_Req>());
 }
 
 void BuddyRequests::onGetInboxList_Res(const GetCoinMessageList_Res& answer) {
-    WaitingAnimation::stop();
+    const Awaited<void()> open = std::exchange(m_openInbox, {});
     if (answer.errorCode != 0) return;
     SocialLists::storeInbox(answer);
-    if (!CGlobalInfo::getInstance().gs_bFBLogin()) return openInbox();
-    const auto openWithGifts = [this](const std::vector<SAppRequest>& gifts) {
-        CInboxManager::getInstance().setMessageList(gifts);
-        openInbox();
+    const auto tell = [this, open] {
+        open();
+        sendNotification(SFacadeMessage::MAIN_REFRESH_APPREQUEST_COUNT_IN_GNB);
     };
-    CFBAPI::getInstance()->getMyAppRequestList({*this, openWithGifts});
+    CGlobalInfo::getInstance().gs_bFBLogin() ? SocialLists::readGifts({*this, tell}) : tell();
 }
 
-void BuddyRequests::openInbox() {
-    sendNotification(SFacadeMessage::DIALOG_INBOXOPEN);
-    sendNotification(SFacadeMessage::MAIN_REFRESH_APPREQUEST_COUNT_IN_GNB);
-}
-
-void BuddyRequests::OnSetTaggedReq(const std::string& uid, Task added) {
+void BuddyRequests::OnSetTaggedReq(const std::string& uid, Awaited<void()> added) {
     m_fFriendReqeustCallBack = std::move(added);
     auto request = ownRequest<SetTagged_Req>();
     request.targetUserKey.uid = uid;
@@ -90,10 +84,10 @@ void BuddyRequests::OnSetTaggedReq(const std::string& uid, Task added) {
 }
 
 void BuddyRequests::OnSetTaggedRes(const SetTagged_Res& answer) {
-    WaitingAnimation::stop();
+    const Awaited<void()> added = std::exchange(m_fFriendReqeustCallBack, {});
     if (answer.errorCode != 0) return;
     settleRequest(answer.targetUserKey.uid, true);
-    std::exchange(m_fFriendReqeustCallBack, nullptr)();
+    added();
 }
 
 void BuddyRequests::OnSetUnTaggedReq(const std::string& uid) {

@@ -4,6 +4,7 @@
 #include <string>
 
 #include "VOZ/GDS/Tessaro/Forward.h"
+#include "core/Awaited.h"
 #include "session/PlatformModel.h"
 
 namespace marovell {
@@ -21,11 +22,8 @@ public:
     // Refreshes the buddies. With a callback that is all; without one the inbox follows.
     void OnGetReversTaggedListReq(Task done = {});
 
-    // The inbox without the buddies.
-    void onGetInboxList_Req();
-
     // The player's yes and no to somebody who wants to be his buddy.
-    void OnSetTaggedReq(const std::string& uid, Task added = {});
+    void OnSetTaggedReq(const std::string& uid, Awaited<void()> added = {});
     void OnSetUnTaggedReq(const std::string& uid);
 
 protected:
@@ -34,21 +32,22 @@ protected:
 private:
     struct Refresh {
         Task done;
-        bool opensInbox = false;
+        Awaited<void()> openInbox;
         bool knowsTaggers = false;
     };
 
     void beginRefresh();
     void OnGetReversTaggedListRes(const VOZ::GDS::Tessaro::GetReverseTaggedList_Res& answer);
     void OnGetTaggedListRes(const VOZ::GDS::Tessaro::GetTaggedList_Res& answer);
+    void onGetInboxList_Req(Awaited<void()> open);
     void onGetInboxList_Res(const VOZ::GDS::Tessaro::GetCoinMessageList_Res& answer);
-    void openInbox();
     void OnSetTaggedRes(const VOZ::GDS::Tessaro::SetTagged_Res& answer);
     void OnSetUnTaggedRes(const VOZ::GDS::Tessaro::SetUnTagged_Res& answer);
     void settleRequest(const Int64& uid, bool added);
 
     std::deque<Refresh> m_refreshes;  // the first is under way
-    Task m_fFriendReqeustCallBack;
+    Awaited<void()> m_openInbox;
+    Awaited<void()> m_fFriendReqeustCallBack;
 };
 
 }  // namespace marovell

@@ -8,7 +8,6 @@
 #include "core/CGlobalInfo.h"
 #include "core/CUtilFunctions.h"
 #include "core/SFacadeMessage.h"
-#include "core/WaitingAnimation.h"
 #include "core/records/SAlertInfo.h"
 #include "protocol/CommonConnector.h"
 #include "resources/text/LocalizedText.h"
@@ -48,17 +47,16 @@ std::string GiftRequests::giftWords(const std::string& sender, const std::string
     return CUtilFunctions::GetParseName(sender) + (isSentence ? "\n" : "") + words;
 }
 
-void GiftRequests::sendGift(Friends users, int type, Task done) {
+void GiftRequests::sendGift(Friends users, int type, Awaited<void()> done) {
     std::erase_if(users, [](const auto& user) { return !user || !user->m_oFBUserInfo; });
-    if (users.empty()) return WaitingAnimation::stop();
+    if (users.empty()) return;
     if (isAtDailyLimit(type)) {
-        WaitingAnimation::stop();
         SAlertInfo alert{
             .strType = SAlertInfo::ALERT_TYPE_NORMAL, .strTitle = "Go to the home", .strMessage = localized(7)};
         return sendNotification(SFacadeMessage::DIALOG_SHOW_ALERTDIALOG, alert);
     }
     const int left = isInvitation(type) ? LIMITINVITEUSER - invitationsSent() : LIMITSENDLIST;
-    sendBatch(std::make_shared<Sending>(Sending{type, std::move(users), {}, std::move(done)}),
+    sendBatch(std::make_shared<Sending>(Sending{type, std::move(users), {}, std::move(done), WaitingAnimation::hold()}),
               std::min(left, LIMITSENDLIST));
 }
 
@@ -86,8 +84,9 @@ void GiftRequests::onClickSendGiftCallback(const std::shared_ptr<Sending>& sendi
         if (!sending->waiting.empty() && !isAtDailyLimit(sending->type)) return sendBatch(sending, LIMITSENDLIST);
     }
     sendNotification(SFacadeMessage::MAIN_REFRESH_FRIEND_INFO);
-    WaitingAnimation::stop();
-    if (wasSent) sending->done();
+    sending->hold.reset();
+    const Awaited<void()> done = std::exchange(sending->done, {});
+    if (wasSent) done();
 }
 
 void GiftRequests::reportBatch(const Sending& sending, const std::string& requestId) {
@@ -111,7 +110,7 @@ void GiftRequests::reportBatch(const Sending& sending, const std::string& reques
                                                  std::to_string(invitationsSent() + sending.batch.size()));
 }
 
-void GiftRequests::OnSendCoinReq(const std::string& uid, Task sent) {
+void GiftRequests::OnSendCoinReq(const std::string& uid, Awaited<void()> sent) {
     m_fSendCoinCallback = std::move(sent);
     auto request = ownRequest<SendCoin_Req>();
     request.receiverId.userKey.uid = uid;
@@ -120,8 +119,8 @@ void GiftRequests::OnSendCoinReq(const std::string& uid, Task sent) {
 }
 
 void GiftRequests::OnSendCoinRes(const SendCoin_Res& answer) {
-    WaitingAnimation::stop();
-    if (answer.errorCode == 0) m_fSendCoinCallback();
+    const Awaited<void()> sent = std::exchange(m_fSendCoinCallback, {});
+    if (answer.errorCode == 0) sent();
 }
 
 }  // namespace marovell

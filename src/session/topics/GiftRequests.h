@@ -5,13 +5,14 @@
 #include <vector>
 
 #include "VOZ/GDS/Tessaro/Forward.h"
+#include "core/Awaited.h"
 #include "session/PlatformModel.h"
 
 namespace marovell {
 
 struct SFriendInfo;
 
-// What the player sends to others. The caller starts the waiting animation; it is stopped here when all is over.
+// What the player sends to others, behind the waiting animation.
 class GiftRequests : public virtual PlatformModel {
 public:
     using Friends = std::vector<std::shared_ptr<SFriendInfo>>;
@@ -22,13 +23,13 @@ public:
 
     // Sends invitations or gifts through the social network; the type is GiveGiftType's InvateFriend or SendGift. The
     // player confirms batch after batch, from the end of the list on. `done` is called unless he cancels one.
-    void sendGift(Friends users, int type, Task done = {});
+    void sendGift(Friends users, int type, Awaited<void()> done = {});
 
     // "Ann sent you 3K free gift", in the player's language.
     static std::string giftWords(const std::string& sender, const std::string& amount);
 
     // Chips for a buddy who is no friend in the social network. `sent` isn't called when the server refuses.
-    void OnSendCoinReq(const std::string& uid, Task sent = {});
+    void OnSendCoinReq(const std::string& uid, Awaited<void()> sent);
 
 protected:
     GiftRequests();
@@ -38,7 +39,8 @@ private:
         int type;
         Friends waiting;
         Friends batch;
-        Task done;
+        Awaited<void()> done;
+        WaitingAnimation::Hold hold;
     };
 
     void sendBatch(const std::shared_ptr<Sending>& sending, int most);
@@ -46,7 +48,7 @@ private:
     void reportBatch(const Sending& sending, const std::string& requestId);
     void OnSendCoinRes(const VOZ::GDS::Tessaro::SendCoin_Res& answer);
 
-    Task m_fSendCoinCallback;
+    Awaited<void()> m_fSendCoinCallback;
 };
 
 }  // namespace marovell

@@ -8,7 +8,6 @@
 #include "VOZ/UserManager/GetItemInfoList_Res.h"
 #include "core/CGlobalInfo.h"
 #include "core/SFacadeMessage.h"
-#include "core/WaitingAnimation.h"
 #include "protocol/CommonConnector.h"
 #include "state/CInventoryManager.h"
 
@@ -48,19 +47,18 @@ std::string InventoryRequests::productOfItem(std::string_view itemId) {
     return itemId.starts_with('i') ? "p" + std::string(itemId.substr(1)) : "";
 }
 
-void InventoryRequests::OnGetItemInfoListReq(Task done) {
-    m_fInventoryCallback = std::move(done);
+void InventoryRequests::OnGetItemInfoListReq(Awaited<void()> done) {
+    if (done) m_fInventoryCallback = std::move(done);  // whoever waits already gets this list, too
     send(ownRequest<VOZ::UserManager::GetItemInfoList_Req>());
 }
 
 void InventoryRequests::OnGetItemInfoListRes(const VOZ::UserManager::GetItemInfoList_Res& answer) {
-    WaitingAnimation::stop();
     if (answer.errorCode == 0) fillInventory(answer.result.itemInfoList);
     sendNotification(SFacadeMessage::TYPE_EVENT_REFRESH_TICKETCOUNT);
-    std::exchange(m_fInventoryCallback, nullptr)();
+    std::exchange(m_fInventoryCallback, {})();
 }
 
-void InventoryRequests::OnSetUserConfigEntryReq(const std::string& avatar, Task done) {
+void InventoryRequests::OnSetUserConfigEntryReq(const std::string& avatar, Awaited<void()> done) {
     m_oChangeAvataFunc = std::move(done);
     auto request = ownRequest<SetUserConfigEntry_Req>();
     request.value = avatar;
@@ -76,7 +74,7 @@ void InventoryRequests::OnSetUserConfigEntryRes(const SetUserConfigEntry_Res& an
 
 void InventoryRequests::onGetPaymentRequestId_Req(const std::string& loc, const std::string& gameId,
                                                   const std::string& subGameId, int channel,
-                                                  Callback<void(const PaymentRequest&)> done) {
+                                                  Awaited<void(const PaymentRequest&)> done) {
     m_fPaymentRequestCallback = std::move(done);
     GetPaymentRequestId_Req request;
     request.loc = loc;
@@ -87,7 +85,6 @@ void InventoryRequests::onGetPaymentRequestId_Req(const std::string& loc, const 
 }
 
 void InventoryRequests::onGetPaymentRequestId_Res(const GetPaymentRequestId_Res& answer) {
-    WaitingAnimation::stop();
     PaymentRequest result{answer.errorCode};
     if (answer.errorCode == 0) result.requestId = answer.request_id;
     m_fPaymentRequestCallback(result);

@@ -7,6 +7,7 @@
 
 #include "VOZ/GDS/Tessaro/Forward.h"
 #include "VOZ/UserManager/Forward.h"
+#include "core/Awaited.h"
 #include "session/PlatformModel.h"
 
 namespace marovell {
@@ -14,11 +15,11 @@ namespace marovell {
 // The player's tickets and avatars.
 class InventoryRequests : public virtual PlatformModel {
 public:
-    // Fills CInventoryManager anew. The callback is called once, also when the server refuses.
-    void OnGetItemInfoListReq(Task done = {});
+    // Fills CInventoryManager anew. What is awaited follows also when the server refuses.
+    void OnGetItemInfoListReq(Awaited<void()> done = {});
 
     // Chooses an avatar by its product; none is the picture of the account. The callback hears of a refusal, too.
-    void OnSetUserConfigEntryReq(const std::string& avatar, Task done = {});
+    void OnSetUserConfigEntryReq(const std::string& avatar, Awaited<void()> done = {});
 
     // The id under which a payment is to be made.
     struct PaymentRequest {
@@ -26,7 +27,7 @@ public:
         std::optional<std::string> requestId = {};
     };
     void onGetPaymentRequestId_Req(const std::string& loc, const std::string& gameId, const std::string& subGameId,
-                                   int channel, Callback<void(const PaymentRequest&)> done = {});
+                                   int channel, Awaited<void(const PaymentRequest&)> done = {});
 
     // "p_ticket_round_las" for the item "i_ticket_round_las"; empty for an item that is no product.
     static std::string productOfItem(std::string_view itemId);
@@ -39,9 +40,9 @@ private:
     void OnSetUserConfigEntryRes(const VOZ::GDS::Tessaro::SetUserConfigEntry_Res& answer);
     void onGetPaymentRequestId_Res(const VOZ::GDS::Tessaro::GetPaymentRequestId_Res& answer);
 
-    Task m_fInventoryCallback;
-    Task m_oChangeAvataFunc;
-    Callback<void(const PaymentRequest&)> m_fPaymentRequestCallback;
+    Awaited<void()> m_fInventoryCallback;
+    Awaited<void()> m_oChangeAvataFunc;
+    Awaited<void(const PaymentRequest&)> m_fPaymentRequestCallback;
 };
 
 }  // namespace marovell

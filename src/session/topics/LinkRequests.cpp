@@ -5,6 +5,7 @@
 #include "VOZ/GDS/Tessaro/GetLinkToken_Req.h"
 #include "VOZ/GDS/Tessaro/GetLinkToken_Res.h"
 #include "core/CGlobalInfo.h"
+#include "core/ShownChips.h"
 #include "protocol/CommonConnector.h"
 #include "startup/social/CFBAPI.h"
 
@@ -83,8 +84,10 @@ void LinkRequests::sendAcquireLinkPrizeReq(const std::string& token, PrizeCallba
 }
 
 void LinkRequests::onAcquireLinkPrizeRes(const AcquireLinkPrize_Res& answer) {
-    if (answer.errorCode != 0) return m_fAcquirelLinkCallback(false, 0, 0);
-    m_fAcquirelLinkCallback(true, answer.state, answer.prize.toNumber());
+    const PrizeCallback tell = std::exchange(m_fAcquirelLinkCallback, {});
+    const bool isWon = answer.errorCode == 0;
+    const bool isTold = tell(isWon, isWon ? answer.state : 0, isWon ? answer.prize.toNumber() : 0);
+    if (isWon && !isTold) ShownChips::getInstance().doubt();
 }
 
 }  // namespace marovell

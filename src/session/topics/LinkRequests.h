@@ -6,6 +6,7 @@
 #include <string_view>
 
 #include "VOZ/GDS/Tessaro/Forward.h"
+#include "core/Awaited.h"
 #include "session/PlatformModel.h"
 #include "session/SFeedPost.h"
 
@@ -22,7 +23,7 @@ public:
     void sendRateus();
 
     // Claims the prize of the link that has opened the game; the token is as it stands there.
-    using PrizeCallback = Callback<void(bool success, int state, double prize)>;
+    using PrizeCallback = Awaited<void(bool success, int state, double prize)>;
     void sendAcquireLinkPrizeReq(const std::string& token, PrizeCallback done);
 
 protected:

@@ -10,7 +10,6 @@
 #include "VOZ/GDS/Tessaro/TodayMission/SkipMission_Res.h"
 #include "core/CGlobalInfo.h"
 #include "core/SFacadeMessage.h"
-#include "core/WaitingAnimation.h"
 #include "protocol/CommonConnector.h"
 #include "startup/social/CAttributionManager.h"
 #include "state/CMissionManager.h"
@@ -71,21 +70,21 @@ MissionRequests::MissionRequests() {
 }
 
 void MissionRequests::OnGetMissionReq() {
+    m_openMissions = {*this, [this] { sendNotification(SFacadeMessage::DIALOG_SHOW_MISSION); }};
     send(ownRequest<GetMission_Req>());
-    WaitingAnimation::start();
 }
 
 void MissionRequests::OnGetMissionRes(const GetMission_Res& answer) {
-    WaitingAnimation::stop();
+    const Awaited<void()> open = std::exchange(m_openMissions, {});
     if (answer.errorCode == 0) {
         storeMissions(answer.todayMissionInfo.missionUserInfo, answer.weeklyMissionInfo.missionUserInfo);
-        sendNotification(SFacadeMessage::DIALOG_SHOW_MISSION);
+        open();
     } else if (std::exchange(m_bMissionFirst, false)) {
         sendNotification(SFacadeMessage::TYPE_EVENT_START_EVENTPAGE);
     }
 }
 
-void MissionRequests::OnSkipMissionReq(Task done) {
+void MissionRequests::OnSkipMissionReq(Awaited<void()> done) {
     m_oMissionCallback = std::move(done);
     send(ownRequest<SkipMission_Req>());
 }

@@ -3,6 +3,7 @@
 #include "GDS/Tessaro/Forward.h"
 #include "GDS/Tessaro/TodayMission/Forward.h"
 #include "VOZ/GDS/Tessaro/TodayMission/Forward.h"
+#include "core/Awaited.h"
 #include "session/PlatformModel.h"
 
 namespace marovell {
@@ -14,7 +15,7 @@ public:
     void OnGetMissionReq();
 
     // Asks for another mission of the day. The callback hears of a refusal, too.
-    void OnSkipMissionReq(Task done);
+    void OnSkipMissionReq(Awaited<void()> done);
 
     // The player has collected the reward of this mission. Whether he shares it changes nothing.
     void onSetUserMissionInfoDlv(int missionType, bool shares = false);
@@ -29,7 +30,8 @@ private:
     void OnGetPromotionPrizeInfoNoti(const GDS::Tessaro::GetPromotionPrizeInfo_Noti& push);
     void OnGetPayLevelupReward_ntf(const GDS::Tessaro::payLevelUpReward_ntf& push);
 
-    Task m_oMissionCallback;
+    Awaited<void()> m_openMissions;
+    Awaited<void()> m_oMissionCallback;
     bool m_bMissionFirst = true;  // the popups of the start may still wait for an answer
 };
 

@@ -28,11 +28,17 @@ PlayerRequests::PlayerRequests() {
 void PlayerRequests::sendGetGameUserInfoReq(const BigInt& uid, int avatar) {
     GetUserProfileInfo_Req request;
     request.seqKey = static_cast<std::uint32_t>(avatar);
-    request.targetUserKey.uid = uid.gs_strNumber();
+    request.targetUserKey.uid = m_profileOf = uid.gs_strNumber();
+    m_openProfile = {*this, std::bind_front(&PlayerRequests::openProfile, this)};
     send(request);
 }
 
+// One for which he has stopped waiting may come before that of the player whom he has tapped since.
 void PlayerRequests::onGetUserProfileInfoRes(const GetUserProfileInfo_Res& answer) {
+    if (answer.errorCode != 0 || answer.targetUserKey.uid == m_profileOf) m_openProfile(answer);
+}
+
+void PlayerRequests::openProfile(const GetUserProfileInfo_Res& answer) {
     if (answer.errorCode == 0) {
         return sendNotification(SFacadeMessage::DIALOG_SHOW_PROFILE, GetUserProfileInfo_Res(answer));
     }

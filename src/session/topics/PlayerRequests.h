@@ -6,6 +6,7 @@
 #include "VOZ/GDS/Tessaro/Forward.h"
 #include "VOZ/GDS/Tessaro/LeaderBoard/Forward.h"
 #include "VOZ/UserManager/Forward.h"
+#include "core/Awaited.h"
 #include "session/PlatformModel.h"
 
 namespace marovell {
@@ -31,9 +32,13 @@ protected:
 
 private:
     void onGetUserProfileInfoRes(const VOZ::GDS::Tessaro::GetUserProfileInfo_Res& answer);
+    void openProfile(const VOZ::GDS::Tessaro::GetUserProfileInfo_Res& answer);
     void onGetLeaderBoardRankingInfoRes(const VOZ::GDS::Tessaro::LeaderBoard::GetLeaderBoardRankingInfo_Res& answer);
     void onStartUserTutorialInfoRes(const VOZ::GDS::Tessaro::StartUserTutorialInfo_Res& answer);
     void onGetTutorialPrizeInfoRes(const VOZ::GDS::Tessaro::GetUserTutorialPrizeInfo_Res& answer);
+
+    Awaited<void(const VOZ::GDS::Tessaro::GetUserProfileInfo_Res&)> m_openProfile;
+    Int64 m_profileOf;
 };
 
 }  // namespace marovell

@@ -74,7 +74,8 @@ void PromotionRequests::onPromotionPrizeInfoRes(const GetPromotionPrizeInfo_Res&
     }
 }
 
-void PromotionRequests::OnAcceptPromotionPrizeInfoReq(std::string_view key) {
+void PromotionRequests::OnAcceptPromotionPrizeInfoReq(std::string_view key, Awaited<void()> answered) {
+    m_spun = std::move(answered);
     auto request = ownRequest<AcceptPromotionPrizeInfo_Req>();
     request.promotionKey = key;
     send(request);
@@ -82,8 +83,10 @@ void PromotionRequests::OnAcceptPromotionPrizeInfoReq(std::string_view key) {
 
 void PromotionRequests::onAcceptPromotionPrizeInfo_Res(const AcceptPromotionPrizeInfo_Res& answer) {
     const auto& prize = answer.promotionInfo;
-    if (answer.errorCode != 0 || prize.key != MEGA_WHEEL) return;
-    CMegaWheelManager::GetInstance().SetReward(std::to_string(prize.val1), prize.val2);
+    if (answer.errorCode == 0 && prize.key == MEGA_WHEEL) {
+        CMegaWheelManager::GetInstance().SetReward(std::to_string(prize.val1), prize.val2);
+    }
+    std::exchange(m_spun, {})();
 }
 
 void PromotionRequests::onGetFanPageLikeInfo_Req() {
@@ -94,9 +97,11 @@ void PromotionRequests::onGetHalloweenEventPrizeInfo_Req() {
     send(GetHalloweenEventPrizeInfo_Req());
 }
 
+// It also comes unasked. Who has gone to a table by then finds the bonus among his chips when he is back.
 void PromotionRequests::onGetFanPageLikeInfoRes(const GetFanPageLikeInfo_Res& answer) {
     debug("LOG6", "onGetFanPageLikeInfoRes");
     if (answer.errorCode != 0) return debug("LOG6", "onGetFanPageLikeInfoRes error ", answer.errorCode);
+    if (CGlobalInfo::getInstance().isInGame()) return;
     sendNotification(SFacadeMessage::MAIN_SHOW_FANPAGE_LIKE_RESULT, answer.isAlreadyFanPageLikeUser ? 0 : 1);
 }
 

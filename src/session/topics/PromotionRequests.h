@@ -3,6 +3,7 @@
 #include <string_view>
 
 #include "VOZ/GDS/Tessaro/Forward.h"
+#include "core/Awaited.h"
 #include "session/PlatformModel.h"
 
 namespace marovell {
@@ -24,8 +25,8 @@ public:
     // Reads a promotion anew, into CMegaWheelManager or CSpecialBonusManager.
     void OnPromotionPrizeInfoReq(std::string_view key);
 
-    // Spins the mega wheel; CMegaWheelManager tells where it stops.
-    void OnAcceptPromotionPrizeInfoReq(std::string_view key);
+    // Spins the mega wheel; CMegaWheelManager tells where it stops. What is awaited follows also on a refusal.
+    void OnAcceptPromotionPrizeInfoReq(std::string_view key, Awaited<void()> answered = {});
 
     void onGetFanPageLikeInfo_Req();
     void onGetHalloweenEventPrizeInfo_Req();
@@ -38,6 +39,8 @@ private:
     void onPromotionPrizeInfoRes(const VOZ::GDS::Tessaro::GetPromotionPrizeInfo_Res& answer);
     void onAcceptPromotionPrizeInfo_Res(const VOZ::GDS::Tessaro::AcceptPromotionPrizeInfo_Res& answer);
     void onGetFanPageLikeInfoRes(const VOZ::GDS::Tessaro::GetFanPageLikeInfo_Res& answer);
+
+    Awaited<void()> m_spun;
 };
 
 }  // namespace marovell

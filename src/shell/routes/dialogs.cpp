@@ -23,15 +23,15 @@ CApplicationFacade& layers() {
     return CApplicationFacade::getInstance();
 }
 
-// An alert takes the place of the one before, but a lesser one not of that which leads back to the sign-in.
+// No lesser alert comes after that which leads back to the sign-in.
 void showAlretDialog(CJovView& view, const Notification& request) {
     struct SessionEnd : Owner {};
-    if (request.type() == FirstPageAlert::TYPE) {
-        view.get<SessionEnd>();
-    } else if (view.find<SessionEnd>()) {
-        return;
-    }
-    view.showOn<AlertCanvas>(*layers().gs_oAlertLayer()).show(request.body().as<SAlertInfo>());
+    const bool endsSession = request.type() == FirstPageAlert::TYPE;
+    if (endsSession) view.get<SessionEnd>();
+    if (!endsSession && view.find<SessionEnd>()) return;
+    AlertCanvas& canvas = view.showOn<AlertCanvas>(*layers().gs_oAlertLayer());
+    const auto& alert = request.body<SAlertInfo>();
+    endsSession ? canvas.showAtLast(alert) : canvas.show(alert);
 }
 
 void ShowServerNotification(CJovView& view, const std::string& notice) {
@@ -97,7 +97,6 @@ Routes dialogsRoutes() {
         {SFacadeMessage::DIALOG_SHOW_NOTIFICATION, ShowServerNotification},
         {SFacadeMessage::DIALOG_SHOW_TICKET_AQUIRED, ShowTicketAquired},
         {SFacadeMessage::DIALOG_WAITINGMOVIECONTROL, controlWaitingView},
-        {SFacadeMessage::MAIN_FRIENDLIST_REFRESH, hideWaitingView},
         {SFacadeMessage::DIALOG_SHOW_OPTIONVIEW, showOptionView},
         {SFacadeMessage::TYPE_EVENT_FULLSCREEN, onChangeFullscreen},
         {SFacadeMessage::DIALOG_SHOW_SUPPORT, showSupport},

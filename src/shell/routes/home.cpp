@@ -131,7 +131,7 @@ void SetGameCommonData() {
 
 void sendTicketList(CJovView& view) {
     const auto tell = [&view] { view.sendNotification(ShellMessage::TICKETS_RECEIVED); };
-    CJovModel::current()->OnGetItemInfoListReq({view, tell});
+    CJovModel::current()->OnGetItemInfoListReq(Awaited<void()>::inPassing(view, tell));
 }
 
 void comeFromSignIn(CJovView& view) {

@@ -1,7 +1,6 @@
 // The store, its offers, and the tickets that the player holds.
 
 #include "core/CGlobalInfo.h"
-#include "core/WaitingAnimation.h"
 #include "session/CJovModel.h"
 #include "shell/routes/Route.h"
 #include "startup/social/CAttributionManager.h"
@@ -27,7 +26,6 @@ void reportCheckoutStart() {
 void showStoreView(CJovView& view, const Notification& request) {
     const int tab = request.body() ? request.body<int>() : CStoreDialog::TAB_TYPE_MONEY;
     reportCheckoutStart();
-    if (tab == CStoreDialog::TAB_TYPE_MONEY) WaitingAnimation::start();
     Popup::open<CStoreDialog>(view.get<Checkout>(), currentSeason())->OnRefresh(tab);
 }
 

@@ -262,7 +262,7 @@ void LoginFlow::StartHome() {
 }
 
 void LoginFlow::OnFacebookLogOut(bool logOutButtonClicked) {
-    WaitingAnimation::stop();
+    WaitingAnimation::leaveScreen();
     m_social.cancel();
     CFBAPIMobile::getInstance().gs_strAccessToken("");
     m_joinLoader.cancel();

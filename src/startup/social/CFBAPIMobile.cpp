@@ -112,21 +112,22 @@ void CFBAPIMobile::addFriends(const SocialAnswer& answer) {
     m_bReceiveAppFriends = friends.size() < FACEBOOK_FRIEND_LIST_LIMIT_COUNT;
 }
 
-void CFBAPIMobile::onGetNotAppFriends(Callback<void()> done) {
-    if (std::exchange(m_bNotAppFriendReceived, true)) return;
-    WaitingAnimation::start();
+bool CFBAPIMobile::onGetNotAppFriends(Callback<void()> done) {
+    if (std::exchange(m_bNotAppFriendReceived, true)) return false;
     send("GET", "me/invitable_friends", {{"limit", std::to_string(FACEBOOK_FRIEND_LIST_LIMIT_COUNT)}},
-         [this, done](const SocialAnswer& answer) {
+         [this, done, hold = WaitingAnimation::hold()](const SocialAnswer& answer) mutable {
              std::vector<SFriendInfo> friends;
              for (const WebAnswer& entry : WebAnswer(answer.json).list("data")) {
                  SFBUserInfo& user = friends.emplace_back().m_oFBUserInfo.emplace(person(entry));
                  user.gs_strImgURL = entry.at("picture").at("data").text("url");
              }
+             m_bNotAppFriendReceived = answer.ok;
              if (answer.ok) notAppFriendsReceived(friends);
-             WaitingAnimation::stop();
+             hold.reset();
              if (answer.ok) sendNotification(SFacadeMessage::MAIN_FRIENDLIST_REFRESH, true);
              done();
          });
+    return true;
 }
 
 ICFBAPI::Picture CFBAPIMobile::getPicSquareByAccountSite(const SFBUserInfo* user, const std::string& facebookId,

@@ -30,7 +30,7 @@ public:
     void setFriendsListClear() override { m_vFriendsList.clear(); }
     void GetCallRemainFriendList() override;
     void GetFriendListToUser(std::size_t start, std::size_t count);  // a phone never asks for such a page
-    void onGetNotAppFriends(Callback<void()> done) override;
+    bool onGetNotAppFriends(Callback<void()> done) override;
 
     void CheckPublishActionPermission(Callback<void(bool)> done) override { m_permission.check(std::move(done)); }
     void PublishActionPermissionCheckAndRequest(Callback<void(bool)> done) override {
@@ -62,7 +62,7 @@ public:
     void sendAppRequestMultiUser(const std::string& title, const std::string& message,
                                  const std::vector<std::string>& friends, Callback<void(const std::string&)> done,
                                  const std::string& data = {}) override;
-    void getMyAppRequestList(Callback<void(const std::vector<SAppRequest>&)> done) override;
+    void getMyAppRequestList(AppRequestsCallback done) override;
     void deleteAppRequest(const std::string& requestId) override;
 
     // For a developer who wants to see in the log what the network answers.
@@ -113,7 +113,7 @@ private:
     std::vector<SFBUserInfo> m_vFriendsList;
     std::size_t m_iAppFriendCount = 0;     // received in this session
     bool m_bReceiveAppFriends = false;     // all of them
-    bool m_bNotAppFriendReceived = false;  // or asked for
+    bool m_bNotAppFriendReceived = false;  // or on their way
     bool m_bIsFanPageLikeUser = false;
     Callback<void(bool, const std::string&)> m_fnOnResultInit;
     PublishPermission m_permission;

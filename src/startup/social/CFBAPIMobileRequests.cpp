@@ -64,9 +64,9 @@ void CFBAPIMobile::sendAppRequestMultiUser(const std::string& title, const std::
     network().invite({title, message, friends, data}, std::move(done));
 }
 
-void CFBAPIMobile::getMyAppRequestList(Callback<void(const std::vector<SAppRequest>&)> done) {
+void CFBAPIMobile::getMyAppRequestList(AppRequestsCallback done) {
     send("GET", "me/apprequests", {}, [done](const SocialAnswer& answer) {
-        if (!answer.ok) return;
+        if (!answer.ok) return done(std::nullopt);
         std::vector<SAppRequest> requests;
         for (const WebAnswer& entry : WebAnswer(answer.json).list("data")) {
             requests.push_back({.id = entry.text("id"),

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -20,6 +21,9 @@ struct SAppRequest {
     std::string strData;         // what the friend's game added, in JSON
     std::string strCreatedTime;  // "2026-01-31T18:30:00+0000"
 };
+
+// Takes nothing when the network has failed.
+using AppRequestsCallback = Callback<void(const std::optional<std::vector<SAppRequest>>&)>;
 
 // The social network, as the screens of the game use it: who the player is there, his friends, what they send each
 // other, and the pictures of all players. Questions are answered later; an answer that comes after the sign-out is not
@@ -45,9 +49,9 @@ public:
     virtual void GetCallRemainFriendList() = 0;
     std::vector<SFBUserInfo> getFriendListNotUseThisApp() const { return {}; }
 
-    // Loads the friends who don't play yet, once in a session. Whoever keeps the friend lists listens for them; `done`
-    // is called after, and also when there was no answer.
-    virtual void onGetNotAppFriends(Callback<void()> done) = 0;
+    // Loads the friends who don't play yet; false when they have come before, or are on their way. Whoever keeps the
+    // friend lists listens for them; `done` is called after, and also when there was no answer.
+    virtual bool onGetNotAppFriends(Callback<void()> done) = 0;
     Signal<const std::vector<SFriendInfo>&> notAppFriendsReceived;
 
     // Whether the game may post to the player's feed. On a phone the check also asks the player for the permission, and
@@ -70,7 +74,7 @@ public:
                               const std::string& product) = 0;
 
     // What friends have sent to the player. Tells nothing when there is no answer.
-    virtual void getMyAppRequestList(Callback<void(const std::vector<SAppRequest>&)> done) = 0;
+    virtual void getMyAppRequestList(AppRequestsCallback done) = 0;
     virtual void deleteAppRequest(const std::string& requestId) = 0;
 
     // A picture in a node of its own, at once; what has to be loaded appears in it later. A width or height of 0 is the

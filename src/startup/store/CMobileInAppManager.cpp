@@ -2,7 +2,6 @@
 
 #include "base/CDebug.h"
 #include "core/CGlobalInfo.h"
-#include "core/WaitingAnimation.h"
 #include "platform/Platform.h"
 #include "platform/phone/Phone.h"
 #include "startup/social/CAttributionManager.h"
@@ -41,7 +40,7 @@ void CMobileInAppManager::onBuyInApp(const SPaymentInfo& payment, Callback<void(
     m_order = {payment, std::move(listener)};
     if (!store().supported()) return fail();
     debug("LOG1", "purchase ", payment.strProductName);
-    WaitingAnimation::start();
+    m_waiting = WaitingAnimation::hold();
     store().purchase(payment.strProductName);
 }
 
@@ -110,7 +109,7 @@ void CMobileInAppManager::fail() {
 
 void CMobileInAppManager::hideWaitingView() {
     m_oTimeoutTimer.stop();
-    WaitingAnimation::stop();
+    m_waiting.reset();
 }
 
 void CMobileInAppManager::report(const SPaymentInfo& payment) {

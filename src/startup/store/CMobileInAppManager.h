@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/IInAppManager.h"
+#include "core/WaitingAnimation.h"
 #include "mvc/Notifier.h"
 #include "platform/Timer.h"
 #include "platform/World.h"
@@ -46,6 +47,7 @@ private:
     std::vector<Order> m_earlier;  // those before it that wait for their delivery
     ReceiptDelivery m_delivery{{.tellsPlace = true}};
     Timer m_oTimeoutTimer{5s, 1};
+    WaitingAnimation::Hold m_waiting;
 };
 
 }  // namespace marovell

@@ -1,7 +1,6 @@
 #include "store/avatars/CAvata.h"
 
 #include "core/CGlobalInfo.h"
-#include "core/WaitingAnimation.h"
 #include "session/CJovModel.h"
 #include "state/CPaymentManager.h"
 #include "store/avatars/CAvataItem.h"
@@ -46,13 +45,8 @@ void CAvata::OnSelectAvatar() {
 
 // The model tells the shell of the change, which refreshes the store.
 void CAvata::OnSetAvatar(const std::string& product) {
-    WaitingAnimation::start();
-    CJovModel::current()->OnSetUserConfigEntryReq(product, {*this, [this] { onRefreshAvatar(); }});
-}
-
-void CAvata::onRefreshAvatar() {
-    OnSelectAvatar();
-    WaitingAnimation::stop();
+    const auto show = Awaited<void()>::atAnyTime(*this, [this] { OnSelectAvatar(); });
+    CJovModel::current()->OnSetUserConfigEntryReq(product, show);
 }
 
 }  // namespace marovell::storefront

@@ -21,7 +21,6 @@ public:
 private:
     void OnSelectAvatar();
     void OnSetAvatar(const std::string& product);
-    void onRefreshAvatar();
 
     std::vector<std::shared_ptr<CAvataItem>> m_vAvataItemList;
     std::shared_ptr<CDisplayScroll> m_oDisplayList;

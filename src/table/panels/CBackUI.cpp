@@ -1,11 +1,13 @@
 #include "table/panels/CBackUI.h"
 
+#include "core/CApplicationFacade.h"
 #include "core/CGlobalInfo.h"
 #include "core/CTutorialInfoManager.h"
 #include "core/SDefine.h"
 #include "core/SFacadeMessage.h"
 #include "core/records/SAlertInfo.h"
 #include "pieces/Props.h"
+#include "protocol/CommonConnector.h"
 #include "resources/text/LocalizedText.h"
 #include "state/CPromotionManager.h"
 #include "state/TutorialStatus.h"
@@ -74,7 +76,9 @@ void CBackUI::standUp() {
     m_view.seats().OnStandUp();
 }
 
+// Who has lost the game server needs no leave of it.
 void CBackUI::onLobby() {
+    if (!CApplicationFacade::getInstance().gs_oGameSock()->isConnected()) return model().OnClientExitRoom();
     using Tutorials = CTutorialInfoManager;
     const bool isLearning = tutorialStatus() == Tutorials::TUTORIAL_STATUS_INGAME;
     const bool isSeated = CGlobalInfo::getInstance().gs_oMyInfo().gs_uiMyState == SDefine::MY_STATE_SITDOWN;

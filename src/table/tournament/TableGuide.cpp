@@ -1,8 +1,10 @@
 #include "table/tournament/TableGuide.h"
 
+#include "core/CGlobalInfo.h"
 #include "core/EventManager.h"
 #include "core/SFacadeMessage.h"
 #include "pieces/Props.h"
+#include "state/CChannelListManager.h"
 #include "state/TutorialStatus.h"
 #include "state/bodies/STutorialReport.h"
 #include "table/CBlackjackView.h"
@@ -36,7 +38,9 @@ void TableGuide::onDispose() {
 void TableGuide::onTableOpened() {
     using Status = CTutorialInfoManager;
     const int guide = Status::getInstance().getTutorialStatus(Status::TUTORIAL_TYPE_BLACKJACK_RT);
-    const bool isLearning = tutorialStatus() == Status::TUTORIAL_STATUS_PROGRESS;
+    const bool isLearning =
+        tutorialStatus() == Status::TUTORIAL_STATUS_PROGRESS &&
+        CGlobalInfo::getInstance().gs_iCurrentRoomChannel() == CChannelListManager::ROUND_CHANNEL_TUTORIAL;
     m_bGuideMode = guide == Status::TUTORIAL_RT_STATUS_READY;
     if ((isLearning || m_bGuideMode) && TutorialNotice::isLoaded()) {
         m_oTutorialView = std::make_shared<TutorialNotice>();

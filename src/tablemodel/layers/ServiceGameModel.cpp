@@ -108,7 +108,7 @@ void GameModel::clearGameData() {
 
 void GameModel::onDispose() {
     BaseModel::onDispose();
-    if (m_bWaiting) stopWaiting();
+    stopWaiting();
 }
 
 void GameModel::sendLogIn() {

@@ -3,6 +3,7 @@
 #include <span>
 
 #include "Service/Room/Forward.h"
+#include "core/WaitingAnimation.h"
 #include "tablemodel/TableNotifications.h"
 #include "tablemodel/packets/BaseModel.h"
 #include "tablemodel/records/SEndGameNoti.h"
@@ -155,7 +156,7 @@ private:
     std::vector<std::string> m_vGameStartNotiId;
     bool m_bMyExitMachingReq = false;
     bool m_bJoinedTable = false;
-    bool m_bWaiting = false;
+    WaitingAnimation::Hold m_waiting;
 };
 
 }  // namespace marovell::ServiceFramework

@@ -10,7 +10,6 @@
 #include "Service/Room/StandUp_Ans.h"
 #include "Service/Room/StandUp_Req.h"
 #include "base/CDebug.h"
-#include "core/WaitingAnimation.h"
 #include "tablemodel/layers/ServiceGameModel.h"
 #include "tablemodel/packets/Amounts.h"
 
@@ -140,14 +139,11 @@ void GameModel::removeRoomUserInfo(std::string_view playerId) {
 }
 
 void GameModel::startWaiting() {
-    if (disposed()) return;
-    m_bWaiting = true;
-    WaitingAnimation::start();
+    if (!disposed()) m_waiting = WaitingAnimation::hold();
 }
 
 void GameModel::stopWaiting() {
-    m_bWaiting = false;
-    WaitingAnimation::stop();
+    m_waiting.reset();
 }
 
 void GameModel::sendSitDown(std::uint32_t seatId, const BigInt&, std::string_view avatar) {

@@ -4,7 +4,6 @@
 #include "core/CGlobalInfo.h"
 #include "core/Constants.h"
 #include "core/SDefine.h"
-#include "core/WaitingAnimation.h"
 #include "display/Image.h"
 #include "display/motion/StageClock.h"
 #include "display/motion/Ticker.h"
@@ -68,7 +67,6 @@ void CLoadingView::initialFileLoad() {
 void CLoadingView::download(IFileLoader& downloads) {
     downloads.addMessageEventListener(CFileEvent::EVENT_EACH_COMPLETE, *this, &CLoadingView::onDownload);
     const auto goOn = [this, &downloads] {
-        WaitingAnimation::stop();
         downloads.removeMessageEventListener(CFileEvent::EVENT_EACH_COMPLETE, *this, &CLoadingView::onDownload);
         loadList();
     };
@@ -90,7 +88,6 @@ void CLoadingView::loadList() {
 
 void CLoadingView::signIn() {
     m_shell.GLSConnect();
-    WaitingAnimation::stop();
     for (const std::string& language : m_loader.gs_vLanguageType()) m_loader.LanguageLoad(language);
 }
 
@@ -100,7 +97,6 @@ void CLoadingView::onFile() {
 
 void CLoadingView::showDataload(const std::string& group, Task complete, const std::string& prefix,
                                 bool autoClosePass) {
-    WaitingAnimation::stop();
     if (disposed()) return;
     showReloadData();
     m_timed = Timed::off;

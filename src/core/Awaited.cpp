@@ -1,0 +1,23 @@
+#include "core/Awaited.h"
+
+#include "core/CGlobalInfo.h"
+
+namespace marovell {
+
+ScreenWait::Screen ScreenWait::current() {
+    const CGlobalInfo& global = CGlobalInfo::getInstance();
+    return {global.isInGame(), global.isInGame() ? global.gs_oMyInfo().gs_llTableId : BigInt()};
+}
+
+// Who plays must be able to take his turn.
+ScreenWait::ScreenWait(bool coversScreen) : m_begun(World::current().loop().now()) {
+    if (coversScreen && !CGlobalInfo::getInstance().isAtTable()) m_hold = WaitingAnimation::hold();
+}
+
+bool ScreenWait::end() {
+    m_hold.reset();
+    const bool isInTime = World::current().loop().now() - m_begun < longestWait;
+    return !std::exchange(m_isOver, true) && isInTime && m_screen == current();
+}
+
+}  // namespace marovell
