@@ -31,6 +31,10 @@ ShownChips::HandOut ShownChips::handOut() {
     return all;
 }
 
+bool ShownChips::Claim::isCounted() const {
+    return m_asked != getInstance().m_asked || CGlobalInfo::getInstance().isAtTable();
+}
+
 void ShownChips::doubt() {
     m_nextLook = std::max(m_nextLook.value_or(0s), now() + settling);
 }
@@ -45,6 +49,7 @@ void ShownChips::settleDoubt() {
 
 bool ShownChips::read(std::uint32_t key) {
     m_isReading = true;
+    m_asked += key != doubtKey;
     VOZ::GDS::Tessaro::GetGameUserAssetInfo_Req request;
     request.seqKey = key;
     request.userKey.uid = CGlobalInfo::getInstance().gs_oMobileAppInfo().gs_strUID();

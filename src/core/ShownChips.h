@@ -25,6 +25,17 @@ public:
     using HandOut = std::shared_ptr<void>;
     [[nodiscard]] HandOut handOut();
 
+    // To be kept from a request that brings the player chips until its answer. Whoever is told them then adds them only
+    // when they aren't counted: his chips may have been read since he asked, or he is at a table, after which they are.
+    class Claim {
+    public:
+        bool isCounted() const;
+
+    private:
+        const HandOut m_handOut = getInstance().handOut();
+        const int m_asked = getInstance().m_asked;
+    };
+
     void doubt();
     void settleDoubt();  // to be called every second
 
@@ -44,6 +55,7 @@ private:
     bool m_looksAgain = false;           // because the server had fewer
     bool m_isReading = false;            // an answer is on its way, or was refused
     int m_readings = 0;
+    int m_asked = 0;  // times that they were, but for doubts
 };
 
 }  // namespace marovell

@@ -201,12 +201,12 @@ void CEventDialogManager::OpenMegaWheelDialog() {
     if (Wheel::hasMegaSpinToOffer()) openWheel(Wheel::Mode::MODE_MEGA);
 }
 
-// The player may have closed the wheel while the server was drawing. The chips are his all the same.
+// The player may have closed the wheel when the answer was late. The chips are his all the same.
 void CEventDialogManager::onRewardRes(const CustomEvent& drawn) {
     const auto reward = drawn.arg<CMegaWheelManager::Reward>(0);
     const Wheel::Prize prize = Wheel::megaPrize(BigInt(reward.wheelAmount), int(reward.wheelMultiple));
     const auto wheel = Popup::find<CDailyBonusEventView>();
-    if (!wheel || !wheel->playWheel(prize)) collectWithBurst(prize.credit);
+    if (!wheel || !wheel->playWheel(prize)) credit(prize.credit);
 }
 
 void CEventDialogManager::showDailyBonusResultDialog(const Wheel::Prize& prize) {

@@ -47,7 +47,15 @@ CInboxModel::CInboxModel() {
 
 void CInboxModel::ask(const IKivMsg& request) {
     m_waiting = WaitingAnimation::hold();
+    m_claim.emplace();
     send(request);
+}
+
+bool CInboxModel::end() {
+    m_waiting.reset();
+    const bool isCounted = m_claim && m_claim->isCounted();
+    m_claim.reset();
+    return isCounted;
 }
 
 void CInboxModel::sendAcceptGiftListReq(std::vector<std::string> requestKeys, std::uint32_t seqKey) {
@@ -60,7 +68,7 @@ void CInboxModel::sendAcceptGiftListReq(std::vector<std::string> requestKeys, st
 }
 
 void CInboxModel::onAcceptGiftListRes(const AcceptGiftList_Res& answer) {
-    m_waiting.reset();
+    end();
     std::vector<std::string> asked;
     if (!m_vBackupKeyList.empty()) {
         asked = std::move(m_vBackupKeyList.front());
@@ -91,7 +99,7 @@ void CInboxModel::onAcceptCoinReq(const std::string& requestKey, std::uint32_t s
 }
 
 void CInboxModel::onAcceptCoinRes(const AcceptCoin_Res& answer) {
-    m_waiting.reset();
+    end();
     if (answer.errorCode != 0) return debug("LOG1", "onAcceptCoinRes Error()!!");
     IInboxController::current().onReceiveAcceptCointRes({.requestKey = answer.sendCoinRequestKey.toString(),
                                                          .seqKey = answer.seqKey,
@@ -107,11 +115,12 @@ void CInboxModel::onAcceptUserInboxMessageReq(const std::string& messageUid) {
 }
 
 void CInboxModel::onAcceptUserInboxMessageRes(const AcceptUserInboxMessage_Res& answer) {
-    m_waiting.reset();
+    const bool isCounted = end();
     const IInboxController::AcceptedNotice notice{.errorCode = answer.errorCode,
                                                   .requestKey = answer.result.info.messageUid.toString(),
                                                   .productKey = answer.result.info.messageKey,
-                                                  .itemList = answer.result.itemResult.itemInfoList};
+                                                  .itemList = answer.result.itemResult.itemInfoList,
+                                                  .isCounted = isCounted};
     if (answer.errorCode == 0) return IInboxController::current().OnAcceptUserInboxMessageRes(notice);
     if (answer.errorCode == noticeFailure) showAlert("inbox fail");
     IInboxController::current().OnAcceptUserInboxMessageResError(notice);
@@ -125,9 +134,9 @@ void CInboxModel::SendLeaguePrizeAccept(const std::string& gameUid) {
 }
 
 void CInboxModel::onAcceptSlotTournamentPrize_Res(const AcceptSlotTournamentPrize_Res& answer) {
-    m_waiting.reset();
+    const bool isCounted = end();
     if (answer.errorCode != 0) return showAlert("league prize fail");
-    IInboxController::current().OnAcceptSlotTournamentPrize(answer);
+    IInboxController::current().OnAcceptSlotTournamentPrize(answer, isCounted);
 }
 
 void CInboxModel::showAlert(const std::string& message) {

@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "VOZ/GDS/Tessaro/Forward.h"
+#include "core/ShownChips.h"
 #include "core/WaitingAnimation.h"
 #include "session/PlatformModel.h"
 
@@ -27,6 +28,7 @@ public:
 
 private:
     void ask(const IKivMsg& request);  // behind the waiting animation
+    bool end();                        // tells whether the chips that the answer brings are among those that are shown
     void onAcceptGiftListRes(const VOZ::GDS::Tessaro::AcceptGiftList_Res& answer);
     void onAcceptCoinRes(const VOZ::GDS::Tessaro::AcceptCoin_Res& answer);
     void onAcceptUserInboxMessageRes(const VOZ::GDS::Tessaro::AcceptUserInboxMessage_Res& answer);
@@ -34,6 +36,7 @@ private:
     void showAlert(const std::string& message);
 
     WaitingAnimation::Hold m_waiting;
+    std::optional<ShownChips::Claim> m_claim;
     std::deque<std::vector<std::string>> m_vBackupKeyList;  // the gifts of each request that is still open
 };
 

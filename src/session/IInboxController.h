@@ -43,11 +43,13 @@ public:
         std::string requestKey;
         std::string productKey;
         const std::vector<Hurn::UserManager::ItemInfo>& itemList;
+        bool isCounted = false;  // the chips among these have been read already
     };
     virtual void OnAcceptUserInboxMessageRes(const AcceptedNotice&) {}
     virtual void OnAcceptUserInboxMessageResError(const AcceptedNotice&) {}
 
-    virtual void OnAcceptSlotTournamentPrize(const VOZ::GDS::Tessaro::AcceptSlotTournamentPrize_Res&) {}
+    virtual void OnAcceptSlotTournamentPrize(const VOZ::GDS::Tessaro::AcceptSlotTournamentPrize_Res&,
+                                             bool /*isCounted*/) {}
 
     // Somebody who wanted to be the player's buddy has his answer.
     virtual void onChangeFriend(const std::string& /*uid*/, bool /*added*/) {}

@@ -209,7 +209,7 @@ void CInboxDialogMediator::OnAcceptUserInboxMessageReq(const std::string& messag
 
 void CInboxDialogMediator::OnAcceptUserInboxMessageRes(const AcceptedNotice& notice) {
     int lastKind = 0;
-    for (const auto& item : notice.itemList) lastKind = handOver(item);
+    for (const auto& item : notice.itemList) lastKind = handOver(item, notice.isCounted);
     CInboxManager::getInstance().deleteMineAdminMessage(notice.requestKey);
     removeRow(MessageType::notice, notice.requestKey);
     if (const auto inbox = openInbox()) inbox->setSendAdminAccept(notice.requestKey, lastKind);
@@ -221,7 +221,7 @@ void CInboxDialogMediator::OnAcceptUserInboxMessageResError(const AcceptedNotice
     removeRow(MessageType::notice, notice.requestKey);
 }
 
-int CInboxDialogMediator::handOver(const Hurn::UserManager::ItemInfo& item) {
+int CInboxDialogMediator::handOver(const Hurn::UserManager::ItemInfo& item, bool isCounted) {
     const std::vector<std::string> parts = partsOf(item.itemId);
     const std::string kind = parts.size() < 2 ? "" : parts[1];
     SInventoryInfo owned{.strUniqItemid = item.itemUniqueNo.toString(), .strItemid = item.itemId, .iItemType = 1};
@@ -236,13 +236,14 @@ int CInboxDialogMediator::handOver(const Hurn::UserManager::ItemInfo& item) {
         CInventoryManager::getInstance().addTicket(owned);
         return CInboxManager::REWARD_TICKET;
     }
-    credit(BigInt(item.totCnt.toString()));
+    if (!isCounted) credit(BigInt(item.totCnt.toString()));
     return parts.size() < 2 ? 0 : CInboxManager::REWARD_CHIPS;
 }
 
-void CInboxDialogMediator::OnAcceptSlotTournamentPrize(const VOZ::GDS::Tessaro::AcceptSlotTournamentPrize_Res& answer) {
+void CInboxDialogMediator::OnAcceptSlotTournamentPrize(const VOZ::GDS::Tessaro::AcceptSlotTournamentPrize_Res& answer,
+                                                       bool isCounted) {
     const std::string game = answer.gameUid.toString();
-    credit(BigInt(answer.result.prizeMoney.toString()));
+    if (!isCounted) credit(BigInt(answer.result.prizeMoney.toString()));
     if (const auto inbox = openInbox()) inbox->setSendAdminAccept({}, CInboxManager::REWARD_CHIPS);
     CInboxManager::getInstance().DeleteLeagueMessage(game);
     removeRow(MessageType::notice, game, true);

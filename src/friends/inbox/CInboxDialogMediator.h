@@ -44,7 +44,8 @@ public:
     void onReceiveAcceptCointRes(const AcceptedCoin& coin) override;
     void OnAcceptUserInboxMessageRes(const AcceptedNotice& notice) override;
     void OnAcceptUserInboxMessageResError(const AcceptedNotice& notice) override;
-    void OnAcceptSlotTournamentPrize(const VOZ::GDS::Tessaro::AcceptSlotTournamentPrize_Res& answer) override;
+    void OnAcceptSlotTournamentPrize(const VOZ::GDS::Tessaro::AcceptSlotTournamentPrize_Res& answer,
+                                     bool isCounted) override;
     void onChangeFriend(const std::string& uid, bool added) override;
 
 private:
@@ -65,7 +66,7 @@ private:
     void endRun();
     void onDispose() override;
 
-    int handOver(const Hurn::UserManager::ItemInfo& item);  // tells the kind of reward
+    int handOver(const Hurn::UserManager::ItemInfo& item, bool isCounted);  // tells the kind of reward
     void removeRow(int type, const std::string& id, bool league = false);
     void refreshBadge();
 

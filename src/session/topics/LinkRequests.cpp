@@ -5,7 +5,8 @@
 #include "VOZ/GDS/Tessaro/GetLinkToken_Req.h"
 #include "VOZ/GDS/Tessaro/GetLinkToken_Res.h"
 #include "core/CGlobalInfo.h"
-#include "core/ShownChips.h"
+#include "core/SFacadeMessage.h"
+#include "core/records/SMoneyUpdate.h"
 #include "protocol/CommonConnector.h"
 #include "startup/social/CFBAPI.h"
 
@@ -75,6 +76,7 @@ void LinkRequests::publishWithPermission(const SFeedPost& post) {
 
 void LinkRequests::sendAcquireLinkPrizeReq(const std::string& token, PrizeCallback done) {
     m_fAcquirelLinkCallback = std::move(done);
+    m_claim.emplace();
     AcquireLinkPrize_Req request;
     request.userId = ownUserId();
     request.puserId.userKey.uid = ownUid();
@@ -87,7 +89,10 @@ void LinkRequests::onAcquireLinkPrizeRes(const AcquireLinkPrize_Res& answer) {
     const PrizeCallback tell = std::exchange(m_fAcquirelLinkCallback, {});
     const bool isWon = answer.errorCode == 0;
     const bool isTold = tell(isWon, isWon ? answer.state : 0, isWon ? answer.prize.toNumber() : 0);
-    if (isWon && !isTold) ShownChips::getInstance().doubt();
+    if (isWon && !isTold && !m_claim->isCounted()) {
+        sendNotification(SFacadeMessage::MAIN_REFRESH_MYMONEY, SMoneyUpdate{BigInt(answer.prize.toString())});
+    }
+    m_claim.reset();
 }
 
 }  // namespace marovell

@@ -7,6 +7,7 @@
 
 #include "VOZ/GDS/Tessaro/Forward.h"
 #include "core/Awaited.h"
+#include "core/ShownChips.h"
 #include "session/PlatformModel.h"
 #include "session/SFeedPost.h"
 
@@ -22,7 +23,8 @@ public:
     // The player has answered the question whether he wants to rate the game.
     void sendRateus();
 
-    // Claims the prize of the link that has opened the game; the token is as it stands there.
+    // Claims the prize of the link that has opened the game; the token is as it stands there. Chips that come too late
+    // to be told are only added.
     using PrizeCallback = Awaited<void(bool success, int state, double prize)>;
     void sendAcquireLinkPrizeReq(const std::string& token, PrizeCallback done);
 
@@ -42,6 +44,7 @@ private:
 
     std::deque<WaitingPost> m_posts;  // for their tokens, the oldest first
     PrizeCallback m_fAcquirelLinkCallback;
+    std::optional<ShownChips::Claim> m_claim;
 };
 
 }  // namespace marovell

@@ -76,6 +76,7 @@ void PromotionRequests::onPromotionPrizeInfoRes(const GetPromotionPrizeInfo_Res&
 
 void PromotionRequests::OnAcceptPromotionPrizeInfoReq(std::string_view key, Awaited<void()> answered) {
     m_spun = std::move(answered);
+    m_claim.emplace();
     auto request = ownRequest<AcceptPromotionPrizeInfo_Req>();
     request.promotionKey = key;
     send(request);
@@ -83,8 +84,12 @@ void PromotionRequests::OnAcceptPromotionPrizeInfoReq(std::string_view key, Awai
 
 void PromotionRequests::onAcceptPromotionPrizeInfo_Res(const AcceptPromotionPrizeInfo_Res& answer) {
     const auto& prize = answer.promotionInfo;
+    const bool isCounted = m_claim && m_claim->isCounted();
+    m_claim.reset();
     if (answer.errorCode == 0 && prize.key == MEGA_WHEEL) {
-        CMegaWheelManager::GetInstance().SetReward(std::to_string(prize.val1), prize.val2);
+        // Who has gone on meanwhile sees no wheel turn, and his chips are right.
+        isCounted ? OnPromotionPrizeInfoReq(MEGA_WHEEL)
+                  : CMegaWheelManager::GetInstance().SetReward(std::to_string(prize.val1), prize.val2);
     }
     std::exchange(m_spun, {})();
 }

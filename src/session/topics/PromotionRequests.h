@@ -4,6 +4,7 @@
 
 #include "VOZ/GDS/Tessaro/Forward.h"
 #include "core/Awaited.h"
+#include "core/ShownChips.h"
 #include "session/PlatformModel.h"
 
 namespace marovell {
@@ -41,6 +42,7 @@ private:
     void onGetFanPageLikeInfoRes(const VOZ::GDS::Tessaro::GetFanPageLikeInfo_Res& answer);
 
     Awaited<void()> m_spun;
+    std::optional<ShownChips::Claim> m_claim;
 };
 
 }  // namespace marovell
