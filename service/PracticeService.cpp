@@ -165,7 +165,7 @@ void PracticeService::onDispose() {
 void PracticeService::answer(const HttpRequest& request, const HttpReply& reply) {
     const Scene scene = sceneOf(request.url);
     const auto respond = [=, this] { reply(scene.play(scene.isHeard ? book(request) : HttpAnswer{})); };
-    World::current().loop().after(scene.delay, {*this, respond});
+    World::current().loop().after(scene.pause(), {*this, respond});
 }
 
 HttpAnswer PracticeService::book(const HttpRequest& request) try {

@@ -4,6 +4,8 @@
 #include <stdexcept>
 #include <vector>
 
+#include "platform/Loop.h"
+#include "platform/World.h"
 #include "service/economy/Situations.h"
 #include "service/store/Refusal.h"
 
@@ -41,6 +43,7 @@ const std::vector<Scene>& scenes() {
         {.name = "card-commands"},
         {.name = "slow", .delay = 5s},
         {.name = "late", .delay = 12s},  // after the waiting overlay of a purchase has gone
+        {.name = "busy", .delay = 5s, .moreDelay = 7s},
         {.name = "error", .fate = Scene::Fate::failed},
         {.name = "malformed", .fate = Scene::Fate::malformed},
         {.name = "lost", .fate = Scene::Fate::lost},
@@ -91,6 +94,10 @@ HttpAnswer Scene::play(HttpAnswer answer) const {
             break;
     }
     return {};
+}
+
+Duration Scene::pause() const {
+    return moreDelay == 0s ? delay : delay + Duration(World::current().loop().random()() % moreDelay.count());
 }
 
 int Scene::errorCode() const {

@@ -16,6 +16,7 @@ struct Scene {
     std::string request = {};  // the only one that plays it, such as "authMobile" or "Auth_Req"; empty for all
     std::string changes = {};  // JSON, laid over a page's answer; an "errorCode" goes into a message, too
     Duration delay{0};         // before each answer
+    Duration moreDelay{0};     // at most, as chance will have it
     Fate fate = Fate::sent;
     bool isHeard = true;        // if not, nothing is booked
     bool aboutPlayers = false;  // one of economy::Situations
@@ -29,6 +30,8 @@ struct Scene {
 
     // What becomes of a page's answer.
     HttpAnswer play(HttpAnswer answer) const;
+
+    Duration pause() const;  // before the next answer
 
     // The error in a message's answer; 0 when there is none.
     int errorCode() const;

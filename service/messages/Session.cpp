@@ -73,7 +73,9 @@ void Session::receive(const ConnectorEvent& event) {
         scene.isHeard ? handler(*this, *message, scene) : end();
     };
     if (scene.delay == 0s) return handle();
-    World::current().loop().after(scene.delay, {*this, handle});
+    Loop& loop = World::current().loop();
+    m_nextAnswer = std::max(m_nextAnswer, loop.now() + scene.pause());  // none overtakes another
+    loop.after(m_nextAnswer - loop.now(), {*this, handle});
 }
 
 void Session::skip(const ConnectorEvent& notice) {

@@ -28,9 +28,9 @@ private:
 };
 
 // What follows for the player when an answer has come. Whoever sends a request takes one of these for it, and calls it
-// once the answer is booked. It is made at the tap, and from then on the waiting animation keeps the player where he is.
-// After 15 s he is free, and so he is at a table from the start; an answer that finds him elsewhere, or comes later than
-// that, opens nothing any more.
+// once the answer is booked. It is made at the tap, and from then on the waiting animation keeps the player where he
+// is. After 15 s he is free, and so he is at a table from the start; an answer that finds him elsewhere, or comes later
+// than that, opens nothing any more.
 //
 //     void OnGetItemInfoListReq(Awaited<void()> done = {});
 //     model.OnGetItemInfoListReq({*this, [] { Popup::open<CTicketInventoryView>(); }});
@@ -52,7 +52,9 @@ public:
     static Awaited atAnyTime(Owner& screen, std::function<void(Arguments...)> fill) {
         return {Follow(screen, std::move(fill)), true, true};
     }
-    static Awaited nothing() { return Follow(World::current(), [](Arguments...) {}); }  // but he waits
+    static Awaited nothing() {
+        return Follow(World::current(), [](Arguments...) {});
+    }  // but he waits
     // For what the player hasn't tapped for: he can go on meanwhile.
     static Awaited inPassing(Owner& owner, std::function<void(Arguments...)> open) {
         return {Follow(owner, std::move(open)), false, false};

@@ -61,7 +61,7 @@ void Lobbies::showCityOrFreeBet(const SLobbyData& data) {
     using Tutorial = CTutorialInfoManager;
     const Tutorial& tutorial = Tutorial::getInstance();
     const TutorialView* const hostess = m_view.gs_oTutorialView();
-    if (tutorialStatus() == Tutorial::TUTORIAL_STATUS_PROGRESS && hostess && hostess->isLeading()) {
+    if (tutorialStatus() == Tutorial::TUTORIAL_STATUS_PROGRESS && !(hostess && hostess->isResting())) {
         lobby.OnTutorialStart();
     } else if (tutorial.getTutorialStatus(Tutorial::TUTORIAL_TYPE_BLACKJACK_RT) == Tutorial::TUTORIAL_RT_STATUS_READY) {
         lobby.OnGuideStart();

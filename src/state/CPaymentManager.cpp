@@ -120,8 +120,7 @@ std::optional<std::string> CPaymentManager::getTicketImgName(std::string_view pr
     return {};
 }
 
-void CPaymentManager::askForProducts(Fields query, void (CPaymentManager::*keep)(Products),
-                                     Awaited<void()> callback) {
+void CPaymentManager::askForProducts(Fields query, void (CPaymentManager::*keep)(Products), Awaited<void()> callback) {
     const auto onFailure = [this, callback](const Failure& failure) { fail(failure, callback); };
     const auto onAnswer = [this, keep, callback, onFailure](const WebAnswer& answer) {
         if (answer.isNull()) return onFailure({false, cataloguePage, "null"});

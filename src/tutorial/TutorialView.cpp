@@ -5,7 +5,7 @@
 namespace marovell {
 
 void TutorialView::OnShow(int step, const std::string& city) {
-    m_isLeading = true;
+    m_isResting = false;
     if (!m_dialog || m_dialog->disposed()) m_dialog = std::make_shared<TutorialDialog>(m_home);
     m_dialog->ShowPopup(step, city);
 }
@@ -15,7 +15,7 @@ void TutorialView::ShowRewardPopup() {
 }
 
 void TutorialView::rest() {
-    m_isLeading = false;
+    m_isResting = true;
     if (m_dialog) m_dialog->dispose();
 }
 

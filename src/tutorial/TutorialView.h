@@ -15,14 +15,14 @@ public:
 
     // He hasn't got there. The hostess leaves him alone until the next step, and his game stays free.
     void rest();
-    bool isLeading() const { return m_isLeading; }
+    bool isResting() const { return m_isResting; }
 
 private:
     void onDispose() override;
 
     IHomeTiles& m_home;
     std::shared_ptr<TutorialDialog> m_dialog;
-    bool m_isLeading = false;
+    bool m_isResting = false;
 };
 
 }  // namespace marovell

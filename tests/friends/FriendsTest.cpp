@@ -139,7 +139,7 @@ TEST_F(Inbox, RemovesTheRowOfItsOwnKindWhenIdsAreTheSame) {
 
 TEST_F(Inbox, AcceptsAllBehindAClosedDialogAndEndsAtTheBatchThatFails) {
     signIn("player gifts-170 chips 1M \n do sign-in-social 1 \n tap inbox \n until free acceptAll");
-    game.play("scene AcceptGiftList_Req:late \n tap acceptAll \n expect waiting \n tap inboxdata/close");
+    game.play("scene AcceptGiftList_Req:late \n tap acceptAll \n until waiting \n tap inboxdata/close");
     game.play("expect no waiting \n scene AcceptGiftList_Req:refused \n expect wallet 1300K");
     game.play("expect inbox-badge \"20\" \n until free inbox \n expect no Send");
 }

@@ -122,8 +122,9 @@ TEST_F(SocialRequests, InvitationsGoOutInBatchesUntilTheDailyLimit) {
         std::size_t batches;
         std::string after, told = "wait|wait|main_refresh_friend_info |stop|done|";
     };
-    const Case cases[] = {{"", 120, 3, "120"},    {"180", 50, 1, "200"},   {"170", 100, 1, "200"},
-                          {"120", 150, 2, "220"}, {"", 0, 0, "", "wait|stop|"}, {"200", 1, 0, "200", "wait|alert 7|stop|"}};
+    const Case cases[] = {{"", 120, 3, "120"},          {"180", 50, 1, "200"},
+                          {"170", 100, 1, "200"},       {"120", 150, 2, "220"},
+                          {"", 0, 0, "", "wait|stop|"}, {"200", 1, 0, "200", "wait|alert 7|stop|"}};
     for (const Case& test : cases) {
         world.phone.calls.clear();
         global.setCookietoString("invatefriendcount", test.before);

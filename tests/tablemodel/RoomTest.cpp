@@ -145,14 +145,19 @@ TEST_F(RoomTest, ASnapshotOfALowerLayerIsAnErrorAndTheTableHearsNothing) {
 TEST_F(RoomTest, EveryAnswerToASitDownEndsTheWaiting) {
     enter();
     join("dan");
-    EXPECT_EQ(tell(seatAnswer<SitDown_Ans>("me", 1, 404)), "sitdown_myfail|" + stopWaiting);
-    EXPECT_EQ(tell(seatAnswer<SitDown_Ans>("nobody", 5)), stopWaiting);
-    EXPECT_EQ(tell(seatAnswer<SitDown_Ans>("dan", 6)), stopWaiting);
+    const auto answer = [this](const SitDown_Ans& sat) {
+        model().sendSitDown(5);
+        heard();
+        return tell(sat);
+    };
+    EXPECT_EQ(answer(seatAnswer<SitDown_Ans>("me", 1, 404)), "sitdown_myfail|" + stopWaiting);
+    EXPECT_EQ(answer(seatAnswer<SitDown_Ans>("nobody", 5)), stopWaiting);
+    EXPECT_EQ(answer(seatAnswer<SitDown_Ans>("dan", 6)), stopWaiting);
     EXPECT_FALSE(model().getPlayerInfoWithID("dan")->gs_bIsPlayer);
 
     auto seated = seatAnswer<SitDown_Ans>("dan", 5);
     seated.avatarInfo = "1003";
-    EXPECT_EQ(tell(seated), "sitdown|" + stopWaiting);
+    EXPECT_EQ(answer(seated), "sitdown|" + stopWaiting);
     EXPECT_EQ(model().getPlayer(5)->gs_iAvatarId, 1003);
     EXPECT_FALSE(model().IsCheckChairSitDown(5));
     EXPECT_EQ(tell(seatAnswer<StandUp_Ans>("dan", 5)), "standup|");

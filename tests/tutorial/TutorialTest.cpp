@@ -32,7 +32,7 @@ TEST_F(Tutorial, IsOfferedAnewWhenTheServerKeepsItUnfinished) {
     EXPECT_EQ(tutorialStatus(), Status::TUTORIAL_STATUS_PROGRESS);
 }
 
-TEST_F(Tutorial, EndsForWhoComesHomeWithoutHavingSatDown) {
+TEST_F(Tutorial, RestsForWhoComesHomeWithoutHavingSatDown) {
     game.play(R"(scene GetMoreTable_Req:refused
                  expect error "onGetMoreTable_Res"
                  tap accept
@@ -44,8 +44,12 @@ TEST_F(Tutorial, EndsForWhoComesHomeWithoutHavingSatDown) {
                  expect no tutorialreward
                  until free free-bet
                  until free bottommenu/store
-                 expect wallet)");
-    EXPECT_EQ(tutorialStatus(), Status::TUTORIAL_STATUS_COMPLETE);
+                 expect wallet
+                 scene normal
+                 do open-lobby rio
+                 expect firstJoinFree
+                 tap firstJoin
+                 until free tutorialnotice/next 40s)");
 }
 
 TEST_F(Tutorial, LeavesThePlayerFreeWhereTheChipThatItMeansIsMissing) {

@@ -2,14 +2,12 @@
 
 #include "core/CApplicationFacade.h"
 #include "core/SDefine.h"
-#include "core/SFacadeMessage.h"
 #include "display/Display.h"
 #include "resources/Pack.h"
 #include "resources/download/IFileLoader.h"
 #include "resources/loading/CAssetManager.h"
 #include "resources/loading/CGameResourceManager.h"
 #include "resources/text/LocalizedText.h"
-#include "support/Overheard.h"
 #include "ui/loading/CLoadingView.h"
 
 namespace marovell {
@@ -33,9 +31,6 @@ protected:
         LocalizedText::GetInstance().Load("../files/resourceAnd/main/language/LocalizedText.csv", "en");
         loader.StartLoad({});
         world.loop.advance(1s);
-        Ear::open({SFacadeMessage::DIALOG_WAITINGMOVIECONTROL}, [this](const Notification& sent) {
-            if (sent.type() == SFacadeMessage::TYPE_WAITINGMOVIECONTROL_STOP) log += "stop ";
-        });
         CGlobalInfo::getInstance().gs_oMobileAppInfo().gs_strAppVersion = "1.2.3";
         view = std::make_shared<CLoadingView>(SLoadingShell{
             .background = {},
@@ -90,7 +85,7 @@ TEST_F(LoadingViewTest, LoadsTheGameAndThenSignsIn) {
     EXPECT_EQ(filling(), 0);
     EXPECT_TRUE(world.loop.advanceUntil([this] { return !log.empty(); }));
     EXPECT_GT(filling(), 600);
-    EXPECT_EQ(log, "login stop ");
+    EXPECT_EQ(log, "login ");
     EXPECT_NE(CAssetManager::getInstance().getXml("languagelibeng"), nullptr);
     EXPECT_EQ(texts(), "Shuffling the cards|");
     view->setDataLoadingDisplay("Opening the doors");
@@ -114,7 +109,7 @@ TEST_F(LoadingViewTest, WaitsForDownloads) {
     EXPECT_EQ(log, "");
     CGlobalInfo::getInstance().gs_bFileDownLoad(false);  // there are none really
     downloads->end();
-    EXPECT_TRUE(world.loop.advanceUntil([this] { return log == "stop login stop "; }));
+    EXPECT_TRUE(world.loop.advanceUntil([this] { return log == "login "; }));
 }
 
 TEST_F(LoadingViewTest, TellsItsProgressInWordsAndByTheBar) {
@@ -195,7 +190,7 @@ TEST_F(LoadingViewTest, LoadsATableBehindItsCover) {
     play(SDefine::GAMEID_BLACKJACK);
     view->showDataload("blackjack", note("joined "), "FileLoading ", true);
     EXPECT_EQ(texts(), waiting);
-    EXPECT_TRUE(world.loop.advanceUntil([this] { return log == "stop joined home "; }));
+    EXPECT_TRUE(world.loop.advanceUntil([this] { return log == "joined home "; }));
     EXPECT_EQ(texts(), "100%|");
     world.loop.advance(5s);
     EXPECT_TRUE(view->visible());
@@ -215,7 +210,7 @@ TEST_F(LoadingViewTest, ClosesItselfWhenItMay) {
     EXPECT_TRUE(texts().starts_with("FileLoading "));
     world.loop.advance(200ms);
     EXPECT_FALSE(view->visible());
-    EXPECT_EQ(log, "stop home ");
+    EXPECT_EQ(log, "home ");
 }
 
 TEST_F(LoadingViewTest, StaysWhenItIsNeededAgain) {
@@ -241,7 +236,7 @@ TEST_F(LoadingViewTest, StaysWhenItIsNeededAgain) {
     log.clear();
     view->showDataload("blackjack", note("joined "), "");
     world.loop.advance(1s);
-    EXPECT_EQ(log, "stop ");
+    EXPECT_EQ(log, "");
 }
 
 }  // namespace

@@ -89,7 +89,7 @@ void LinkRequests::onAcquireLinkPrizeRes(const AcquireLinkPrize_Res& answer) {
     const PrizeCallback tell = std::exchange(m_fAcquirelLinkCallback, {});
     const bool isWon = answer.errorCode == 0;
     const bool isTold = tell(isWon, isWon ? answer.state : 0, isWon ? answer.prize.toNumber() : 0);
-    if (isWon && !isTold && !m_claim->isCounted()) {
+    if (isWon && !isTold && m_claim && !m_claim->isCounted()) {
         sendNotification(SFacadeMessage::MAIN_REFRESH_MYMONEY, SMoneyUpdate{BigInt(answer.prize.toString())});
     }
     m_claim.reset();
