@@ -153,6 +153,15 @@ TEST_F(RoadToTable, AFailedEntryIsStartedAgainOrAskedAbout) {
         game.play("notify lobby_changemsg lobby_gametohome \n expect no alert-yes");
         EXPECT_EQ(std::exchange(done, {}), one.done) << one.channel << " " << one.notice.errorcode;
     }
+
+    CChannelListManager::getInstance().gs_iNowChannelCode(2000);
+    SRejoinNotice refusal{"Full", false, 302};
+    for (int tables = 0; tables < 3; ++tables) {
+        facade().sendNotification(SFacadeMessage::DIALOG_SHOW_ROUNDTOURNAMEN_REJOIN, refusal);
+        game.play("notify lobby_changemsg lobby_gametohome");
+    }
+    game.play("tap alert-yes");
+    EXPECT_THAT(done, ElementsAre("round anew", "round anew", "round"));
 }
 
 TEST_F(RoadToTable, ATableThatHasRefusedIsEnteredAgain) {
@@ -209,8 +218,11 @@ TEST_F(RoadToTable, ALostGameServerIsToldUnlessThePlayerWasLeaving) {
             game.playground().service().game().connections().find(uid)->end();
         }
         if (!wasLeaving) {
+            game.play("until alert-ok");
+            facade().sendNotification(SFacadeMessage::DIALOG_SHOW_ALERTDIALOG,
+                                      SAlertInfo{.strType = SAlertInfo::ALERT_TYPE_ONEBTN, .strMessage = "Later"});
             game.play(R"(expect otxtType1 "Disconnected Game Server")"
-                      "\n tap alert-ok");
+                      "\n tap alert-ok \n expect otxtType1 \"Later\" \n tap alert-ok");
         }
         game.play("expect wallet \n expect no alert-ok");
         EXPECT_EQ(facade().gs_oCurrentGame(), nullptr);

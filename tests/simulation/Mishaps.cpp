@@ -118,6 +118,11 @@ void changeScene(Simulation& simulation, SimulatedPlayer&) {
     play(simulation, scene);
 }
 
+// He goes on meanwhile.
+void slowDown(Simulation& simulation, SimulatedPlayer&) {
+    play(simulation, "busy");
+}
+
 void restartService(Simulation& simulation, SimulatedPlayer&) {
     simulation.troubles.add(Trouble::lostConnection);
     simulation.restartService(1ms * simulation.random(2000));
@@ -158,6 +163,7 @@ std::span<const Mishap> mishaps() {
         {"failing requests", failRequest},
         {"failing requests", failRequest},
         {"scenes", changeScene},
+        {"busy services", slowDown},
         {"restarts of the service", restartService},
         {"sleeps", sleep},
         {"clocks set back", setClocksBack},

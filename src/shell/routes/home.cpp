@@ -137,14 +137,14 @@ void sendTicketList(CJovView& view) {
 void comeFromSignIn(CJovView& view) {
     SetGameCommonData();
     CLobbyProxy::find()->MakeChannelList();
-    sendTicketList(view);
     ShowHome(view);
+    sendTicketList(view);
 }
 
 void comeFromTable(CJovView& view) {
     if (CGlobalInfo::getInstance().gs_nCurrentRoundTicket() > 0) return view.get<TableRoad>().startNextTournament();
-    sendTicketList(view);
     ShowHome(view);
+    sendTicketList(view);
     daybreak(*CApplicationFacade::getInstance().gs_oGameLayer());
 }
 
