@@ -86,9 +86,9 @@ TEST_F(Rewards, ArePaidOnceWhenTheProgramIsKilledInTheMiddle) {
         expect no spin)");
 }
 
-TEST_F(Rewards, AMegaSpinIsPaidThoughTheWheelWasClosedDuringTheDraw) {
+TEST_F(Rewards, AMegaSpinIsPaidThoughTheWheelWasClosedDuringALongDraw) {
     game.play("player mega \n do sign-in \n tap wheel \n wait 1s");
-    game.player().network().weather().delay = 1s;
+    game.player().network().weather().delay = 8s;  // and 8 s back
     game.play("tap spin \n tap megawheeldata/close \n wait 5s \n expect wallet \n expect no collect");
     EXPECT_GT(game.player().readChips(), 100'000);
 }

@@ -46,6 +46,7 @@ TEST_F(Tutorial, RestsForWhoComesHomeWithoutHavingSatDown) {
                  until free bottommenu/store
                  expect wallet
                  scene normal
+                 wait 1s
                  do open-lobby rio
                  expect firstJoinFree
                  tap firstJoin
