@@ -30,7 +30,8 @@ struct Guest {
     bool playing = false;    // he takes part in the running hand
     bool confirmed = false;  // his bets
     bool changedCard = false;
-    int passes = 0;  // betting times in a row without a bet of his
+    bool awaitsHand = false;  // the next one: he doesn't follow this one any more
+    int passes = 0;           // betting times in a row without a bet of his
 
     int games = 0;  // in this room
     int wins = 0;

@@ -51,7 +51,8 @@ constexpr Duration forBetInTurn = 12s;
 constexpr Duration forInsurance = 15s;
 constexpr Duration forDecision = 14s;
 constexpr Duration forTournamentDecision = 12s;
-constexpr Duration forScreen = 10s;  // beyond what it needs
+constexpr Duration forGivenUpTurn = 2s;  // of the tutorial's pupil, who has come back in the middle of a hand
+constexpr Duration forScreen = 10s;      // beyond what it needs
 constexpr Duration forFarewell = 60s;
 
 constexpr Duration stillFound = 30s;  // a table that has ended

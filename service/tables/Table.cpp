@@ -84,7 +84,10 @@ void Table::startHand() {
         return startHandAfter(pace::shuffle);
     }
     ++m_hand;
-    for (const auto& guest : m_room.seated()) guest->playing = true;
+    for (const auto& guest : m_room.seated()) {
+        guest->playing = true;
+        guest->awaitsHand = false;
+    }
     if (m_rigging.gauge && !m_room.channel.tournament()) m_room.gauge = *std::exchange(m_rigging.gauge, {});
     Game& game = m_game.emplace(m_room, m_shoe);
     run(openBetting(game, startOf(game, m_shoe)), [this] { deal(); });

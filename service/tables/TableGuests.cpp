@@ -166,7 +166,12 @@ void Table::onStandUp(Guest& guest, const StandUp_Req&) {
 }
 
 void Table::onReady(Guest& guest, const IamReadyForGameState_Req& request) {
-    m_phase->ready(guest, Ready(request.nStateId));
+    const auto state = Ready(request.nStateId);
+    if (state == Ready::nextHand && !idle()) {
+        guest.awaitsHand = true;
+        m_phase->hurry();
+    }
+    m_phase->ready(guest, state);
 }
 
 void Table::onChat(Guest& guest, const ChatMsg_Req& request) {

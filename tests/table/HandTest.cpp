@@ -294,7 +294,7 @@ TEST_F(Hand, TheOverlayDoesNotWaitForEverForOneThatNeverComes) {
     game.play("expect Txt_Reloading \n until no Txt_Reloading 2s \n tap joinbtn2 \n do bet \n do my-turn");
 
     tell(SYSTEM_APP_ACTIVATED);
-    CGlobalInfo::getInstance().gs_bAppSuspended(true);  // he hears no more of the table
+    CGlobalInfo::getInstance().gs_bAppSuspended(true);  // no hand reaches him
     game.play("expect Txt_Reloading \n until no table 100s");
 }
 

@@ -259,7 +259,8 @@ TEST_F(RoomTest, TheChatOptionHidesOnlyOthers) {
     global.gs_bOptionEmoticonAndChat(true);
     EXPECT_EQ(tell(about<ChatMsg_Ans>("ann")), "userchat ann|");
     global.gs_bAppSuspended(true);
-    EXPECT_EQ(tell(about<ChatMsg_Ans>("ann")), "") << "nothing arrives while the program is suspended";
+    EXPECT_EQ(tell(about<ChatMsg_Ans>("ann")), "") << "while the program is suspended";
+    EXPECT_EQ(tell(about<ExitRoom_Ans>("ann")), "roomexit ann|") << "nobody would tell him later";
 
     model().sendChat("a\r\nb");
     EXPECT_EQ(asked<ChatMsg_Req>().at(0).strMsg, "a\nb");

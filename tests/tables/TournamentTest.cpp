@@ -264,6 +264,27 @@ TEST_F(SteeredTournament, TheTutorialFollowsItsLessonsAndPaysOnce) {
     EXPECT_EQ(economy().statistics.of(ann.uid).winsIn(rio), wins);
 }
 
+// First while the seats are drawn, and then in her turn to bet.
+TEST_F(SteeredTournament, TheTutorialPlaysOnForAPupilWhoWaitsForTheNextHand) {
+    open(tutorial);
+    ann.saysReady = false;
+    next<SitDownAll_Noti>(enter(ann, 2));
+    wait(5min);
+    EXPECT_EQ(ann.count<StartGame_Noti>(), 0);
+    ann.ready(Ready::nextHand);
+    next<StartGame_Noti>(ann, 10s);
+
+    wait(5min);
+    EXPECT_EQ(ann.count<DealCard_Noti>(), 0);
+    ann.ready(Ready::nextHand);
+    const Duration returned = now();
+    nextOwn<InitBetting_Ans>(ann);
+    EXPECT_LT(now() - returned, 10s);
+    next<StartGame_Noti>(ann, 2min);
+    wait(5min);
+    EXPECT_EQ(ann.count<StartGame_Noti>(), 2) << "in this one she has her time again";
+}
+
 TEST(SpinAndGo, ReturnsWhatItsTableSays) {
     for (const auto& [code, final, returned] :
          {std::tuple(100000, 2002, 0.935), {200000, 3002, 0.929}, {300000, 4002, 0.937}}) {

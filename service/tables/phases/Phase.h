@@ -26,13 +26,16 @@ public:
     virtual void ready(Guest&, Ready) {}
     virtual void askAgain(Guest&) {}  // whatever he is to decide; a refusal takes his buttons away
 
+    // The tutorial's pupil plays no more in this hand, so his turns end by themselves.
+    void hurry();
+
     // He is about to give up his seat or the room.
     virtual void leave(Guest&, Witness) {}
 
 protected:
     void doneAfter(Duration time) { m_alarm.set(time, onDone); }
 
-    // The tutorial has none.
+    // The tutorial has no limit, as long as its pupil follows the hand.
     void limitTime(Duration time, std::function<void()> timeUp);
 
     Room& m_room;
@@ -40,6 +43,8 @@ protected:
 
 private:
     void onDispose() override { m_alarm.dispose(); }
+
+    std::function<void()> m_timeUp;  // while it waits without a limit
 };
 
 // Lets some time pass.

@@ -14,7 +14,7 @@ void Showing::begin() {
 void Showing::timeOver() {
     m_timeOver = true;
     if (m_viewers.empty()) return onDone();
-    if (m_patience) doneAfter(*m_patience);
+    m_patience ? doneAfter(*m_patience) : limitTime(0s, [this] { onDone(); });
 }
 
 void Showing::ready(Guest& guest, Ready state) {

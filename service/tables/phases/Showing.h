@@ -7,7 +7,7 @@
 namespace marovell::tables {
 
 // Waits while screens show something: as long as that takes, and until the persons among the viewers have said that
-// they are ready, but for them no longer than the patience lasts.
+// they are ready, but for them no longer than the patience lasts. Without one it waits for the tutorial's pupil.
 class Showing : public Phase {
 public:
     Showing(Room& room, Ready awaited, Room::Guests viewers, Duration time, std::optional<Duration> patience);

@@ -71,6 +71,7 @@ void CRoundLoadingDlg::cover(Node& bar) {
 void CRoundLoadingDlg::OnTutorialStart() {
     OnGuideStart();
     m_view.gs_oBackUI().OnTutorialStart();
+    CGlobalInfo::getInstance().gs_bRoundLoadingDlgOpen(false);  // a phone call doesn't end his first game
 }
 
 void CRoundLoadingDlg::OnGuideStart() {

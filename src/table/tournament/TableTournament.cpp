@@ -129,8 +129,16 @@ void TableTournament::onReturnToFront() {
     if (!isRoundTournament()) return;
     if (m_oSpinAndGoSlotAni && m_oSpinAndGoSlotAni->IsSkipAnimation()) m_oSpinAndGoSlotAni->ForceCreateTablePrize();
     m_oRoundTournamentResultDlg->resume();
+    if (m_view.guide().isTutorial()) resumeTutorial();
     m_resultWatch.end();
     m_resultWatch.every(1s, [this] { lookForResult(); });
+}
+
+// What has been stopped was the hand, or the draw of the seats, and the table would wait for him without end. Or he was
+// about to sit down.
+void TableTournament::resumeTutorial() {
+    const bool isWithoutSeat = m_oRoundLoadingDlg->bShow() && me().gs_uiSeatId == 0;
+    isWithoutSeat ? onDelayAutoSeatDown() : model().sendIamReady(READY_NEXTHAND);
 }
 
 // What is left of the last hand is not shown any more.

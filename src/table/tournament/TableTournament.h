@@ -64,6 +64,7 @@ public:
 private:
     void onAutoSeatDown(std::uint32_t seatId) { model().sendSitDown(seatId); }
     void onDelayAutoSeatDown();
+    void resumeTutorial();
     void OnRountTournamentLoadingComplete();
     void onCompleteLoading();  // the plate behind a spin-and-go's count of hands
     void lookForResult();

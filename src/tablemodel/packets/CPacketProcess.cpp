@@ -1,9 +1,25 @@
 #include "tablemodel/packets/CPacketProcess.h"
 
+#include <algorithm>
+
+#include "FBCommon/Room/JoinedPlayerInfo_Noti.h"
+#include "Service/Room/ExitRoom_Ans.h"
+#include "Service/Room/JoinedPlayerInfo_Noti.h"
+#include "Service/Room/SitDown_Ans.h"
+#include "Service/Room/StandUp_Ans.h"
 #include "core/CGlobalInfo.h"
 #include "protocol/CommonConnector.h"
 
 namespace marovell {
+
+// Who sits down, stands up or leaves. What is missed of these is never told again.
+static bool isOfRoom(std::string_view message) {
+    using namespace Service::Room;
+    constexpr std::string_view all[] = {SitDown_Ans::msgname, StandUp_Ans::msgname, ExitRoom_Ans::msgname,
+                                        Service::Room::JoinedPlayerInfo_Noti::msgname,
+                                        FBCommon::Room::JoinedPlayerInfo_Noti::msgname};
+    return std::ranges::count(all, message) > 0;
+}
 
 void CPacketProcess::SetConnect(std::shared_ptr<CommonConnector> connector, Function modelPacketFunction) {
     m_oBaseConnector = std::move(connector);
@@ -29,7 +45,7 @@ const CPacketProcess::SAddDispatcherInfo* CPacketProcess::GetDispatcherInfo(std:
 void CPacketProcess::CommonPacketFunction(const ConnectorEvent& event) {
     debug("PACKET_RECV_FIRST", "CommonPacketFunction: ", event.type);
     const SAddDispatcherInfo* const info = GetDispatcherInfo(event.type);
-    if (!info || CGlobalInfo::getInstance().gs_bAppSuspended()) return;
+    if (!info || (CGlobalInfo::getInstance().gs_bAppSuspended() && !isOfRoom(event.type))) return;
 
     // A copy: the handler may add others, or end them all.
     const Function handler = info->gs_bQueueing ? m_fCommonPacketFunction : info->gs_fCallbackFunction;
