@@ -20,16 +20,17 @@ Progress Levels::gain(std::int64_t uid, std::int64_t experience, Play play, bool
     progressed(progress);
 
     for (int level = from + 1; level <= progress.level.number; ++level) {
-        if (play == Play::cash) {
+        if (play == Play::cash && isSeen) {
             progress.bonus += level * bonusPerLevel;
         } else {
-            m_economy.store.run("replace into owed_level (uid, level, play) values (?, ?, ?)", {uid, level, int(play)});
+            const Play owedFor = play == Play::tutorial ? play : Play::tournament;
+            m_economy.store.run("replace into owed_level (uid, level, play) values (?, ?, ?)",
+                                {uid, level, int(owedFor)});
         }
         if (level == ofEventMission) m_economy.promotions.completeEventMission(uid);
     }
     if (progress.bonus > 0) {
-        m_economy.wallets.pay(uid, progress.bonus,
-                              isSeen ? PayCode::BLACKJACK_LEVELUP_PAYCODE : PayCode::TABLE_CLOSE_PAYCODE);
+        m_economy.wallets.pay(uid, progress.bonus, PayCode::BLACKJACK_LEVELUP_PAYCODE);
         levelledUp({uid, from, progress.level.number});
     }
     return progress;

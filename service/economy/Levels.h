@@ -22,15 +22,15 @@ struct LevelUp {
     Money owed = 0;  // the bonus that a popup is to add
 };
 
-// Experience, and the bonus for each new level. At a cash table that is paid at once. After a tournament a popup at
-// home adds it to what the client has read, so it is owed until then.
+// Experience, and the bonus for each new level. At a cash table that is paid at once, and a banner shows it. After a
+// tournament, or a hand that he has left, a popup at home adds it to what the client has read, so it is owed until
+// then.
 class Levels : Area {
 public:
     static constexpr int ofEventMission = 3;  // which brings a ticket
 
     explicit Levels(Economy& economy);
 
-    // A cash table's bonus that no banner will show is paid with a code that the client adds by itself.
     Progress gain(std::int64_t uid, std::int64_t experience, Play play, bool isSeen = true);
     void raise(std::int64_t uid, int level, Play play);  // to that level, unless he has it
 

@@ -24,6 +24,7 @@ public:
     // To be kept by whoever is about to add chips, until he has.
     using HandOut = std::shared_ptr<void>;
     [[nodiscard]] HandOut handOut();
+    bool isHandingOut() const { return !m_handOuts.expired(); }
 
     // To be kept from a request that brings the player chips until its answer. Whoever is told them then adds them only
     // when they aren't counted: his chips may have been read since he asked, or he is at a table, after which they are.

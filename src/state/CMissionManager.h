@@ -40,6 +40,7 @@ public:
     void onNextTournament() { m_rewards.putOff(); }
     void onAssetsRefreshed() { m_rewards.begin(); }
     void onTutorialReward() { m_rewards.onTutorialReward(); }
+    void onLateHand() { m_rewards.onLateHand(); }
     void onNextCompleteMission() { m_rewards.next(); }
     bool getLevelupBonus(int level) const { return gs_vRewardLevel().empty() || gs_vRewardLevel().back() != level; }
     static RewardChain::Unlock getUnlockRoundCityName(int level) { return RewardChain::unlockAt(level); }

@@ -49,16 +49,21 @@ void RewardChain::clear() {
     m_steps = {};
     m_isArmed = m_isGameOver = m_isPutOff = m_waitsForHostess = m_isLevelNewsOpen = false;
     m_bLevelupBonusFail = false;
+    m_iBeforeLevel = 0;
     stopLooking();
 }
 
-void RewardChain::arm() {
+std::span<const RewardChain::Step> RewardChain::allSteps() {
     static constexpr Step steps[] = {{LEVELUPPOPUP, &RewardChain::showLevelUp},
                                      {LEVELUPUNLOCKPOPUP, &RewardChain::showUnlock},
                                      {EVENTMISSION_COMPLETE, &RewardChain::showEventMission},
                                      {WEEKLYMISSION_COMPLETE, &RewardChain::showWeeklyMission},
                                      {TODAYMISSION_COMPLETE, &RewardChain::showTodayMission},
                                      {CONGRATULATIONMISSION_COMPLETE, &RewardChain::showMilestone}};
+    return steps;
+}
+
+void RewardChain::arm() {
     if (!m_isPutOff) {
         m_llBeforeMoney = CGlobalInfo::getInstance().gs_oMyInfo().gs_llTotalMoney;
         m_levelBeforeUnlocks = playerLevel();
@@ -66,7 +71,7 @@ void RewardChain::arm() {
     const bool isLevelNewsOpen = m_isLevelNewsOpen;
     clear();
     m_isLevelNewsOpen = isLevelNewsOpen;
-    m_steps = steps;
+    m_steps = allSteps();
     m_isArmed = true;
     m_iBeforeLevel = playerLevel();
     m_missions.gs_nLevelupBonusMoney(0);
@@ -88,6 +93,18 @@ void RewardChain::begin() {
 
 void RewardChain::onTutorialReward() {
     if (std::exchange(m_waitsForHostess, false)) begin();
+}
+
+// Before the new level is stored. What he was told already isn't told again.
+void RewardChain::onLateHand() {
+    if (m_isArmed) return;
+    if (m_iBeforeLevel == 0) {
+        m_llBeforeMoney = CGlobalInfo::getInstance().gs_oMyInfo().gs_llTotalMoney;
+        m_iBeforeLevel = m_levelBeforeUnlocks = playerLevel();
+    }
+    m_missions.gs_nLevelupBonusMoney(0);
+    m_steps = allSteps();
+    m_isArmed = m_isGameOver = true;
 }
 
 void RewardChain::putOff() {
@@ -135,7 +152,8 @@ void RewardChain::showLevelNews(int kind) {
 }
 
 bool RewardChain::showLevelUp() {
-    if (playerLevel() == m_iBeforeLevel || !m_missions.getLevelupBonus(playerLevel())) return false;
+    const int before = std::exchange(m_iBeforeLevel, playerLevel());
+    if (playerLevel() == before || !m_missions.getLevelupBonus(playerLevel())) return false;
     m_bLevelupBonusFail = !showLevelBonus();
     return !m_bLevelupBonusFail;
 }
@@ -146,6 +164,7 @@ bool RewardChain::showUnlock() {
     for (const UnlockLevel& unlock : unlockLevels) {
         if (unlock.level > m_levelBeforeUnlocks && unlock.level <= playerLevel()) reached = unlock.level;
     }
+    m_levelBeforeUnlocks = playerLevel();
     if (reached == 0) return false;
     const Unlock unlock = unlockAt(reached);
     m_missions.gs_iCurunLockLevel(reached);

@@ -44,6 +44,7 @@ public:
     void putOff();            // before that: he goes straight on
     void onTutorialReward();  // after the tutorial's game the chain waits for it
     void next();              // when a popup has closed; one from before the game begins nothing
+    void onLateHand();        // he has left it, and it is settled when he is home; the chips are read once more
     void clear();
 
 private:
@@ -51,6 +52,7 @@ private:
         std::string_view name;
         bool (RewardChain::*show)();  // tells whether it has opened a popup
     };
+    static std::span<const Step> allSteps();
     void goOn();
     bool showLevelUp();
     bool showUnlock();
@@ -72,7 +74,7 @@ private:
     bool m_waitsForHostess = false;
     bool m_isLevelNewsOpen = false;
     BigInt m_llBeforeMoney;
-    int m_iBeforeLevel = 0;
+    int m_iBeforeLevel = 0;             // or the last of which he was told; 0 before the first game
     int m_levelBeforeUnlocks = 0;       // what it has opened may be news from an earlier game
     bool m_bLevelupBonusFail = false;   // the level has risen, but its bonus was not known in time
     std::uint32_t m_oMissionTimer = 0;  // the delayed call that looks for it
