@@ -1,41 +1,43 @@
 #pragma once
 
-#include <algorithm>
 #include <chrono>
+#include <optional>
 #include <string_view>
 
 #include "core/Property.h"
+#include "core/time/Deadline.h"
 #include "platform/World.h"
 
 namespace marovell {
 
-// What the home screen counts down, in seconds: the time bonus, the season of the weekly top 100, and promotions.
+// What the home screen shows a countdown for: the time bonus, the season of the weekly top 100, and promotions. All are
+// read and written as the seconds that are left, never less than 0, and kept as dates.
 class CSpecialBonusManager {
 public:
     static CSpecialBonusManager& getInstance() { return World::current().single<CSpecialBonusManager>(); }
 
-    Property<bool> gs_bTimeBonus;  // can be collected now
-    Property<int> gs_iRemainSpecialBonusTime;
+    bool gs_bTimeBonus() const { return m_timeBonus && m_timeBonus->isOver(); }  // can be collected now
+    int gs_iRemainSpecialBonusTime() const { return m_timeBonus ? left(*m_timeBonus) : 0; }
     Property<bool> gs_bIsBurningTime;
-    Property<int> gs_iRemainBurningTime;
-    Property<int> gs_iTop100Season;
+    int gs_iRemainBurningTime() const { return left(m_burningTime); }
+    void gs_iRemainBurningTime(int seconds) { m_burningTime = endIn(seconds); }
     Property<std::chrono::microseconds> gs_dateReceivedSpecialBonusInfo;  // by the device's clock
 
-    // Never less than 0.
-    int gs_iRemainTop100Time() const { return m_iRemainTop100Time; }
-    void gs_iRemainTop100Time(int seconds) { m_iRemainTop100Time = std::max(seconds, 0); }
-    int gs_iSpecialOfferTime() const { return m_iSpecialOfferTime; }
-    void gs_iSpecialOfferTime(int seconds) { m_iSpecialOfferTime = std::max(seconds, 0); }
-    int gs_iRemainPromotionTime() const { return m_iRemainPromotionTime; }
-    void gs_iRemainPromotionTime(int seconds) { m_iRemainPromotionTime = std::max(seconds, 0); }
+    // The season that runs. The player has yet to see how an earlier one has ended while its result is due.
+    Property<int> gs_iTop100Season;
+    Property<bool> gs_bTop100ResultDue;
+
+    int gs_iRemainTop100Time() const { return left(m_top100); }
+    void gs_iRemainTop100Time(int seconds) { m_top100 = endIn(seconds); }
+    int gs_iSpecialOfferTime() const { return left(m_specialOffer); }
+    void gs_iSpecialOfferTime(int seconds) { m_specialOffer = endIn(seconds); }
+    int gs_iRemainPromotionTime() const { return left(m_promotion); }
+    void gs_iRemainPromotionTime(int seconds) { m_promotion = endIn(seconds); }
 
     // As the platform server tells them: the time bonus after the sign-in and after each collection, and promotions by
     // their keys. A season's key ends in its number, as in "WEEKLY_TOP100_SEASON_12".
     void setSpecialBonus(int remainTime, bool burning, int remainBurningTime);
     void setPromotion(std::string_view key, int seconds);
-
-    // To be called once a second.
-    void countDown();
 
     void clear() { *this = {}; }
 
@@ -43,9 +45,11 @@ private:
     friend class World;
     CSpecialBonusManager() = default;
 
-    int m_iRemainTop100Time = 0;
-    int m_iSpecialOfferTime = 0;
-    int m_iRemainPromotionTime = 0;
+    static int left(const Deadline& end) { return int(end.left().count()); }
+    static Deadline endIn(int seconds) { return Deadline::in(std::chrono::seconds(seconds)); }
+
+    std::optional<Deadline> m_timeBonus;
+    Deadline m_burningTime, m_top100, m_specialOffer, m_promotion;
 };
 
 }  // namespace marovell

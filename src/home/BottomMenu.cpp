@@ -172,15 +172,17 @@ void BottomMenu::checkTop100Season() {
     if (known.empty() || known == "0") {
         global.setCookietoString(CJovModel::SEASON_COOKIE, now);
     } else if (known != now) {
-        bonus.gs_iRemainTop100Time(0);
+        bonus.gs_bTop100ResultDue(true);
     }
 }
 
 void BottomMenu::SetTop100Time() {
-    const int left = CSpecialBonusManager::getInstance().gs_iRemainTop100Time();
+    const CSpecialBonusManager& bonus = CSpecialBonusManager::getInstance();
+    const int left = bonus.gs_iRemainTop100Time();
+    const bool isResultDue = left == 0 || bonus.gs_bTop100ResultDue();
     write("top100", dayCountdown(left));
-    show("top100", left > 0);
-    show("top100Result", left <= 0);
+    show("top100", !isResultDue);
+    show("top100Result", isResultDue);
 }
 
 void BottomMenu::openTop100Result() {

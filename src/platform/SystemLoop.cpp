@@ -19,8 +19,9 @@ std::uint64_t trueRandom() {
 
 }  // namespace
 
-SystemLoop::SystemLoop()
+SystemLoop::SystemLoop(Duration longestDelay)
     : Loop(trueRandom()),
+      m_longestDelay(longestDelay),
       m_events(std::make_unique<boost::asio::io_context>()),
       m_workers(std::make_unique<boost::asio::thread_pool>(workers)) {}
 
@@ -43,6 +44,12 @@ void SystemLoop::sleep() {
     next ? m_events->run_one_until(m_start + *next) : m_events->run_one();
     // Slow frames must not hold back what arrives, nor a flood the frames.
     for (int taken = 0; taken < arrivalsPerTurn && m_events->poll_one();) ++taken;
+    if (next) leaveOutStandstill(*next);
+}
+
+void SystemLoop::leaveOutStandstill(Duration due) {
+    const Duration late = elapsed() - std::max(due, now());
+    if (late > m_longestDelay) m_start += late;
 }
 
 void SystemLoop::stop() {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "session/topics/BuddyRequests.h"
+#include "session/topics/ClockRequests.h"
 #include "session/topics/GiftRequests.h"
 #include "session/topics/InventoryRequests.h"
 #include "session/topics/LinkRequests.h"
@@ -21,6 +22,7 @@ class CJovModel : public SessionPushes,
                   public InventoryRequests,
                   public MissionRequests,
                   public PromotionRequests,
+                  public ClockRequests,
                   public BuddyRequests,
                   public GiftRequests,
                   public LinkRequests {

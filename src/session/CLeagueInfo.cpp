@@ -64,7 +64,7 @@ bool CLeagueInfo::SetInfo(const Hurn::SlotTournament::GameInfo& oInfo,
     m_oPrize = oInfo.credits;
     m_iState = oInfo.state;
     m_oStartDate = oInfo.startDate;
-    if (!m_end) m_end = World::current().loop().now() + restOfLeagueDay();
+    if (!m_end) m_end = Deadline::in(restOfLeagueDay());
     if (oUserInfo) {
         m_oRank = oUserInfo->rank;
         m_oUserPrize = oUserInfo->prizeMoney;
@@ -87,9 +87,7 @@ void CLeagueInfo::SetUserList(const VOZ::GDS::Tessaro::OnUpdateSlotTournamentUse
 }
 
 std::uint32_t CLeagueInfo::EndDate() const {
-    if (!m_end) return 0;
-    const auto left = std::chrono::ceil<std::chrono::seconds>(*m_end - World::current().loop().now());
-    return static_cast<std::uint32_t>(std::max(0s, left).count());
+    return m_end ? static_cast<std::uint32_t>(m_end->left().count()) : 0;
 }
 
 std::string CLeagueInfo::GetLeagueName() const {

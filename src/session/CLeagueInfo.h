@@ -7,7 +7,7 @@
 
 #include "Hurn/SlotTournament/Forward.h"
 #include "VOZ/GDS/Tessaro/Forward.h"
-#include "platform/Loop.h"
+#include "core/time/Deadline.h"
 #include "protocol/Int64.h"
 
 namespace marovell {
@@ -61,7 +61,7 @@ private:
     Int64 m_oPrize;
     std::uint32_t m_iState = 0;
     Int64 m_oStartDate;
-    std::optional<Duration> m_end;  // on the loop's clock
+    std::optional<Deadline> m_end;
     std::uint32_t m_oRank = 0;
     Int64 m_oUserPrize;
     std::vector<CLeagueUserInfo> m_vUserList;

@@ -3,6 +3,7 @@
 #include "VOZ/GDS/Tessaro/GetSlotTournamentUserGameHistList_Res.h"
 #include "VOZ/GDS/Tessaro/OnUpdateSlotTournamentUserRank_Noti.h"
 #include "base/CDebug.h"
+#include "core/CGlobalInfo.h"
 #include "core/SFacadeMessage.h"
 #include "session/CLeagueInfo.h"
 #include "session/ILeagueUserView.h"
@@ -11,6 +12,13 @@
 
 namespace marovell {
 namespace {
+
+constexpr Duration rankingPatience = 5s;
+
+// At a table, or on the way to one, also from another.
+bool isAwayFromHome() {
+    return CGlobalInfo::getInstance().isInGame();
+}
 
 void askForLeagueGames() {
     if (CCommonProxy* const common = CCommonProxy::find()) common->gs_lobbyModel().OnGetLeagueInfo_Req();
@@ -44,6 +52,7 @@ void CLeagueManager::RefreshLeagueInfo() {
 }
 
 void CLeagueManager::CheckAppointmentLeagueInfoReq() {
+    if (isAwayFromHome()) return;
     if (std::exchange(m_bAppointmentLeagueInfoReq, false) && playerLevel() >= MIN_LEVEL) RefreshLeagueInfo();
 }
 
@@ -58,11 +67,13 @@ void CLeagueManager::ResLeagueInfo(const VOZ::GDS::Tessaro::GetSlotTournamentUse
     if ((hasGame && processPrizePool(inPlay->gameInfo)) || isForPrizePool) return;
     if (m_oLeagueInfo && !hasGame) return;
 
-    const bool isOfSignIn = !m_oLeagueInfo && (m_bFirstLogin || m_bLogin);
-    if (hasGame && !isOfSignIn) beginNewLeague();
+    const bool isNewLeague = hasGame && (m_oLeagueInfo || !(m_bFirstLogin || m_bLogin));  // and not that of the sign-in
+    if (isNewLeague && isAwayFromHome()) return AppointmentLeagueInfoReq();
+    if (isNewLeague) beginNewLeague();
     for (const auto& line : lines) addGame(line);
     if (!m_oLeagueInfo) return debug("LOG1", "*** Error : m_oLeagueInfo is null");
     ReqUserList();
+    if (isNewLeague) showNewLeagueSoon();
 }
 
 // Takes what is new of the current game. False when that is another one.
@@ -96,8 +107,20 @@ void CLeagueManager::addGame(const GDS::Tessaro::SlotTournamentUserGameHist& lin
 void CLeagueManager::ResUserList(const VOZ::GDS::Tessaro::OnUpdateSlotTournamentUserRank_Noti& oResMsg) {
     if (!m_oLeagueInfo) return;
     m_oLeagueInfo->SetUserList(oResMsg);
-    if (std::exchange(m_bNewJoinLeague, false)) return StartLeagueView();
-    sendNotification(SFacadeMessage::DIALOG_REFRESH_LEAGUE_USER_LIST);
+    if (!ShowNewLeague()) sendNotification(SFacadeMessage::DIALOG_REFRESH_LEAGUE_USER_LIST);
+}
+
+// The ranking may never come.
+void CLeagueManager::showNewLeagueSoon() {
+    CCommonProxy* const session = CCommonProxy::find();
+    if (session) World::current().loop().after(rankingPatience, {*session, [this] { ShowNewLeague(); }});
+}
+
+bool CLeagueManager::ShowNewLeague() {
+    if (!m_bNewJoinLeague || isAwayFromHome()) return false;
+    m_bNewJoinLeague = false;
+    StartLeagueView();
+    return true;
 }
 
 void CLeagueManager::StartLeagueView() {

@@ -28,7 +28,8 @@ public:
     void ReqPrizePool();
     void RefreshLeagueInfo();
 
-    // The player leaves a table. The league is asked for when his level is known again, which is when to check.
+    // The player leaves a table. The league is asked for when his level is known again, which is when to check, and he
+    // is home: who goes straight on to the next tournament keeps the bar, and hears of a new league later.
     void AppointmentLeagueInfoReq() { m_bAppointmentLeagueInfoReq = true; }
     void CheckAppointmentLeagueInfoReq();
 
@@ -37,6 +38,7 @@ public:
 
     // Once for each league, when the popups of the start are over: the change of tier, the result, or just the bar.
     void StartLeagueView();
+    bool ShowNewLeague();  // the same at home, for one that was found after a table; false when there is none
     void CloseLeagueChangeView();
     void ShowLeagueResult();
 
@@ -55,6 +57,7 @@ private:
 
     bool processPrizePool(const Hurn::SlotTournament::GameInfo& game);
     void beginNewLeague();
+    void showNewLeagueSoon();
     void addGame(const GDS::Tessaro::SlotTournamentUserGameHist& line);
     std::string_view firstScreen();
 
@@ -64,7 +67,7 @@ private:
     bool m_bFirstLogin = false;     // asked at the first sign-in of the day
     bool m_bLogin = false;          // or at a later one
     bool m_bLeagueStart = false;    // the first screen was chosen
-    bool m_bNewJoinLeague = false;  // it will be when the ranking is there
+    bool m_bNewJoinLeague = false;  // it will be when the ranking is there, or late
     bool m_bAppointmentLeagueInfoReq = false;
     bool m_bReqPrizePool = false;  // the next answer is read for the prize pool alone
 };

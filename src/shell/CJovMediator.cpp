@@ -1,7 +1,5 @@
 #include "shell/CJovMediator.h"
 
-#include "core/CSpecialBonusManager.h"
-
 namespace marovell {
 
 CJovMediator::CJovMediator(std::shared_ptr<CJovView> view) : Mediator(NAME), m_view(std::move(view)) {
@@ -9,8 +7,8 @@ CJovMediator::CJovMediator(std::shared_ptr<CJovView> view) : Mediator(NAME), m_v
                             resultsRoutes, storeRoutes, friendsRoutes, rewardsRoutes, dialogsRoutes}) {
         for (Route& route : area()) m_routes.push_back(std::move(route));
     }
-    m_countdown.onTick = {*this, [this] { countDown(); }};
-    m_countdown.start();
+    m_seconds.onTick = {*this, [this] { sendNotification(ShellMessage::SECOND_PASSED); }};
+    m_seconds.start();
 }
 
 std::vector<std::string_view> CJovMediator::listNotificationInterests() const {
@@ -25,13 +23,8 @@ void CJovMediator::handleNotification(const Notification& notification) {
     }
 }
 
-void CJovMediator::countDown() {
-    CSpecialBonusManager::getInstance().countDown();
-    sendNotification(ShellMessage::SECOND_PASSED);
-}
-
 void CJovMediator::onDispose() {
-    m_countdown.dispose();
+    m_seconds.dispose();
     handleNotification(Notification(ShellMessage::SIGNING_OUT));
     m_view->dispose();
 }

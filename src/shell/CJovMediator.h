@@ -10,8 +10,7 @@
 
 namespace marovell {
 
-// Follows the routes of all areas, and counts down the seconds of bonuses and offers wherever the player is. Its end is
-// that of the root view.
+// Follows the routes of all areas, and tells of every second, wherever the player is. Its end is that of the root view.
 class CJovMediator : public Mediator {
 public:
     static constexpr const char* NAME = "tessaromediator";
@@ -24,13 +23,12 @@ public:
     static IInboxController& gs_oInboxDialogMediator() { return IInboxController::current(); }
 
 private:
-    void countDown();
     void onDispose() override;
 
     const std::shared_ptr<CJovView> m_view;
     Routes m_routes;
     CEventMediator m_oEventMediator;
-    Timer m_countdown{1s};
+    Timer m_seconds{1s};
 };
 
 }  // namespace marovell

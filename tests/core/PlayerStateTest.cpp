@@ -62,20 +62,24 @@ TEST_F(PlayerStateTest, NamesThePicturesOfPendants) {
     for (const auto& one : cases) EXPECT_EQ(CCollectionManager::getPendantImgName(one.kind, one.channel), one.name);
 }
 
-TEST_F(PlayerStateTest, CountsDownToTheTimeBonus) {
+TEST_F(PlayerStateTest, ReadsWhatIsLeftOfAWaitFromItsDate) {
+    EXPECT_FALSE(bonus.gs_bTimeBonus()) << "nothing is known of it";
     bonus.setSpecialBonus(3, true, 10);
-    bonus.gs_iSpecialOfferTime(1);
+    bonus.gs_iSpecialOfferTime(2 * 3600);
     for (const bool ready : {false, false, true, true}) {
-        bonus.countDown();
+        world.loop.advance(1s);
         EXPECT_EQ(bonus.gs_bTimeBonus(), ready);
     }
     EXPECT_EQ(bonus.gs_iRemainSpecialBonusTime(), 0);
-    EXPECT_EQ(bonus.gs_iRemainBurningTime(), 7);
+    EXPECT_EQ(bonus.gs_iRemainBurningTime(), 6);
+
+    world.loop.startDate += 1h;  // as in the machine's sleep
+    EXPECT_EQ(bonus.gs_iSpecialOfferTime(), 3600 - 4);
+    world.loop.startDate += 8h;
     EXPECT_EQ(bonus.gs_iSpecialOfferTime(), 0);
 
     bonus.setSpecialBonus(-4, false, 0);
     EXPECT_TRUE(bonus.gs_bTimeBonus());
-    EXPECT_EQ(bonus.gs_iRemainSpecialBonusTime(), -4);
 }
 
 TEST_F(PlayerStateTest, ReadsPromotionsByTheirKeys) {

@@ -176,6 +176,7 @@ TEST_F(Home, TellsOfTheResultOfASeasonThatEndedMeanwhile) {
     const auto menu = std::make_shared<BottomMenu>();
     EXPECT_TRUE(menu->get("top100Result").visible());
     EXPECT_FALSE(menu->get("top100").visible());
+    EXPECT_GT(CSpecialBonusManager::getInstance().gs_iRemainTop100Time(), 0) << "of the new one, for its ranking";
 }
 
 TEST_F(Home, ADoubleTapOnTheWayOutOfATableOpensNothing) {

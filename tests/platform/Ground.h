@@ -26,6 +26,7 @@ struct MemoryGround : Ground {
 };
 
 struct SystemGround : Ground {
+    explicit SystemGround(Duration longestDelay = 5s) : loop(longestDelay) {}
     Network& network() override { return realNetwork; }
     bool until(const std::function<bool()>& condition) override {
         bool holds = false;

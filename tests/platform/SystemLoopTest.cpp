@@ -58,6 +58,17 @@ TEST(SystemLoop, SleepsUntilSomethingIsDueInEveryRun) {
     EXPECT_LT(std::clock() - before, CLOCKS_PER_SEC / 10);
 }
 
+TEST(SystemLoop, OnlyTheDateGoesOnWhileTheProgramStandsStill) {
+    static constexpr Duration standstill = 300ms;
+    SystemGround ground(100ms);
+    const Duration begin = ground.loop.date();
+    ground.loop.after(0s, {ground.world, [] { std::this_thread::sleep_for(standstill); }});
+    ground.loop.after(20ms, {ground.world, [&] { ground.loop.stop(); }});
+    ground.loop.run();
+    EXPECT_GE(ground.loop.date() - begin, standstill);
+    EXPECT_LT(ground.loop.now(), standstill);
+}
+
 TEST(SystemLoop, KnowsTheZoneOfADate) {
     const std::string before = std::getenv("TZ") ? std::getenv("TZ") : "";
     setenv("TZ", "CET-1CEST,M3.5.0,M10.5.0/3", 1);

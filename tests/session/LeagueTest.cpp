@@ -2,6 +2,7 @@
 #include "VOZ/GDS/Tessaro/GetSlotTournamentUserGameHistList_Res.h"
 #include "VOZ/GDS/Tessaro/OnUpdateSlotTournamentUserRank_Noti.h"
 #include "VOZ/GDS/Tessaro/SlotTournamentRefreshGameUserRank_Delivery.h"
+#include "core/SDefine.h"
 #include "core/time/CTimeManager.h"
 #include "core/time/DelayCallManager.h"
 #include "session/CLeagueInfo.h"
@@ -120,6 +121,31 @@ TEST_F(League, IsJoinedWithTheFourthLevel) {
     EXPECT_EQ(leaveTable(), "dialog_show_league_user_list |");
     global.gs_oMyInfo().gs_strLevel = "4";
     EXPECT_EQ(leaveTable(), "dialog_destory_league |dialog_show_league_result |");
+}
+
+// He goes straight on to the next tournament, and then home.
+TEST_F(League, IsAnnouncedAtHomeWhenItBeganMeanwhile) {
+    serve({inPlay(1, "tier1-1")});
+    signIn(false);
+    serve({inPlay(2, "tier2-1"), leagueGame(1, "tier1-1")});
+    global.gs_oMyInfo().gs_strGameId = SDefine::GAMEID_BLACKJACK_ROUNDTOURNAMENT;
+    EXPECT_EQ(leaveTable(), "");
+    league.RefreshLeagueInfo();  // he was home when it was asked for
+    EXPECT_EQ(settle(), "");
+    EXPECT_EQ(league.GetLeagueInfo()->GameUID(), 1);
+
+    global.gs_oMyInfo().gs_strGameId.clear();
+    EXPECT_EQ(leaveTable(), "dialog_destory_league |dialog_show_league_change |");
+}
+
+TEST_F(League, IsAnnouncedWithoutARankingThatNeverComes) {
+    serve({inPlay(1, "tier1-1")});
+    signIn(false);
+    server.forget<SlotTournamentRefreshGameUserRank_Delivery>();
+    serve({inPlay(2, "tier1-1"), leagueGame(1, "tier1-1")});
+    EXPECT_EQ(leaveTable(), "dialog_destory_league |");
+    world.loop.advance(6s);
+    EXPECT_EQ(settle(), "dialog_show_league_result |");
 }
 
 TEST_F(League, ReadsTierAndStepFromTheMode) {

@@ -192,13 +192,13 @@ TEST_F(LobbyModel, TakesTheChannelOfAPageByRank) {
     EXPECT_EQ(CTableListManager::getInstance().gs_iTotalTableCount(), 40);
 }
 
-TEST_F(LobbyModel, CountsABurningTimeDownFromWhenItWasTold) {
+TEST_F(LobbyModel, EndsABurningTime) {
     CSpecialBonusManager& bonus = CSpecialBonusManager::getInstance();
     bonus.setSpecialBonus(200, true, 100);
     world.loop.advance(130s);
     proxy->initSpecialBonusInfo();
     EXPECT_FALSE(bonus.gs_bIsBurningTime());
-    EXPECT_EQ(bonus.gs_iRemainBurningTime(), 75'630);
+    EXPECT_EQ(bonus.gs_iRemainBurningTime(), 75'600);
     world.loop.advance(10s);
     EXPECT_EQ(bonus.gs_iRemainSpecialBonusTime(), 60);
 }

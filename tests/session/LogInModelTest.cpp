@@ -348,9 +348,9 @@ TEST_F(LogInModel, TurnsPromotionsIntoWhatThePopupsRead) {
     EXPECT_EQ(CMegaWheelManager::GetInstance().Count(), 1);
     EXPECT_EQ(countdowns.gs_iTop100Season(), 7);
     EXPECT_EQ(countdowns.gs_iRemainTop100Time(), 0);
-    EXPECT_EQ(countdowns.gs_iRemainPromotionTime(), 90);
+    EXPECT_EQ(countdowns.gs_iRemainPromotionTime(), 89);
     EXPECT_TRUE(missions.gs_bEventMission());
-    EXPECT_EQ(countdowns.gs_iSpecialOfferTime(), 30);
+    EXPECT_EQ(countdowns.gs_iSpecialOfferTime(), 29);
     EXPECT_TRUE(global.gs_bGreetingPackage() && global.gs_bSpecialPackage());
 
     promotions.Clear();

@@ -1,10 +1,14 @@
 #include "GDS/Tessaro/GetPromotionPrizeInfo_Noti.h"
 #include "GDS/Tessaro/payLevelUpReward_ntf.h"
+#include "VOZ/Common/GetUTCTime_Req.h"
+#include "VOZ/Common/GetUTCTime_Res.h"
 #include "VOZ/GDS/Tessaro/AcceptPromotionPrizeInfo_Req.h"
 #include "VOZ/GDS/Tessaro/AcceptPromotionPrizeInfo_Res.h"
 #include "VOZ/GDS/Tessaro/GetFanPageLikeInfo_Res.h"
 #include "VOZ/GDS/Tessaro/GetPromotionPrizeInfo_Req.h"
 #include "VOZ/GDS/Tessaro/GetPromotionPrizeInfo_Res.h"
+#include "VOZ/GDS/Tessaro/GetSpecialBonusInfo_Req.h"
+#include "VOZ/GDS/Tessaro/GetSpecialBonusInfo_Res.h"
 #include "VOZ/GDS/Tessaro/GetSpecialBonusPrizeInfo_Req.h"
 #include "VOZ/GDS/Tessaro/GetSpecialBonusPrizeInfo_Res.h"
 #include "VOZ/GDS/Tessaro/GetUserProfileInfo_Req.h"
@@ -23,6 +27,7 @@
 #include "core/CSpecialBonusManager.h"
 #include "core/CTutorialInfoManager.h"
 #include "core/EventManager.h"
+#include "core/time/CTimeManager.h"
 #include "session/CMegaWheelManager.h"
 #include "session/SessionWorld.h"
 #include "state/CInventoryManager.h"
@@ -179,7 +184,7 @@ TEST_F(Requests, CountdownsBeginAnew) {
     bonus.specialBonusInfo.remainTime = 3600;
     model().sendGetSpecialBonusPrizeInfoReq();
     EXPECT_EQ(settle(), "");
-    EXPECT_EQ(countdowns.gs_iRemainSpecialBonusTime(), 3600);
+    EXPECT_EQ(countdowns.gs_iRemainSpecialBonusTime(), 3599);
     bonus.errorCode = 5;
     EXPECT_EQ(push(bonus), "alert 432|");
 
@@ -191,6 +196,44 @@ TEST_F(Requests, CountdownsBeginAnew) {
         EXPECT_EQ(countdowns.gs_iTop100Season(), 12);
         EXPECT_EQ(global.getCookietoString("top100_season"), "12");
     }
+}
+
+TEST_F(Requests, TheClockIsReadAnewAfterSleepAndWhenASeasonEnds) {
+    using VOZ::Common::GetUTCTime_Req, VOZ::Common::GetUTCTime_Res;
+    constexpr auto today = 20'000 * 24h;
+    const CSpecialBonusManager& countdowns = CSpecialBonusManager::getInstance();
+    CSpecialBonusManager::getInstance().setPromotion("WEEKLY_TOP100_SEASON_12", 9 * 3600);
+    auto& time = server.on<GetUTCTime_Req, GetUTCTime_Res>();
+    auto& bonus = server.on<GetSpecialBonusInfo_Req, GetSpecialBonusInfo_Res>();
+    auto& season = server.on<GetPromotionPrizeInfo_Req, GetPromotionPrizeInfo_Res>();
+    time.seqKey = bonus.seqKey = season.seqKey = ClockRequests::CLOCK_KEY;
+    time.currentUTCTimeTick = int(today / 1s);
+    bonus.specialBonusInfo.remainTime = 60;
+    season.promotionKey = "WEEKLY_TOP100_SEASON";
+    season.promotionInfo.key = "WEEKLY_TOP100_SEASON_12";
+    season.promotionInfo.val1 = 3600;
+    settle();
+    EXPECT_EQ(server.take(), "");
+
+    for (const Duration drift : {8h, -30h}) {
+        world.loop.startDate += drift;
+        world.loop.advance(30s);
+        EXPECT_EQ(server.take(), "GetUTCTime_Req GetSpecialBonusInfo_Req GetPromotionPrizeInfo_Req ");
+        EXPECT_NEAR(double((CTimeManager::getInstance().getCurrentUTCTime() - today) / 1s), 30, 2);
+        EXPECT_NEAR(countdowns.gs_iRemainSpecialBonusTime(), 30, 2);
+        EXPECT_FALSE(countdowns.gs_bTop100ResultDue());
+    }
+
+    season.promotionInfo.key = "WEEKLY_TOP100_SEASON_13";
+    season.promotionInfo.val1 = 7 * 24 * 3600;
+    world.loop.advance(1h);
+    EXPECT_EQ(server.take(), "GetPromotionPrizeInfo_Req ");
+    EXPECT_EQ(countdowns.gs_iTop100Season(), 13);
+    EXPECT_GT(countdowns.gs_iRemainTop100Time(), 6 * 24 * 3600);
+    EXPECT_TRUE(countdowns.gs_bTop100ResultDue()) << "until he has seen it";
+    season.seqKey = 0;
+    push(season);
+    EXPECT_FALSE(countdowns.gs_bTop100ResultDue());
 }
 
 TEST_F(Requests, AnswersAreShownOrTheirRefusalIs) {

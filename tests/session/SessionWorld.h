@@ -40,6 +40,11 @@ public:
         return *answer;
     }
 
+    template <class Request>
+    void forget() {  // how to answer it
+        m_answers.erase(Request::msgid);
+    }
+
     // The last of its class.
     template <class Request>
     const Request* heard() const {

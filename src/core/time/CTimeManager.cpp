@@ -5,12 +5,21 @@
 namespace marovell {
 
 void CTimeManager::gs_dateFromServer(Duration date) {
+    const Loop& loop = World::current().loop();
     m_dateFromServer = date;
-    gs_dateLocalTimeAtClientStart(World::current().loop().now());
+    m_dateLocalTimeAtClientStart = loop.date();
+    m_loopTimeAtClientStart = loop.now();
 }
 
 Duration CTimeManager::getCurrentUTCTime() const {
-    return m_dateFromServer + World::current().loop().now() - gs_dateLocalTimeAtClientStart();
+    return m_dateFromServer + World::current().loop().date() - m_dateLocalTimeAtClientStart;
+}
+
+bool CTimeManager::hasDrifted() const {
+    constexpr Duration mostDrift = 5s;
+    const Loop& loop = World::current().loop();
+    const Duration byDate = loop.date() - m_dateLocalTimeAtClientStart, byLoop = loop.now() - m_loopTimeAtClientStart;
+    return std::chrono::abs(byDate - byLoop) > mostDrift;
 }
 
 std::string_view CTimeManager::getAbbreviationOfMonth(int month) {

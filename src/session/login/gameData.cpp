@@ -31,6 +31,7 @@
 #include "session/CLogInModel.h"
 #include "session/SocialLists.h"
 #include "session/login/PromotionRules.h"
+#include "session/topics/ClockRequests.h"
 #include "state/CChannelListManager.h"
 #include "state/CInventoryManager.h"
 #include "state/CPaymentManager.h"
@@ -79,7 +80,7 @@ bool CLogInModel::sendGetUTCTimeReq() {
 }
 
 void CLogInModel::onGetUTCTimeRes(const VOZ::Common::GetUTCTime_Res& answer) {
-    if (isRefused(Step::serverTime, answer.errorCode)) return;
+    if (answer.seqKey == ClockRequests::CLOCK_KEY || isRefused(Step::serverTime, answer.errorCode)) return;
     const auto& time = answer.currentUTCTime;
     CGlobalInfo::getInstance().gs_oUTCTimeFromServer(
         STimeInfo{time.year, time.month, time.day, time.hour, time.mininute, time.second});
@@ -127,7 +128,7 @@ bool CLogInModel::sendGetSpecialBonusInfoReq() {
 }
 
 void CLogInModel::onGetSpecialBonusInfoRes(const GetSpecialBonusInfo_Res& answer) {
-    if (isRefused(Step::timeBonus, answer.errorCode)) return;
+    if (answer.seqKey == ClockRequests::CLOCK_KEY || isRefused(Step::timeBonus, answer.errorCode)) return;
     const auto& bonus = answer.specialBonusInfo;
     CSpecialBonusManager::getInstance().setSpecialBonus(bonus.remainTime, bonus.isBunningTime, bonus.remainBunnigTime);
     goOnAfter(Step::timeBonus);

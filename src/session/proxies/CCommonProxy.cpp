@@ -22,15 +22,13 @@ namespace {
 
 constexpr int secondsBetweenBurningTimes = 21 * 3600;
 
-// Tells whether the burning time has ended meanwhile.
-bool passBonusTime(double seconds) {
+// Tells whether the burning time has ended; then the wait for the next begins.
+bool endBurningTime() {
     CSpecialBonusManager& bonus = CSpecialBonusManager::getInstance();
-    const int burningLeft = int(bonus.gs_iRemainBurningTime() - seconds);
-    const bool hasEnded = bonus.gs_bIsBurningTime() && burningLeft <= 0;
-    if (hasEnded) bonus.gs_bIsBurningTime(false);
-    bonus.gs_iRemainBurningTime(hasEnded ? secondsBetweenBurningTimes - burningLeft : std::max(burningLeft, 0));
-    bonus.gs_iRemainSpecialBonusTime(std::max(int(bonus.gs_iRemainSpecialBonusTime() - seconds), 0));
-    return hasEnded;
+    if (!bonus.gs_bIsBurningTime() || bonus.gs_iRemainBurningTime() > 0) return false;
+    bonus.gs_bIsBurningTime(false);
+    bonus.gs_iRemainBurningTime(secondsBetweenBurningTimes);
+    return true;
 }
 
 std::string_view pageChangeOf(std::uint32_t seqKey) {
@@ -150,10 +148,9 @@ void CCommonProxy::onSubGameLoaded() {
 }
 
 void CCommonProxy::initSpecialBonusInfo() {
-    const Duration received = CSpecialBonusManager::getInstance().gs_dateReceivedSpecialBonusInfo();
-    passBonusTime(std::chrono::duration<double>(World::current().loop().date() - received).count());
+    endBurningTime();
     const auto tick = [this] {
-        if (passBonusTime(1)) sendNotification(SFacadeMessage::MAIN_CHANGE_ADVERTISE_BANNER_SHOW_STATE);
+        if (endBurningTime()) sendNotification(SFacadeMessage::MAIN_CHANGE_ADVERTISE_BANNER_SHOW_STATE);
         sendNotification(SET_SPECIAL_BONUS_DATA);
     };
     m_oSpecialBonustimer.onTick = {*this, tick};

@@ -64,7 +64,7 @@ public:
     void ChangeGame(Request& request) { sendNotification(CHANGEGAME, request); }
     void releaseLobbyObject() { sendNotification(RELEASE_LOBBY_OBJECT); }
     void lobbyCacheMessage(std::any sender);  // of a free spin
-    void initSpecialBonusInfo();              // counts the time bonus down, in place of the shell
+    void initSpecialBonusInfo();              // tells every second of the time bonus, and of a burning time's end
     Property<std::string> gs_oSelectGame;
 
     // For whoever loads the data of a sub-game. In the end its files are loaded behind the cover and a table looked

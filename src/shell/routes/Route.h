@@ -64,8 +64,8 @@ struct ShellMessage {
     static constexpr std::string_view HOME_SHOWN = "shell_home_shown";  // with its top bar; also after each table
     static constexpr std::string_view TICKETS_RECEIVED = "shell_tickets_received";  // those asked for on the way home
     static constexpr std::string_view MONEY_CHANGED = "shell_money_changed";        // in the player's record
-    static constexpr std::string_view SECOND_PASSED = "shell_second_passed";        // and was counted down
-    static constexpr std::string_view SIGNING_OUT = "shell_signing_out";            // all screens are still there
+    static constexpr std::string_view SECOND_PASSED = "shell_second_passed";
+    static constexpr std::string_view SIGNING_OUT = "shell_signing_out";  // all screens are still there
 };
 
 }  // namespace marovell

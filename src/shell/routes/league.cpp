@@ -51,6 +51,7 @@ void HideLeagueUserView(CJovView& view) {
 void bringBarHome(CJovView& view) {
     if (CLeagueUserView* const bar = view.find<CLeagueUserView>()) layOnRoot(view, *bar);
     CLeagueManager::GetInstance().CancelHideUserView();
+    CLeagueManager::GetInstance().ShowNewLeague();
 }
 
 void clearWayForCoins(CJovView& view) {
