@@ -255,7 +255,11 @@ TEST_F(Hand, ALevelThatHisStakeReachesAfterHeHasLeftIsCountedAtHome) {
                  cards H10 S09 H13 S10 D10 C08 C10 D07
                  do bet
                  tap BlackJack_Btn_game_back
-                 expect wallet 65K)");
+                 until collect
+                 tap collect
+                 until levelupdata
+                 tap levelupdata/collect
+                 expect wallet 75K)");
 }
 
 TEST_F(Hand, MissionsAreShownOneAfterAnother) {
