@@ -243,6 +243,19 @@ TEST_F(RoadToTable, ALostSessionLeadsToTheSignInThoughTheGameServerIsLostAfterIt
     EXPECT_TRUE(facade().gs_oVOZConnector()->isConnected());
 }
 
+TEST_F(RoadToTable, WithoutItsPicturesATableIsNotEnteredUntilTheyAreThere) {
+    MemoryFiles& files = game.person().device().files;
+    for (const char* picture : {"pieces.tex", "table/felt100.tex", "cover/freebet.tex"}) {
+        SCOPED_TRACE(picture);
+        const Path file = files.programFolder / "files/resourceAnd/main/game/blackjack" / picture;
+        files.write(file, "");
+        game.play("enter 100 \n until free OK \n wait 3s");
+        files.remove(file);
+        game.play("tap OK \n wait 3s \n expect wallet");
+    }
+    game.play("do take-a-seat 100");
+}
+
 TEST_F(RoadToTable, ASignOutLeavesNothingOfIt) {
     game.play("scene GetTableList_Req:refused \n enter 1000 \n wait 3s \n scene normal");
     global().gs_nCurrentRoundTicket(2000);
