@@ -88,7 +88,12 @@ def shared_names(library):
 def missing_texts(files):
     known = set(re.findall(r"^\d+$", TEXTS.read_text(), re.MULTILINE))
     for file in (file for file in files if file.parts[0] == "src"):
-        for key in re.findall(r'\blocalized\((\d+)\)', file.read_text()):
+        code = file.read_text()
+        wanted = re.findall(r"\blocalized\(([^()]*)\)", code)
+        names = "|".join(re.findall(r"\b[a-z]\w*", " ".join(wanted)))
+        constants = " ".join(re.findall(r"constexpr int ([^;]*);", code))
+        numbers = re.findall(rf"\b(?:{names}) = (\d+)\b", constants) if names else []
+        for key in [*filter(str.isdigit, wanted), *numbers]:
             if key not in known:
                 yield f"{file}: there is no text {key}"
 

@@ -21,7 +21,7 @@ constexpr const char* botNames[] = {
 constexpr int lowestLevel = 4;
 constexpr int levelsInTier = 7;
 
-// With about as many deals as his level takes.
+// He has had about as many deals as his level takes.
 Career careerOf(int level, Dice& dice) {
     const int deals = level * (level - 1) * 2 + int(dice.between(10, 40));
     const auto inThousand = [&](int least, int most) { return int(deals * dice.between(least, most) / 1000); };

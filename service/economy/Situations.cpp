@@ -159,7 +159,7 @@ void Actor::findSomeGifts() const {
     for (int nth = 1; nth <= 3; ++nth) economy.gifts.sendFrom(people()[firstFriend + nth], uid, now);
 }
 
-// From all friends and on several days, so that each of them pays.
+// They come from all friends and on several days, so that each of them pays.
 void Actor::findGifts() const {
     const int friends = int(std::ranges::count(people(), true, &Person::plays)) - firstFriend;
     for (int nth = 0; nth < number; ++nth) {
@@ -242,7 +242,7 @@ const Situation situations[] = {
     {"top100-empty", &Actor::findBoardsEmpty},
 };
 
-// With the number in the name.
+// The situation, and the number in its name.
 std::pair<const Situation*, int> findSituation(std::string_view name) {
     for (const Situation& situation : situations) {
         if (situation.most == 0 && name == situation.name) return {&situation, 0};

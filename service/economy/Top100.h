@@ -40,7 +40,7 @@ public:
     void setScore(std::int64_t uid, const Board& board, Week week, Money score);
     Money scoreOf(std::int64_t uid, const Board& board, Week week) const;
 
-    // As a player finds it now. Who has no score isn't listed.
+    // As a player finds it now. Whoever has no score isn't listed.
     Ranking ranking(std::int64_t uid, const Board& board, Week week) const;
 
     // Gives a player his prizes of the weeks that are over.

@@ -33,7 +33,7 @@ public:
     void tell(std::int64_t uid, const IKivMsg& message) const;
     void answerUnasked(std::int64_t uid, const IKivMsg& request) const;  // as if he had sent it
 
-    // For whatever reason, but for the end of the server itself.
+    // Told whatever the reason, but not when the server itself ends.
     Signal<Session&> sessionEnded;
 
 private:

@@ -7,8 +7,8 @@
 
 namespace marovell {
 
-// Stands in for the social network's web interface: invented people, with pictures, who can send each other
-// requests and post to their own feeds. Its pages are below /v2.8/. Who has signed in proves it with a bearer token:
+// Stands in for the social network's web interface: invented people, with pictures, who can send each other requests
+// and post to their own feeds. Its pages are below /v2.8/. Whoever has signed in proves it with a bearer token:
 //
 //     GET  people                   who can sign in
 //     POST login                    id; tells the access_token

@@ -24,7 +24,7 @@ public:
     std::shared_ptr<Table> create(const Channel& channel, Uid maker, std::string_view name = {});
     std::shared_ptr<Table> find(std::int64_t id) const;
 
-    // Also one that has just ended. Whoever was sent there by a list learns it when he joins, and gets a new one.
+    // Finds one that has just ended, too. Whoever was sent there by a list learns it when he joins, and gets a new one.
     std::shared_ptr<const Table> lookUp(std::int64_t id) const;
 
     std::vector<const Table*> listed() const;  // those that another person could join, the oldest first

@@ -40,7 +40,7 @@ void Tournament::review() {
     m_nextBot.set(first ? pace::firstBot : pace::nextBot, Task(*this, seatBot));
 }
 
-// Who doesn't ask for his seat is shown out.
+// Whoever doesn't ask for his seat is shown out.
 void Tournament::awaitSeatRequests() {
     if (m_room.channel.kind == Channel::tutorial) return;
     std::erase_if(m_seatRequests, [this](const auto& awaited) {
@@ -111,7 +111,7 @@ void Tournament::handShown() {
     startHandAfter(m_eliminated ? pace::elimination : 0s);
 }
 
-// Who goes before his place is fixed takes the lowest open one.
+// Whoever goes before his place is fixed takes the lowest open one.
 void Tournament::vacate(Guest& guest, Witness witness) {
     if (m_stage == Stage::playing) fixPlace({guest.uid(), static_cast<int>(m_room.seated().size())}, witness);
 }

@@ -4,7 +4,7 @@
 namespace marovell {
 
 // Opens the account with which a device signs in from then on: a new one for a guest, or that of a player of the social
-// network. Who has none there yet keeps the one that he had as a guest.
+// network. Whoever has none there yet keeps the one that he had as a guest.
 HttpAnswer joinMobile(PracticeService& service, const HttpRequest& request) {
     const std::string socialId = valueOf(request.form, "fbid");
     bool switched = false;

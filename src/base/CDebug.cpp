@@ -44,7 +44,7 @@ std::string timeStamp() {
     return text;
 }
 
-// With 100 pixels on its longer side, each the mean of those that it stands for.
+// The picture with 100 pixels on its longer side, each the mean of those that it stands for.
 Pixels thumbnail(const Pixels& picture) {
     const int longer = std::max({picture.width, picture.height, 1});
     Pixels small(picture.width * 100 / longer, picture.height * 100 / longer);

@@ -75,13 +75,8 @@ public:
     // The link of a feed post.
     std::string getFeedRedirectUrl(std::string_view token) const;
 
-    // "$" for "USD"; empty for an unknown currency.
-    std::string GetISOCodeToSimbol(std::string_view currencyCode) const;
-
     // Empty for an unknown country, and the game knows none: whoever asks shows the code itself.
     std::string GetCountryCodeToFullName(std::string_view) const { return {}; }
-
-    const SPromotionInfo2* GetPromotionInfo(std::string_view key) const;
 
     // Tables that could not be joined. One that was added twice must be removed twice.
     void addGameTableIdList(std::string tableId) { m_errorTables.push_back(std::move(tableId)); }
@@ -92,8 +87,13 @@ public:
     static constexpr std::size_t MAX_CHAR_LOG = 2000;
     Property<std::string> gs_strDebugLog;
     Property<std::string> gs_strDebug_PacketLog;
+
+    // Nobody here calls these.
+    const SPromotionInfo2* GetPromotionInfo(std::string_view key) const;
     void appendDebugLog(std::string_view line);
     void appendPacketDebugLog(std::string_view line);
+    // "$" for "USD"; empty for an unknown currency.
+    std::string GetISOCodeToSimbol(std::string_view currencyCode) const;
 
 private:
     friend class World;

@@ -12,10 +12,11 @@ class CLogReportManager : public Owner {
 public:
     static CLogReportManager& getInstance() { return World::current().single<CLogReportManager>(); }
 
-    void SendLogReport(std::string_view stateType, std::uint32_t result);
-
     // The web server takes no such reports, so nothing is sent.
     void SendExceptionLogReport(std::string_view /*text*/, int /*errorType*/ = 0) {}
+
+    // Nobody here calls this.
+    void SendLogReport(std::string_view stateType, std::uint32_t result);
 
 private:
     friend class World;

@@ -10,12 +10,6 @@ namespace marovell {
 
 // Small helpers of many screens.
 struct CUtilFunctions {
-    // The symbol that a country of the currency uses itself: "$" for "USD". Empty for an unknown code.
-    static std::string GetCurrencySimbol(std::string_view currencyCode);
-
-    // A price in another currency, with as many decimals as `offset` has noughts: 4.99 at 0.9 and 100 is "4.49".
-    static std::string GetDolarToLocalMoney(double price, double rate, double offset, char separator = '.');
-
     // The first word of a name.
     static std::string GetParseName(std::string_view name);
 
@@ -34,6 +28,13 @@ struct CUtilFunctions {
     // The older way, which some of the web server's pages want on top of that: "{é}" is "%7B%E9%7D", and letters from
     // 256 on are "%u4E00".
     static std::string escape(std::string_view text);
+
+    // Nobody here calls these.
+
+    // The symbol that a country of the currency uses itself: "$" for "USD". Empty for an unknown code.
+    static std::string GetCurrencySimbol(std::string_view currencyCode);
+    // A price in another currency, with as many decimals as `offset` has noughts: 4.99 at 0.9 and 100 is "4.49".
+    static std::string GetDolarToLocalMoney(double price, double rate, double offset, char separator = '.');
 };
 
 }  // namespace marovell

@@ -127,7 +127,7 @@ void TextEntry::press(Key key, bool select) {
     update();
 }
 
-// To the next entry of the same form; behind the last one comes the first.
+// The next entry of the same form takes over; behind the last one comes the first.
 void TextEntry::leaveForNext() {
     if (!parent()) return;
     std::vector<TextEntry*> entries;

@@ -27,7 +27,7 @@ namespace {
 constexpr int firstFinger = 1;
 constexpr Duration oneMove = 17ms;
 
-// On the uppermost stage that has something there, as in a window.
+// Touches the uppermost stage that has something there, as in a window.
 void putFinger(Point place, int finger = firstFinger) {
     Display& display = Display::current();
     if (!display.native().touches().began(finger, place)) display.stage().touches().began(finger, place);
@@ -243,7 +243,7 @@ void SimulatedPlayer::tell(const std::string& what) {
     story.tell(m_name, what);
 }
 
-// In a turn of the loop, as a window hands it on.
+// He acts in a turn of the loop, as a window hands it on.
 void SimulatedPlayer::act(std::function<void()> action, Duration takes) {
     const WorldScope scope(world());
     m_playground.loop.post({world(), std::move(action)});

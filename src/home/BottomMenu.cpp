@@ -70,7 +70,7 @@ void BottomMenu::addButtons() {
     });
 }
 
-// A guest is offered chips for signing in with the social network, and who has done so for liking the fan page.
+// A guest is offered chips for signing in with the social network, and whoever has done so for liking the fan page.
 void BottomMenu::addSocialButton() {
     const CGlobalInfo& global = CGlobalInfo::getInstance();
     if (!global.gs_bFBLogin()) {
@@ -147,8 +147,9 @@ void BottomMenu::SetFreeCoinTime() {
 }
 
 void BottomMenu::SetTimeBonusRatio() {
+    constexpr int timeBonusText = 313;
     const auto* const league = CLeagueManager::GetInstance().GetLeagueInfo();
-    write("readyCaption", league ? league->GetLeagueName() : localized(313));
+    write("readyCaption", league ? league->GetLeagueName() : localized(timeBonusText));
     const std::uint32_t ratio = league ? league->GetTimeBonusRatio() : 0;  // also for a tier that the game doesn't know
     show("ratio", ratio > 0);
     if (ratio > 0) picture("ratio", "Popup_Common_SpinTheWheel_x" + std::to_string(ratio));

@@ -201,7 +201,7 @@ void CHomeView::setScale() {
     if (front) bringToFront(m_vGameElent[std::size_t(*front)]->getSprite());
 }
 
-// Not while the tutorial has borrowed it.
+// A city that the tutorial has borrowed stays where it is.
 void CHomeView::bringToFront(const std::shared_ptr<Container>& city) {
     if (city->parent() == &m_row && m_row.children().back() != city) m_row.add(city);
 }

@@ -42,12 +42,16 @@ constexpr Duration textSlideTime = 300ms, avatarWait = 633ms, avatarFall = 260ms
 constexpr int textShare = 195, textLeague = 330, textWelcome = 328;
 
 FeedStory storyOf(const CLeagueInfo* last) {
+    constexpr int hasJoined = 324, congratulations = 202, finished = 325, inText = 326, leagueText = 327,
+                  invitation = 220;
     const std::string& player = CGlobalInfo::getInstance().gs_oMyInfo().gs_strName;
-    if (!last) return {"league/Share_League_participated.jpg", player + localized(324), localized(202)};
+    if (!last)
+        return {"league/Share_League_participated.jpg", player + localized(hasJoined), localized(congratulations)};
     const std::string tier = last->GetLeagueName();
     return {"league/Share_League_Result_" + inSmallLetters(tier) + ".jpg",
-            player + localized(325) + "#" + std::to_string(last->Rank()) + localized(326) + tier + localized(327),
-            localized(220)};
+            player + localized(finished) + "#" + std::to_string(last->Rank()) + localized(inText) + tier +
+                localized(leagueText),
+            localized(invitation)};
 }
 
 }  // namespace

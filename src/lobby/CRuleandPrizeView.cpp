@@ -22,12 +22,13 @@ void CRuleandPrizeView::OnRefresh(const SLobbyData& data) {
 }
 
 void CRuleandPrizeView::onSetRuleAndPrizeRound(int channel, const SChannelPreset& first, const SChannelPreset& last) {
+    constexpr int handText = 1230, ticketText = 62;
     const bool seatsFive = channel >= CChannelListManager::ROUND_CHANNEL_MACAU1;
-    const std::string hand = localized(1230) + " ";
+    const std::string hand = localized(handText) + " ";
     Terms terms = seatsFive ? Terms{{}, "5", hand + "4, 8", hand + "12"} : Terms{{}, "3", hand + "4", hand + "8"};
     terms.buyIn = amount(first.obuyinMoney);
     fillRound("oRound1Mc", first, terms);
-    terms.buyIn = localized(62);
+    terms.buyIn = localized(ticketText);
     fillRound("oRound2Mc", last, terms);
 
     const bool hasFinal = channel != CChannelListManager::ROUND_CHANNEL_RIO1;

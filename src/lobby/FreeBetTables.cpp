@@ -61,8 +61,9 @@ void FreeBetTables::prepare(const Table& table) {
     onTap(table.id, [this, &table] { startGame(table); });
     write(table.part("Level"), std::to_string(CChannelListManager::GetLockLevel(table.code)));
     if (const auto bet = minimumBetOf(table.code)) {
+        constexpr int minimumText = 1220;
         const std::string amount = CCurrencyFormatter::getInstance().NumberEllipsisByString(bet->toString());
-        write(table.part("Bet"), localized(1220) + " " + amount);
+        write(table.part("Bet"), localized(minimumText) + " " + amount);
     }
 }
 

@@ -67,14 +67,15 @@ RoundCards::RoundCards(LobbyPanel& panel)
       m_panel(panel),
       m_share(ShareBox::in(*this, "share", SDefine::FEED_COOKIE_RTM_START, ShareBox::Stores::atEachTap)),
       m_pendant(std::make_shared<CPendantView>(CPendantView::STATE_LOBBY)) {
+    constexpr int secondText = 332, prizeText = 77, ticketText = 76;
     const std::string firstPrize = prizeCaption(1);
     for (const std::string card : {"first", "final"}) {
         write(card + "PrizeCaption", firstPrize);
-        write(card + "SecondPrize", "+" + localized(332) + " " + localized(77));
+        write(card + "SecondPrize", "+" + localized(secondText) + " " + localized(prizeText));
         loop(card + "Glow", "lobbyjoineffect");
         soundsLikeJoining(get<Button>(card + "Join"));
     }
-    write("ticketNote", firstPrize + " : " + localized(76));
+    write("ticketNote", firstPrize + " : " + localized(ticketText));
     onTap("firstJoin", [this] { joinFirstRound(); });
     onTap("finalJoin", [this] { joinFinal(); });
     loop("sky", "lobbyfireworks");

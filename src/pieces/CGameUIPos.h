@@ -43,9 +43,11 @@ public:
     // Nothing for a seat, spot or slot that there isn't, or for a bettor who has no slot there.
     Found GetMainCardPos(std::uint32_t seat, std::uint32_t spot) const;
     Found GetOrderToMainChipPos(std::uint32_t seat, std::uint32_t spot, int slot) const;
-    Found GetMainChipPos(std::uint32_t seat, std::uint32_t hand, std::uint32_t bettorSeat) const;
     Found GetPairChipPos(std::uint32_t seat, std::uint32_t bettorSeat) const;
     Found GetInsuarChipPos(std::uint32_t seat, std::uint32_t bettorSeat) const;  // the owner's without a slot
+
+    // Nobody here calls this.
+    Found GetMainChipPos(std::uint32_t seat, std::uint32_t hand, std::uint32_t bettorSeat) const;
 
 private:
     static constexpr std::size_t SPLITS = 3;

@@ -13,8 +13,8 @@ namespace marovell {
 
 // A list of listeners that are told together, in the order in which they came. A method of an owner is listed once,
 // however often it is added, and leaves the list when it is removed or its owner is gone. While listeners run they may
-// remove each other or themselves, or destroy the signal: whoever is removed is not called any more, and who is new is
-// called from the next time on.
+// remove each other or themselves, or destroy the signal: whoever is removed is not called any more, and whoever is new
+// is called from the next time on.
 //
 //     device.activated.add(*this, &Activation::activate);
 template <class... Arguments>

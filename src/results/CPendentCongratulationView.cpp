@@ -37,9 +37,10 @@ const PendantCity& pendantCityOf(int channel) {
 }
 
 FeedStory getFeedDescrpit(const PendantCity& city) {
+    constexpr int congratulations = 202;
     const std::string& player = CGlobalInfo::getInstance().gs_oMyInfo().gs_strName;
     return {std::string("pendant/") + city.feedPicture, localized(city.feedTitle),
-            localized(202) + " " + player + " " + localized(city.feedText)};
+            localized(congratulations) + " " + player + " " + localized(city.feedText)};
 }
 
 }  // namespace
@@ -55,11 +56,12 @@ CPendentCongratulationView::CPendentCongratulationView()
 
 void CPendentCongratulationView::onRefresh() {
     m_iChannel = CChannelListManager::getInstance().gs_iNowChannelCode();
+    constexpr int yourText = 321, pendantText = 322;
     const PendantCity& city = pendantCityOf(m_iChannel);
     const std::string name = localized(city.name);
     const bool isGerman = CGlobalInfo::getInstance().gs_strCurrentLocale() == "de";
-    write("oTournamentDescript",
-          (isGerman ? name + " " + localized(321) : localized(321) + " " + name) + " " + localized(322));
+    write("oTournamentDescript", (isGerman ? name + " " + localized(yourText) : localized(yourText) + " " + name) +
+                                     " " + localized(pendantText));
     picture("pendant", CCollectionManager::getPendantImgName(CCollectionManager::TYPE_INLOBBYIMG, city.channel));
 }
 

@@ -67,7 +67,8 @@ void CRoundTournamentResultView::showPrize(const std::string& prize) {
     showRankEffect(m_result.iround, m_result.irank, Fireworks::withTitle);
     if (hasReachedFinal()) {
         show("oFinalSymbolMc");
-        write("finalNote", "& " + localized(419));
+        constexpr int finalTicketText = 419;
+        write("finalNote", "& " + localized(finalTicketText));
         get("prize").x(m_oGUI.getChildInfo("prizeBesideTicket")->nX);
     } else if (m_result.irank == 1) {
         DelayCallManager::GetInstance().CallOnce({*this, [this] { showPendant(); }}, 0.5s);
@@ -75,8 +76,9 @@ void CRoundTournamentResultView::showPrize(const std::string& prize) {
 }
 
 void CRoundTournamentResultView::showNoPrize() {
+    constexpr int lostRound = 316, lostFinal = 411, nextTime = 412;
     showComfort();
-    write("notice", m_result.iround == 1 ? localized(316) : localized(411) + "\n" + localized(412));
+    write("notice", m_result.iround == 1 ? localized(lostRound) : localized(lostFinal) + "\n" + localized(nextTime));
 }
 
 void CRoundTournamentResultView::showPendant() {
@@ -101,15 +103,18 @@ void CRoundTournamentResultView::SetNewTournamentBtn() {
 }
 
 void CRoundTournamentResultView::writeTicketButton() {
+    constexpr int roundText = 414, ticketsText = 51;
     const std::string locale = CGlobalInfo::getInstance().gs_strCurrentLocale();
-    const std::string round = localized(414) + "2", tickets = localized(51);
+    const std::string round = localized(roundText) + "2", tickets = localized(ticketsText);
     write("useTicket", locale == "fr" || locale == "it" ? tickets + "\n" + round : round + "\n" + tickets);
 }
 
 void CRoundTournamentResultView::OnClose(int choice) {
     if (m_share->ticked() && m_result.irank == 1) {
+        constexpr int postTitle = 257, afterName = 258, invitation = 217;
         const std::string& name = CGlobalInfo::getInstance().gs_oMyInfo().gs_strName;
-        postFeed(SDefine::FEED_WINROUND, {"winner.jpg", localized(257), name + localized(258), localized(217)});
+        postFeed(SDefine::FEED_WINROUND,
+                 {"winner.jpg", localized(postTitle), name + localized(afterName), localized(invitation)});
     }
     close();
     m_result.oCallBackFunc(choice, false);

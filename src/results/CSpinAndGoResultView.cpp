@@ -59,8 +59,9 @@ void CSpinAndGoResultView::onCloseStore(const CustomEvent&) {
 
 void CSpinAndGoResultView::OnClose(int choice, bool stay) {
     if (m_share->store() && m_result.irank == 1 && !std::exchange(m_hasPosted, true)) {
+        constexpr int afterName = 259, postText = 260;
         const std::string& name = CGlobalInfo::getInstance().gs_oMyInfo().gs_strName;
-        postFeed(SDefine::FEED_SPINANDGO_WIN, {"s_g_winner.jpg", name + localized(259), localized(260)});
+        postFeed(SDefine::FEED_SPINANDGO_WIN, {"s_g_winner.jpg", name + localized(afterName), localized(postText)});
     }
     stay ? CDialogManager::getInstance().removePopUp(*this) : close();
     m_result.oCallBackFunc(choice, stay);

@@ -6,9 +6,9 @@
 
 namespace marovell {
 
-// Ends a spin-and-go: the winner sees the prize that the slot has drawn, and all are offered a new game. Who can't pay
-// for it gets the store instead. The popup is off the stack then, but has to be kept: the player leaves the table only
-// when it has heard the store close.
+// Ends a spin-and-go: the winner sees the prize that the slot has drawn, and all are offered a new game. Whoever can't
+// pay for it gets the store instead. The popup is off the stack then, but has to be kept: the player leaves the table
+// only when it has heard the store close.
 class CSpinAndGoResultView : public ResultPopup {
 public:
     explicit CSpinAndGoResultView(SSpinAndGoResult result);

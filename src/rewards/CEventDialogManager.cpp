@@ -113,7 +113,7 @@ void CEventDialogManager::startEventPopup() {
     CLeagueManager::GetInstance().StartLeagueView();
 }
 
-// Once for an installation, and only to a player who knew the game before.
+// The notice is shown once for an installation, and only to a player who knew the game before.
 bool CEventDialogManager::showNotice() {
     known().setCookieOption(noticeCookie, true);
     if (!hasDoneTutorial() || !m_openers.notice) return false;

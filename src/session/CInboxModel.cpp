@@ -27,9 +27,10 @@ constexpr std::uint32_t noticeFailure = 786947;  // the only error of a notice t
 
 std::string whyGiftFailed(int errorCode) {
     constexpr int unknownOrExpired = 786950, takenOrTooMany = 787061;
-    if (errorCode == unknownOrExpired) return localized(161);
-    if (errorCode == takenOrTooMany) return localized(162);
-    return localized(1) + std::to_string(errorCode);
+    constexpr int expiredText = 161, takenText = 162, unavailableText = 1;
+    if (errorCode == unknownOrExpired) return localized(expiredText);
+    if (errorCode == takenOrTooMany) return localized(takenText);
+    return localized(unavailableText) + std::to_string(errorCode);
 }
 
 void deleteGift(const std::string& requestKey) {

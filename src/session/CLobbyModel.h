@@ -34,19 +34,20 @@ public:
     void onGetHurnAccessToKenReq();
 
     // Enter the table that the server recommends: in the player's channel, in any, or where his friends are.
-    void onGetRecommendedTableInfoReq(int recommendType = 0, std::string_view subGameId = {});
     void onGetAllChannelRecommendedTableInfoReq(std::string_view gameId, int channel, int recommendType = 0);
     void onGetFriendChannelRecommendTableInfoReq(std::string_view gameId, int channel, int recommendType = 0);
 
+    // For the league manager, which gets the answers.
+    void OnGetLeagueInfo_Req();
+    void onGetLeagueUserRankInfo_Req(const Int64& gameUid);
+
+    // Nobody here calls these.
+    void onGetRecommendedTableInfoReq(int recommendType = 0, std::string_view subGameId = {});
     // Pages of the list of tables, which go to the CTableListManager.
     void onRecvGetTableListByRecommendChannelReq1(const SReqTabliListInfo& page);
     void onRecvTableListByFriendListReq(const SReqTabliListInfo& page);
     void onGetTableListByRankingReq1(const SReqTabliListInfo& page);
     void onGetTableListByRankingRes(const VOZ::GDS::Tessaro::GetTableListByRanking_Res& answer);
-
-    // For the league manager, which gets the answers.
-    void OnGetLeagueInfo_Req();
-    void onGetLeagueUserRankInfo_Req(const Int64& gameUid);
 
 private:
     void onGetTableRes(const VOZ::HostManager::GetTableList_Res& answer);

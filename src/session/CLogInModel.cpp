@@ -70,7 +70,8 @@ void markNetworkState(std::string_view marker) {
 }
 
 std::string signInErrorText(const std::string& errorCode = {}) {
-    return localized(153) + errorCode + "\n" + localized(156);
+    constexpr int connectionErrorText = 153, signInAgainText = 156;
+    return localized(connectionErrorText) + errorCode + "\n" + localized(signInAgainText);
 }
 
 }  // namespace

@@ -9,7 +9,7 @@ namespace marovell {
 struct SocialLists {
     static constexpr int BUDDY_TAG = 1;  // the only kind of tag
 
-    // In this order. Who is in both lists is a buddy; who is only in the first waits in the inbox for an answer.
+    // In this order. Whoever is in both lists is a buddy; the others in the first wait in the inbox for an answer.
     static void storeTaggers(const VOZ::GDS::Tessaro::GetReverseTaggedList_Res& answer);
     static void storeTagged(const VOZ::GDS::Tessaro::GetTaggedList_Res& answer);
 

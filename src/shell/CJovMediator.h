@@ -19,6 +19,7 @@ public:
     std::vector<std::string_view> listNotificationInterests() const override;
     void handleNotification(const Notification& notification) override;
 
+    // Nobody here calls these.
     CEventMediator& gs_oEventMediator() { return m_oEventMediator; }
     static IInboxController& gs_oInboxDialogMediator() { return IInboxController::current(); }
 

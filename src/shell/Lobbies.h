@@ -22,10 +22,11 @@ public:
     void hidePanels();  // and leaves the home screen as it is
     void ClearLobbyData() { m_oBeforeData.reset(); }
 
-    void clearLobby();  // disposes the panels, and the home screen with its bar
-
     void RefreshLobbyTicket();
     void onTicketRecevie();  // those that were asked for on the way home
+
+    // Nobody here calls this.
+    void clearLobby();  // disposes the panels, and the home screen with its bar
 
 private:
     template <class Panel>

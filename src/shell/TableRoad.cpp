@@ -56,7 +56,7 @@ void TableRoad::startNextTournament() {
     playNow(int(CGlobalInfo::getInstance().gs_nCurrentRoundTicket()), {*this, [this] { askForTablesSoon(); }});
 }
 
-// Also when the program goes to the background meanwhile: nothing else would end the loading screen.
+// They are asked for even when the program goes to the background meanwhile: nothing else would end the loading screen.
 void TableRoad::askForTablesSoon() {
     const int channel = int(std::exchange(CGlobalInfo::getInstance().gs_nCurrentRoundTicket(), 0));
     const auto ask = [channel] { CCommonProxy::find()->gs_lobbyModel().onGetTablelist(channel); };

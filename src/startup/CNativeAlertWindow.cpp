@@ -7,8 +7,9 @@
 namespace marovell {
 
 void CNativeAlertWindow::showResourceLoadFail() {
+    constexpr int loadFailed = 1574, ok = 189;
     const auto game = CApplicationFacade::getInstance().gs_oParentLayer();
-    NativeDialog::show("", localized(1574), {{"OK", localized(189)}},
+    NativeDialog::show("", localized(loadFailed), {{"OK", localized(ok)}},
                        {*this, [game](int) { game->FacebookLogOut(false); }});
 }
 

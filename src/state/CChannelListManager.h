@@ -67,19 +67,21 @@ public:
     // What the platform server has told. Of several that fit the first is given, and nothing when none does.
     const std::vector<SChannelInfo>& gs_aChannelList() const { return m_aChannelList; }
     void addChannelInfo(SChannelInfo channel) { m_aChannelList.push_back(std::move(channel)); }
-    void setChannelList(std::vector<SChannelInfo> channels) { m_aChannelList = std::move(channels); }
     void clearChannelList() { m_aChannelList.clear(); }
     const SChannelInfo* getChannelInfo(std::string_view gameId, int channel) const;
-    const SChannelInfo* getMaxChannelInfo(std::string_view gameId) const;
-    const SChannelInfo* getMinChannelInfo(std::string_view gameId) const;
 
-    // The middle one of those that are recommended for the money; without any money the game's first.
-    const SChannelInfo* getRecommendEnterChannel(std::string_view gameId, const BigInt& money) const;
     bool IsRecommendChannel(std::string_view gameId, int channel, const BigInt& money) const;
 
     // What the resource pack recommends.
     void clearRecommendList() { m_aRecommendList.clear(); }
     void addRecommendChannelInfo(SRecommendChannelInfo channel) { m_aRecommendList.push_back(std::move(channel)); }
+
+    // Nobody here calls these.
+    void setChannelList(std::vector<SChannelInfo> channels) { m_aChannelList = std::move(channels); }
+    const SChannelInfo* getMaxChannelInfo(std::string_view gameId) const;
+    const SChannelInfo* getMinChannelInfo(std::string_view gameId) const;
+    // The middle one of those that are recommended for the money; without any money the game's first.
+    const SChannelInfo* getRecommendEnterChannel(std::string_view gameId, const BigInt& money) const;
 
 private:
     friend class World;

@@ -44,14 +44,12 @@ public:
     void addFriendItemNotUseThisApp(Friend person) { m_invitable.push_back(std::move(person)); }
     Friend getFriendItemNotUsingThisAppByFBId(std::string_view facebookId) const;
     void ReceiveFriendItemNotUse(std::string_view facebookId);  // he has just been invited
-    void DeleteFriendItemNotUse(std::string_view facebookId);
-    void FilteringFriendItemNotUse();  // leaves out who was invited lately
+    void FilteringFriendItemNotUse();                           // leaves out who was invited lately
 
     void clearFriendList();  // both of these
 
     // Note that something was sent now.
     static void resetSentTimeOfFriendInfo(const Friend& person, int kind);
-    void resetSentTime(std::string_view facebookId, int kind);
 
     // Buddies, those whom the player has asked to be one, and those who have asked him.
     Friends& gs_vGameFriendListThisApp() { return m_buddies; }
@@ -62,6 +60,10 @@ public:
     bool bHasGameTaggedList(std::string_view uid);
 
     void disopse();  // empties all lists
+
+    // Nobody here calls these.
+    void DeleteFriendItemNotUse(std::string_view facebookId);
+    void resetSentTime(std::string_view facebookId, int kind);
 
 private:
     friend class World;

@@ -43,8 +43,10 @@ public:
     void onLateHand() { m_rewards.onLateHand(); }
     void onNextCompleteMission() { m_rewards.next(); }
     bool getLevelupBonus(int level) const { return gs_vRewardLevel().empty() || gs_vRewardLevel().back() != level; }
-    static RewardChain::Unlock getUnlockRoundCityName(int level) { return RewardChain::unlockAt(level); }
     bool gs_bUnlockFreebetTable() const { return RewardChain::unlockAt(gs_iCurunLockLevel()).title == "Table"; }
+
+    // Nobody here calls this.
+    static RewardChain::Unlock getUnlockRoundCityName(int level) { return RewardChain::unlockAt(level); }
 
 private:
     friend class World;

@@ -33,12 +33,13 @@ public:
     void initManager();
     void dispose() { initManager(); }
 
-    void addbackTableList(const Tables& tables);
-    void addfrontTableList(const Tables& tables);
     void replaceTableList(Tables tables) { m_aTableList = std::move(tables); }
     void clearTableList() { m_aTableList.clear(); }
-    bool removeTable(const BigInt& tableUid);
 
+    // Nobody here calls these.
+    void addbackTableList(const Tables& tables);
+    void addfrontTableList(const Tables& tables);
+    bool removeTable(const BigInt& tableUid);
     // A user who sits there already keeps his place in the list.
     void setTableUserInfo(const BigInt& tableUid, const STableUserInfo& user);
     void removeTableUserInfo(const BigInt& tableUid, std::string_view userId);

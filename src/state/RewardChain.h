@@ -16,7 +16,7 @@ class CMissionManager;
 // Shows the player what a game has brought him, once he is home again: one popup after the other, always in the same
 // order. Each popup asks for the next when it closes. A level's bonus that the server tells late comes last.
 //
-// Who goes straight on to another tournament gets these popups after that one: they would cover his table. Only the
+// Whoever goes straight on to another tournament gets these popups after that one: they would cover his table. Only the
 // news of a level opens at once. It waits beneath the table, and comes first when he is home.
 class RewardChain : Owner, Notifier {
 public:

@@ -18,12 +18,14 @@ class CBlackjack : public Owner {
 public:
     // A seat above 0 is taken at once.
     void StartGame(std::uint32_t directSeatId, std::shared_ptr<STableInfo> table);
-    void ReStartGame(std::uint32_t directSeatId, std::shared_ptr<STableInfo> table) {
-        StartGame(directSeatId, std::move(table));
-    }
 
     // Asks to leave, for another game.
     void ChangeGame(std::string_view gameId);
+
+    // Nobody here calls this.
+    void ReStartGame(std::uint32_t directSeatId, std::shared_ptr<STableInfo> table) {
+        StartGame(directSeatId, std::move(table));
+    }
 
 private:
     void onDispose() override;

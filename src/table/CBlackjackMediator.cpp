@@ -113,7 +113,8 @@ void CBlackjackMediator::handleNotification(const Notification& notification) {
     if (notification.name() == Note::BLACKJACK_GAME_INIT) return Init();
     if (const auto view = m_oGameView) tableRoutes().at(notification.name())(*view, notification);
     if (notification.name() == Note::BLACKJACK_ROOMINFONOTI) {
-        sendNotification(SFacadeMessage::DIALOG_LOADING_DATAUPDATE, localized(4));
+        constexpr int shufflingCards = 4;
+        sendNotification(SFacadeMessage::DIALOG_LOADING_DATAUPDATE, localized(shufflingCards));
         sendNotification(SFacadeMessage::MAIN_LOADINGCLOSE);
     }
 }

@@ -47,7 +47,8 @@ constexpr Duration resultPatience = 50s;
 
 SAlertInfo refusalAlert(int result, std::string text) {
     if (result == SBlackjackDefine::CONNECT_ERROR_MAINTENANCE) {
-        return {SAlertInfo::ALERT_TYPE_TITLE_ONEBTN, "NOTICE", localized(431)};
+        constexpr int maintenanceText = 431;
+        return {SAlertInfo::ALERT_TYPE_TITLE_ONEBTN, "NOTICE", localized(maintenanceText)};
     }
     return {SAlertInfo::ALERT_TYPE_ONEBTN, "Go to the home", std::move(text)};
 }

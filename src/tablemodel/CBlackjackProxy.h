@@ -41,10 +41,16 @@ public:
     Property<std::string> gs_strChangeGameId;
     Property<std::shared_ptr<STableInfo>> gs_oGameChangeTableInfo;
 
-    // The hand.
-    Property<std::uint32_t> gs_uiGameState;  // SBlackjackDefine::GAMESTATE_...
-    Property<int> gs_iPastTime;              // seconds of the betting time that had gone when it was announced
-    Property<double> gs_nCurRoundNumber;     // its number in a tournament
+    // The hand. Who enters its states, besides CRoomInfoAni, which lays a snapshot out:
+    //
+    //   GAMESTATE_WAIT             CEndGameAni, once a hand has been shown; also when nobody is left in it
+    //   GAMESTATE_BETTING          TableOpening, when a hand begins
+    //   GAMESTATE_BETTING_TIMEEND  CBlackjackModel, when it tells the server that my time is over
+    //   GAMESTATE_PLAYING          CBlackjackModel, when the bets are closed, and TableBetting, when that is shown
+    //   GAMESTATE_RESULT           TableSettlement, when the hand has ended
+    Property<std::uint32_t> gs_uiGameState;
+    Property<int> gs_iPastTime;           // seconds of the betting time that had gone when it was announced
+    Property<double> gs_nCurRoundNumber;  // its number in a tournament
     Property<double> gs_nFirstTurnSeatId;
     Property<double> gs_nBettingGauge;
     Property<bool> gs_bBettingSendLock;  // a bet of mine is not answered yet
@@ -59,7 +65,6 @@ public:
     Property<std::uint32_t> gs_uiCurrentMyLevel;
     std::vector<SLevelUpInfo>& gs_vLevelUpInfo() { return m_vLevelUpInfo; }
     void SetLevelUpInfo(SLevelUpInfo entry) { m_vLevelUpInfo.push_back(std::move(entry)); }
-    void DeleteLevelUpInfo(std::uint32_t levelId);
     BigInt GetDontApplyLevelUpMoney() const;  // bonuses that are paid but not shown
 
     // The scores of those who came after me, by the names that they show.
@@ -69,9 +74,12 @@ public:
     void DeletePlayerScoreInfo(std::string_view name);
 
     // A lock on sitting down, which lifts itself.
-    void CreateSitDownLockTimer(Duration delay = std::chrono::seconds(5));
     void killDelayTools() { m_oSitDownLockTimer.reset(); }
     bool gs_bSitDownLock() const { return m_oSitDownLockTimer.running(); }
+
+    // Nobody here calls these.
+    void DeleteLevelUpInfo(std::uint32_t levelId);
+    void CreateSitDownLockTimer(Duration delay = std::chrono::seconds(5));
 
 private:
     void onDispose() override;

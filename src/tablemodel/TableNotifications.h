@@ -159,7 +159,7 @@ struct TableNotifications {
     static constexpr TableNote<> SYSTEM_APP_DEACTIVATED{"system_app_deactivated"};
     static constexpr TableNote<> SYSTEM_APP_INGAME_DISCONNECTED{"system_app_ingame_disconnected"};
 
-    // Names that nobody sends.
+    // Nobody here sends these.
     // clang-format off
     static constexpr std::string_view
         BLACKJACK_SYSTEMMESSAGE  = "blackjack_systemmessage",

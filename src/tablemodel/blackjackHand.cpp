@@ -156,7 +156,7 @@ void CBlackjackModel::onPacketDealCardNoti(const ConnectorEvent& event) {
     notify(BLACKJACK_DEALCARDNOTI, std::move(deal));
 }
 
-// But for those who have left while the cards were dealt.
+// Whoever has left while the cards were dealt gets none.
 std::vector<SIntermediateResult> CBlackjackModel::readPayouts(const std::vector<IntermediateResult_>& list) const {
     std::vector<SIntermediateResult> payouts;
     for (const IntermediateResult_& entry : list) {

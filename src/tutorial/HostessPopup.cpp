@@ -9,7 +9,8 @@ namespace marovell {
 HostessPopup::HostessPopup(const std::string& layout, std::string_view lamps, const std::string& text) : Popup(layout) {
     loop("lamps", lamps);
     write("text", text);
-    if (m_oGUI.has("reward")) write("reward", localized(425) + ":");
+    constexpr int rewardText = 425;
+    if (m_oGUI.has("reward")) write("reward", localized(rewardText) + ":");
     show("bubble", false);
     show("content", false);
     get("bubble").touchable(false);

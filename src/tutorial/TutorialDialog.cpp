@@ -27,7 +27,8 @@ constexpr Duration ticketNoticeTime = 2s;
 class CTutorialAlert : public Popup {
 public:
     CTutorialAlert(const Task& onClickGoBack, const Task& onClickLeave) : Popup("tutorialleave") {
-        write("text", localized(123) + ",\n" + localized(124) + ".");
+        constexpr int ifYouLeave = 123, missTicket = 124;
+        write("text", localized(ifYouLeave) + ",\n" + localized(missTicket) + ".");
         onTap("goBack", [onClickGoBack] { onClickGoBack(); });
         onTap("leave", [onClickLeave] { onClickLeave(); });
     }
@@ -63,7 +64,8 @@ HostessPopup& TutorialDialog::open(const std::string& layout, std::string_view l
 }
 
 void TutorialDialog::pointAtFreeBet() {
-    open("tutorialfreebet", bulbs, localized(113) + "\n" + localized(114) + ".")
+    constexpr int welcome = 113, betAsYouLike = 114;
+    open("tutorialfreebet", bulbs, localized(welcome) + "\n" + localized(betAsYouLike) + ".")
         .onBoxTouch(TouchPhase::ended, {*this, [this] { pointAtRio(); }});
     lift(m_freeBet);
 }
@@ -73,24 +75,28 @@ void TutorialDialog::pointAtRio() {
         Hide();
         sendNotification(SFacadeMessage::DIALOG_SHOW_EVENTMISSION, int{EventMissionFace::EVENTMISSION_ALERT});
     };
-    HostessPopup& popup = open("tutorialrio", bulbs, localized(115) + "\n" + localized(116) + ".");
-    popup.write("hint", localized(117) + "!");
+    constexpr int theseAreTournaments = 115, finishWithMost = 116, tourBegins = 117;
+    HostessPopup& popup =
+        open("tutorialrio", bulbs, localized(theseAreTournaments) + "\n" + localized(finishWithMost) + ".");
+    popup.write("hint", localized(tourBegins) + "!");
     popup.onBoxTouch(TouchPhase::ended, {*this, showMission});
     lift(m_rio);
 }
 
 void TutorialDialog::offer(const std::string& city) {
+    constexpr int hello = 118, seatIsWaiting = 119, playWithMe = 120, itIsFree = 121, everyStep = 122;
     HostessPopup& popup = open("tutorialoffer", bulbs,
-                               localized(118) + ", " + localized(119) + "\n" + localized(120) + "\n" + localized(121) +
-                                   ". " + localized(122) + "!");
+                               localized(hello) + ", " + localized(seatIsWaiting) + "\n" + localized(playWithMe) +
+                                   "\n" + localized(itIsFree) + ". " + localized(everyStep) + "!");
     popup.onTap("accept", [this] { onTouchGoAhead(); });
     popup.onTap("decline", [this, city] { askToLeave(city); });
     lift(m_rio);
 }
 
 void TutorialDialog::reward() {
-    HostessPopup& popup =
-        open("tutorialreward", "Blackjack_Tutorial_Effect_Box_B", localized(148) + ".\n\n" + localized(149) + ".");
+    constexpr int thankYou = 148, ticketToFinal = 149;
+    HostessPopup& popup = open("tutorialreward", "Blackjack_Tutorial_Effect_Box_B",
+                               localized(thankYou) + ".\n\n" + localized(ticketToFinal) + ".");
     popup.opened = {*this, [] { CLobbyChangeMsgProxy::askForAssets(); }};
     popup.onBoxTouch(TouchPhase::began, {*this, [this] { onTouchReward(); }});
 }

@@ -17,16 +17,19 @@ constexpr const char* noticeLayout = "tutorialnotice";
 constexpr double aboveStage = -120;
 
 std::string textOfStep(int step) {
+    constexpr int findingRivals = 125, drawingSeats = 126, prizeIsDrawn = 436, sameChips = 127, mostChipsWin = 128,
+                  onlyWinnerIsPaid = 437, leadersStay = 129, watchRivals = 130;
     const bool isSpinAndGo = CChannelListManager::getInstance().isSpinAndGoChosen();
     switch (step) {
         case TutorialStep::STEP_MATCH:
-            return localized(125) + (isSpinAndGo ? "" : ".");
+            return localized(findingRivals) + (isSpinAndGo ? "" : ".");
         case TutorialStep::STEP_POSITION:
-            return localized(126);
+            return localized(drawingSeats);
         case TutorialStep::STEP_BEGIN:
-            return isSpinAndGo ? localized(436) : localized(127) + ", " + localized(128) + ".";
+            return isSpinAndGo ? localized(prizeIsDrawn) : localized(sameChips) + ", " + localized(mostChipsWin) + ".";
         case TutorialStep::STEP_ELIMIMATION:
-            return isSpinAndGo ? localized(437) : localized(129) + ".\n" + localized(130) + ".";
+            return isSpinAndGo ? localized(onlyWinnerIsPaid)
+                               : localized(leadersStay) + ".\n" + localized(watchRivals) + ".";
         default:
             debug("LOG1", "Tutorial : Undefined step index : ", step);
             return {};

@@ -48,10 +48,11 @@ void CPendantView::onRefresh(int channel) {
 }
 
 void CPendantView::showProgress(Pendants pendants) {
+    constexpr int timesText = 444;
     const int needed = winsForFirstPendant + pendants.iCount;
     write("owned", std::to_string(pendants.iCount));
     write("progress", std::to_string(pendants.iremainder) + "/" + std::to_string(needed));
-    write("times", std::to_string(needed) + " " + localized(444));
+    write("times", std::to_string(needed) + " " + localized(timesText));
     fillGauge(double(pendants.iremainder) / needed);
 }
 

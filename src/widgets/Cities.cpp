@@ -19,10 +19,12 @@ const std::array<City, 4> allCities{{
 
 // Rio has only one round.
 std::string City::prizeLine() const {
+    constexpr int prizeText = 1210;
     using Channels = CChannelListManager;
     std::int64_t prize = Channels::getPreset(channel)->oPrize1;
     if (channel != Channels::ROUND_CHANNEL_RIO1) prize += Channels::getPreset(channel + 2)->oPrize1;
-    return localized(1210) + " " + CCurrencyFormatter::getInstance().MoneyEllipsisByString(std::to_string(prize), true);
+    return localized(prizeText) + " " +
+           CCurrencyFormatter::getInstance().MoneyEllipsisByString(std::to_string(prize), true);
 }
 
 const City& cityOf(int channel) {

@@ -194,7 +194,7 @@ protected:
     std::shared_ptr<CJovProxy> proxy;
 };
 
-// And with the connection to the platform server.
+// The same with the connection to the platform server.
 class Connected : public WithModels {
 protected:
     Connected() { connect(*facade().gs_oVOZConnector()); }

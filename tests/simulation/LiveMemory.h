@@ -10,7 +10,7 @@ std::size_t liveObjects();
 // How much of the heap is in use, also by libraries, but not by the databases, which a device has on its disk.
 std::size_t liveBytes();
 
-// Else much of a long run goes into getting back from the system what the last game has given to it.
+// Without this, much of a long run goes into getting back from the system what the last game has given to it.
 void keepFreedMemory();
 
 }  // namespace marovell

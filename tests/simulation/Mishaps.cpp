@@ -128,7 +128,7 @@ void restartService(Simulation& simulation, SimulatedPlayer&) {
     simulation.restartService(1ms * simulation.random(2000));
 }
 
-// With the game open. No connection lasts so long.
+// The devices sleep with the game open. No connection lasts so long.
 void sleep(Simulation& simulation, SimulatedPlayer&) {
     const int hours = 1 + simulation.random(30);
     simulation.story.tell("all devices", "sleep for " + std::to_string(hours) + " hours");

@@ -134,7 +134,7 @@ void TableWatch::followScreen(const Notification& notification) {
     if (isStopped || wasFlooded || notification.name() == Note::SYSTEM_APP_DEACTIVATED) m_wasStopped = true;
 }
 
-// Only a hand that he had a bet in, and saw to its end.
+// A hand counts if he had a bet in it, and saw it to its end.
 void TableWatch::countHand(CBlackjackView& view, const std::vector<SGameResult>& results) {
     const std::string& me = view.pieces().model().gs_oMyInfo().gs_strPlayerId;
     if (m_wasStopped || std::ranges::count(results, me, &SGameResult::gs_strPlayerId) == 0) return;

@@ -4,6 +4,7 @@
 
 #include "core/CApplicationFacade.h"
 #include "driver/Script.h"
+#include "driver/Sight.h"
 #include "table/CBlackjackMediator.h"
 #include "table/CBlackjackView.h"
 #include "tablemodel/CBlackjackProxy.h"

@@ -44,6 +44,8 @@ TEST_F(Betting, TheChoiceFollowsWhatThePlayerCanPay) {
     EXPECT_EQ(strip.gs_llSelectBetMoney(), chips(5'000));
     game.play("tap bettingchip4 \n tap mainzone2 \n wait 2s \n expect bettingchip0");
     EXPECT_EQ(strip.gs_llSelectBetMoney(), chips(1'000));
+    const std::string chosen = "bettingchip" + std::to_string(strip.gs_iSelectChipIndex());
+    EXPECT_EQ(sight::find(chosen).at(0)->alpha(), 1) << "he can just pay it";
     game.play("tap mainzone2 \n wait 2s");
     EXPECT_EQ(strip.gs_iSelectChipIndex(), ChipSelector::noChip);
 }
@@ -211,6 +213,17 @@ TEST_F(Betting, OnlyHisOwnRebetDealsForThePlayer) {
     tell(BLACKJACK_REINITBETTING_ANS,
          {.strBetPlayerId = view().pieces().seat(1)->gs_strPlayerID(), .uiBetPlayerSeatId = 1});
     EXPECT_FALSE(view().gs_oBetButtonUI().gs_bDealButtonClick());
+}
+
+TEST_F(Betting, DealIsOfferedAfterARebetButNotAfterRebetAndDeal) {
+    sitDown();
+    CBetButtonUI& panel = view().gs_oBetButtonUI();
+    for (const bool deals : {false, true}) {
+        panel.gs_bRebetandDealFlag(deals);
+        view().locks().lockForRebet();
+        view().locks().onRebetLanded();
+        EXPECT_EQ(panel.gs_oDealBtnEnable(), !deals);
+    }
 }
 
 TEST_F(Betting, TheFifthIdleTimeTellsTheServerNothing) {

@@ -158,7 +158,7 @@ void Builder::plan(const Source& source, Product product) {
     }
 }
 
-// From the cache, when this or another copy of the project has made it before.
+// Takes the product from the cache, if this or another copy of the project has made it before.
 bool Builder::restore(const Product& product, const std::string& key) {
     for (const std::string& file : product.files) {
         const std::optional<std::string> content = m_workshop.cache.find(key + file);

@@ -28,7 +28,7 @@ std::optional<std::string> Cache::find(const std::string& key) const {
     return readFile(file);
 }
 
-// Under another name first, so that nobody finds half of it.
+// It is written under another name first, so that nobody finds half of it.
 void Cache::keep(const std::string& key, const std::string& content) const {
     if (m_folder.empty()) return;
     const Path draft = m_folder / ("draft" + std::to_string(randombytes_random()));

@@ -8,7 +8,7 @@
 namespace marovell::tables {
 
 // After the dealer's peek the hands are played, box by box. One bettor decides for a hand and the others follow him as
-// far as their chips go. Who lets his time pass, or leaves in his turn, stands.
+// far as their chips go. Whoever lets his time pass, or leaves in his turn, stands.
 class Decisions : public Phase {
 public:
     explicit Decisions(Game& game) : Phase(game.room()), m_game(game), m_deal(game.deal()) {}

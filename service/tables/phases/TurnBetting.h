@@ -4,8 +4,8 @@
 
 namespace marovell::tables {
 
-// In a tournament the players bet one after another, each on his own box. Who ends his turn without a bet, or lets it
-// pass, bets the minimum.
+// In a tournament the players bet one after another, each on his own box. Whoever ends his turn without a bet, or lets
+// it pass, bets the minimum.
 class TurnBetting : public Betting {
 public:
     TurnBetting(Game& game, int firstSeat);

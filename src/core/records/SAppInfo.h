@@ -62,7 +62,7 @@ public:
     const std::string& gs_strUID() const { return m_strUID; }
     void gs_strUID(std::string_view uid);
 
-    // The account is another one than the last. Who remembers things of a player forgets them now.
+    // The account is another one than the last. Whoever remembers things of a player forgets them now.
     Signal<> accountChanged;
 
 private:

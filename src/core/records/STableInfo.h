@@ -52,14 +52,14 @@ struct STableInfo {
 
     void setData(const Hurn::HostManager::TableInfo& table);
 
-    // Keeps the own ranks when the other table has none.
-    void copyData(const STableInfo& other);
-
     // Forgets which table it is, but not its owner's names, its channel's name, its fame and its statistics.
     void clear();
 
+    // Nobody here calls these.
     void addUserInfo(const STableUserInfo& user) { m_arrUserList.push_back(user); }
     void removeUserInfo(const STableUserInfo& user);  // by the seat
+    // Keeps the own ranks when the other table has none.
+    void copyData(const STableInfo& other);
 };
 
 }  // namespace marovell

@@ -25,7 +25,7 @@ public:
     // or somebody has set the clock. So the server's time is to be asked for anew.
     bool hasDrifted() const;
 
-    // "Jan" for 0; "None" for what is no month.
+    // Nobody here calls this. "Jan" for 0; "None" for what is no month.
     static std::string_view getAbbreviationOfMonth(int month);
 
 private:

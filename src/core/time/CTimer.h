@@ -32,6 +32,8 @@ public:
 
     bool gs_bRunning() const { return m_bRunning; }
     bool gs_bPoint() const { return m_iDelay != static_cast<long long>(m_iDelay); }  // the delay has a fraction
+
+    // Nobody here calls these.
     double gs_iDelay() const { return m_iDelay; }
     void gs_iDelay(double seconds);
     int gs_repeatCount() const { return m_repeatCount; }

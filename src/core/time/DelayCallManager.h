@@ -24,19 +24,19 @@ public:
     std::uint32_t CallOnce(Task function, Delay delay);
     std::uint32_t CallLoop(Task function, Delay delay, int repeatCount = 0);
 
-    // The same: every call has a new timer.
-    std::uint32_t NewCallOnce(Task function, Delay delay) { return CallOnce(std::move(function), delay); }
-    std::uint32_t NewCallLoop(Task function, Delay delay, int repeatCount = 0) {
-        return CallLoop(std::move(function), delay, repeatCount);
-    }
-
     // Clear() spares these.
     std::uint32_t ProtectCallOnce(Task function, Delay delay);
-    std::uint32_t ProtectCallLoop(Task function, Delay delay, int repeatCount = 0);
 
     void RemoveAt(std::uint32_t id);
     void Clear();
 
+    // Nobody here calls these.
+    std::uint32_t ProtectCallLoop(Task function, Delay delay, int repeatCount = 0);
+    // The same as without New: every call has a new timer.
+    std::uint32_t NewCallOnce(Task function, Delay delay) { return CallOnce(std::move(function), delay); }
+    std::uint32_t NewCallLoop(Task function, Delay delay, int repeatCount = 0) {
+        return CallLoop(std::move(function), delay, repeatCount);
+    }
     // The timer of a call that is still to come: reset and started, it begins its delay anew.
     LocalTimer* getTimer(std::uint32_t id);
     bool Contains(const Timer& timer) const;  // whether it is that of such a call

@@ -20,8 +20,10 @@ public:
         Protedted = false;
     }
 
-    void removeListeners() { onTick = onComplete = nullptr; }
     int GetListenersCount() const { return bool(onTick) + bool(onComplete); }
+
+    // Nobody here calls this.
+    void removeListeners() { onTick = onComplete = nullptr; }
 };
 
 }  // namespace marovell

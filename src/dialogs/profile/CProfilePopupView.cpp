@@ -72,11 +72,12 @@ void CProfilePopupView::buy() {
 
 // The popup may have been closed meanwhile.
 void CProfilePopupView::onPurchase(int errorCode) {
+    constexpr int failed = 1585;
     CApplicationFacade::getInstance().sendNotification(
         SFacadeMessage::DIALOG_SHOW_ALERTDIALOG,
         SAlertInfo{.strType = SAlertInfo::ALERT_TYPE_CLOSE,
                    .strTitle = "Go to the home",
-                   .strMessage = errorCode == 0 ? avatarBoughtText() : localized(1585),
+                   .strMessage = errorCode == 0 ? avatarBoughtText() : localized(failed),
                    .oOkCallBackFunc = {CGlobalInfo::getInstance(), tellOfAvatarChange}});
     if (const auto popup = find<CProfilePopupView>()) popup->close();
 }

@@ -36,7 +36,7 @@ bool isGift(int giftType) {
     return giftType == MessageType::gift || giftType == 0;
 }
 
-// In the social network and in the store.
+// The social network and the inbox each keep a gift.
 void forgetGift(const std::string& requestId) {
     CFBAPI::getInstance()->deleteAppRequest(requestId);
     CInboxManager::getInstance().deleteMessage(requestId);

@@ -27,13 +27,15 @@ public:
     void setInfoChange(std::string_view requestId, std::string_view amount, int state, bool showPopup = true);
     void setOnlyAcceptGift(std::string_view requestId, std::string_view amount, std::string_view senderFbId);
     void setSendAndGift(std::string_view requestId, std::string_view amount, int state);
-    void setSendGiftBack(std::string_view requestId, std::string_view amount);
 
     void setSendCoinAccept(std::string_view requestId);
     void setSendAdminAccept(std::string_view requestId, int rewardType = 0);  // only shows what a notice has brought
     void setFriendAdd() { ShowRewardPopup(Reward::buddy); }
 
     void ShowRewardPopup(Reward reward);  // for a moment, over the list
+
+    // Nobody here calls this.
+    void setSendGiftBack(std::string_view requestId, std::string_view amount);
 
 private:
     using List = CVRollingList<CInboxDialogAcceptGiftItem, InboxMessage>;

@@ -40,7 +40,9 @@ void CUserListItem::OnRefresh(const CLeagueUserInfo& row) {
     name(m_bMe ? "ownSlot" : "slot");
     picture("box", m_bMe ? "League_Top_Box_Me_" + zoneOf(row.m_iRank, lastStayingBox) : "League_Top_Box");
     show("guest", row.m_strFBID.empty());
-    write("score", CCurrencyFormatter::getInstance().NumberEllipsisByString(row.m_oScore.toString()) + localized(1419));
+    constexpr int pointsText = 1419;
+    write("score",
+          CCurrencyFormatter::getInstance().NumberEllipsisByString(row.m_oScore.toString()) + localized(pointsText));
     makeRank();
 }
 

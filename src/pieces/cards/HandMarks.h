@@ -67,8 +67,6 @@ class CMissionEffect : public Container {
 public:
     // All blackjacks look alike. One that is shown doesn't begin again.
     void OnNormalBlackjackEffectPlay(Point point);
-    void OnSameColoredBjEffectPlay(Point point) { OnNormalBlackjackEffectPlay(point); }
-    void OnSuitedBjEffectPlay(Point point) { OnNormalBlackjackEffectPlay(point); }
 
     // The rarer a pair, the more splendid.
     void OnNormalPairEffectPlay(Point point, const std::string& rank);
@@ -77,6 +75,10 @@ public:
 
     void OnAllPairEffectHide();
     void onAllEffectHide();
+
+    // Nobody here calls these.
+    void OnSameColoredBjEffectPlay(Point point) { OnNormalBlackjackEffectPlay(point); }
+    void OnSuitedBjEffectPlay(Point point) { OnNormalBlackjackEffectPlay(point); }
 
 private:
     void play(std::string_view clip, std::string_view loop, Point point, const std::string& rank = {});

@@ -21,7 +21,6 @@ public:
     int order(std::uint32_t bettor) const;  // NONE when he has no slot
     SChips* find(std::uint32_t bettor) const;
     bool hasRoomFor(std::uint32_t bettor) const { return find(bettor) || freeFor(bettor) != NONE; }
-    bool occupied() const;
 
     // Adds to the bettor's chips. Where he has none yet he is given a slot, and then `point` is asked where it lies. An
     // amount of 0 only keeps the slot for him. Nothing when there is no room.
@@ -34,6 +33,9 @@ public:
     SChips& operator[](int order) const { return *m_slots.at(std::size_t(order)); }
     auto begin() const { return m_slots.begin(); }
     auto end() const { return m_slots.end(); }
+
+    // Nobody here calls this.
+    bool occupied() const;
 
 private:
     int freeFor(std::uint32_t bettor) const;

@@ -19,10 +19,12 @@ public:
 
     const ChipKind& kind() const { return m_kind; }
     void SetTexture(const std::string& name);  // of its kind
-    Image& gs_oChip() { return *m_oChip; }
     Image& gs_oShadow() { return *m_oShadow; }
     Image& gs_oMyChip() { return *m_oMyChip; }  // seen by no one: while it is visible, the chip is the player's own
     StepScope& motion() { return m_motion; }    // ends when it is given back
+
+    // Nobody here calls this.
+    Image& gs_oChip() { return *m_oChip; }
 
 private:
     void onLoan() override;

@@ -26,7 +26,7 @@ public:
     const BigInt& gs_llPlayerMoneyTemp() const { return m_money.pending(); }
 
     // A gain during the hand joins the take pile, and the local player's change is told to his bankroll, unless these
-    // are passed. With `effect` it is shown late on any seat.
+    // are passed. Nobody here listens to the latter. With `effect` it is shown late on any seat.
     void UpdateUserMoneyPlus(const BigInt& amount, bool takePass = false, bool effect = false,
                              bool bankRollPass = false);
     void CalculateDisplayMoney(const BigInt& mainBet, const BigInt& pairBet);  // takes them off

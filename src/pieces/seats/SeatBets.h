@@ -38,7 +38,6 @@ public:
     BigInt getTotalBetMoneyBefor() const;
 
     void SetBetInfo(const BigInt& amount, std::uint32_t betSeat, std::string type);
-    std::optional<SBetInfoOnce> getLastBetInfo();  // takes it off the log
 
     bool IsMainBetting(std::uint32_t betSeat) const;
 
@@ -48,6 +47,9 @@ public:
 
     // Whether an answer only repeats a bet above the maximum that is recorded already.
     bool IsBettingMoneyOver2(const SInitBettingAns& answer) const;
+
+    // Nobody here calls this.
+    std::optional<SBetInfoOnce> getLastBetInfo();  // takes it off the log
 
 protected:
     explicit SeatBets(const Seat* seat) : m_seat(*seat) {}

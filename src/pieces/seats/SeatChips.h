@@ -12,27 +12,21 @@ public:
     void SetChips(const BigInt& main, const BigInt& pair, const BigInt& insurance, std::uint32_t hand,
                   std::uint32_t bettorSeat);  // those above 0
     void SetMainChips(const BigInt& amount, std::uint32_t hand, std::uint32_t bettorSeat, bool reserveOnly = false);
-    SChips* SetMainChips2(const BigInt& amount, std::uint32_t hand, std::uint32_t bettorSeat, int order);  // all he has
     void SetPairChips(const BigInt& amount, std::uint32_t bettorSeat, bool reserveOnly = false);
     void SetInsuarChips(const BigInt& amount, std::uint32_t bettorSeat, bool reserveOnly = false);
-    void SetInsuarChipMoneyUpdate(const BigInt& amount, std::uint32_t bettorSeat);  // only where he has a slot
 
     // Nothing, and BetSlots::NONE, for a bettor without a slot; but his insurance would be in the first.
     SChips* GetMainChip(std::uint32_t hand, std::uint32_t bettorSeat) const;
     SChips* GetPairChip(std::uint32_t bettorSeat) const { return m_vPair ? m_vPair->find(bettorSeat) : nullptr; }
     SChips* GetInsuarChip(std::uint32_t bettorSeat) const { return m_vInsuar ? m_vInsuar->find(bettorSeat) : nullptr; }
     BigInt GetMainChipMoney(std::uint32_t hand, std::uint32_t bettorSeat) const;
-    int GetMainPlayerOrder(std::uint32_t hand, std::uint32_t bettorSeat) const;
     int GetPairPlayerOrder(std::uint32_t bettorSeat) const;
     int GetInsuarOrder(std::uint32_t bettorSeat) const;
 
-    bool IsBettingChip() const;                                             // some hand has a bet
     bool IsMultiBetEnalbleCheck(int zone, std::uint32_t bettorSeat) const;  // there is room for him
 
     void SetMainChipReset(std::uint32_t hand, std::uint32_t bettorSeat);
-    void SetMainChipAllReset(std::uint32_t hand);
     void SetPairChipReset(std::uint32_t bettorSeat);
-    void SetInsuarChipReset(std::uint32_t bettorSeat);
     void ChipUndo(std::uint32_t bettorSeat, int zone, const BigInt& change);  // which is below 0
 
     // The slots that have a bettor.
@@ -43,7 +37,6 @@ public:
     void ChipsAllToDealer();  // the main and pair bets
     void ChipMoveToDealer(int zone);
     void HandsChipMoveToDealer(std::uint32_t hand) { m_table.ChipsToDealer(GetMainAllChip(hand), m_uiSeatId); }
-    void ChipsSplitMove(std::uint32_t hand);  // its bets fly to the spot of its number
 
     SChips* gs_oTakeChips() const { return m_oTakeChips.get(); }
     void UpdatePlayerTakeMoney(const BigInt& amount);  // of a player who is in the hand
@@ -51,6 +44,15 @@ public:
     void GameEndTakeChips();  // they fly to him, and so does what he is paid after that
 
     void ChangeLayer();  // puts the bets over the marks
+
+    // Nobody here calls these.
+    SChips* SetMainChips2(const BigInt& amount, std::uint32_t hand, std::uint32_t bettorSeat, int order);  // all he has
+    void SetInsuarChipMoneyUpdate(const BigInt& amount, std::uint32_t bettorSeat);  // only where he has a slot
+    int GetMainPlayerOrder(std::uint32_t hand, std::uint32_t bettorSeat) const;
+    bool IsBettingChip() const;  // some hand has a bet
+    void SetMainChipAllReset(std::uint32_t hand);
+    void SetInsuarChipReset(std::uint32_t bettorSeat);
+    void ChipsSplitMove(std::uint32_t hand);  // its bets fly to the spot of its number
 
 protected:
     using SeatHands::SeatHands;

@@ -24,8 +24,6 @@ public:
     // Lays a hand of a snapshot out, by whose turn it is. The split count is set before.
     void CardListDirectAdd(const SHandsInfo& info, std::uint32_t playingSeat, std::uint32_t playingHand);
 
-    void CardListAdd(const std::vector<int>& cards, std::uint32_t hand);  // the caller places them
-
     // The cards go: to the discards, or at once.
     void CardAniReturn(bool playSound);
     void CardAllCardDirectReturn();
@@ -55,6 +53,9 @@ public:
     bool CardConfirm(Task onShown);                // turns the first of them, if there is one
     bool bDoubledownCardBust(const Task& onBust);  // whether that hand is bust, which is then shown
     std::uint32_t gs_uiCurrentHansId() const { return m_uiCurrentHansId; }
+
+    // Nobody here calls this.
+    void CardListAdd(const std::vector<int>& cards, std::uint32_t hand);  // the caller places them
 
 protected:
     using Seat::Seat;

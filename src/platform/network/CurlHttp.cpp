@@ -131,7 +131,7 @@ private:
         if (!addresses.empty()) set(CURLOPT_NOPROXY, withoutProxy(addresses).c_str());
     }
 
-    // By the authorities that are already read; libcurl would read them anew for every connection.
+    // The authorities that are already read answer for the server; libcurl would read them anew for every connection.
     void verify() {
         set(CURLOPT_CAINFO, nullptr);
         set(CURLOPT_CAPATH, nullptr);

@@ -10,8 +10,8 @@
 namespace marovell {
 
 // Answers HTTP requests on a port of the current world's network until it is disposed; with a certificate, by https. A
-// request that nobody answers, because its reply was let go or its handler failed, gets the status 500. Who takes too
-// long to ask, asks too much at once or doesn't read his answers loses his connection.
+// request that nobody answers, because its reply was let go or its handler failed, gets the status 500. Whoever takes
+// too long to ask, asks too much at once or doesn't read his answers loses his connection.
 class HttpServer : public Owner {
 public:
     // Port 0 takes a free one. Throws std::runtime_error when the port can't be had.

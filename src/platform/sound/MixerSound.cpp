@@ -93,7 +93,7 @@ struct MixerSound::Clip {
     std::vector<Effect> waiting;  // to be played then
     std::optional<Duration> begun;
 
-    // Once in a moment: several of the same sound would only be too loud.
+    // A sound begins once in a moment: several of the same sound would only be too loud.
     void play(Effect how) {
         const Duration now = World::current().loop().now();
         const int channel = Mix_GroupAvailable(-1);
@@ -200,7 +200,7 @@ bool MixerSound::startMusic(const std::string& name) {
     return true;
 }
 
-// Once the piece before it is silent.
+// It waits until the piece before it is silent.
 void MixerSound::beginMusic() {
     if (Mix_FadingMusic() == MIX_FADING_OUT)
         return World::current().loop().after(10ms, {*this, [this] { beginMusic(); }});

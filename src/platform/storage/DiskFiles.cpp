@@ -39,7 +39,7 @@ bool writeAll(int file, std::string_view content) {
     return true;
 }
 
-// Until then a file may lose its new name with the power.
+// A file may lose its new name with the power until its folder is on the disk, too.
 bool syncFolder(const Path& folder) {
     const int descriptor = ::open(folder.c_str(), O_RDONLY | O_DIRECTORY);
     const bool good = descriptor >= 0 && ::fsync(descriptor) == 0;

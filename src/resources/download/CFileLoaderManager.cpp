@@ -21,11 +21,12 @@ void CFileLoaderManager::StartLoad(Task complete) {
 }
 
 void CFileLoaderManager::tellPlayer() {
+    constexpr int loadFailed = 1575, ok = 189;
     const auto signOut = [](int) {
         const auto& main = CApplicationFacade::getInstance().gs_oParentLayer();
         if (main) main->FacebookLogOut(false);
     };
-    NativeDialog::show("", localized(1575), {{"OK", localized(189)}}, {*this, signOut});
+    NativeDialog::show("", localized(loadFailed), {{"OK", localized(ok)}}, {*this, signOut});
 }
 
 void CFileLoaderManager::onDispose() {

@@ -45,13 +45,10 @@ public:
 
     // In a language, or in the one that the player has chosen; nothing when there is no such text.
     const SLanguageInfo* GetInfo(std::string_view id, std::string_view language = {}) const;
-    bool IsContends(std::string_view id, std::string_view language) const;  // in that language itself
 
     // Forgets the numbered texts of all languages but English.
     void ClearLibrary() { m_aCurrentLangLib.clear(); }
-    void DeleteElementToGroupId(std::string_view group);  // of the English texts
     const Texts& gs_aCurrentContensList() const { return m_aCurrentContensList; }
-    void LogToAll() const;
 
     // Adds a font for all texts under its name.
     void AddFont(const std::string& name, FileBytes file);
@@ -62,15 +59,19 @@ public:
     void ChangeLang_TextField(TextField& field, std::string_view language = {}, std::string_view id = {}) const;
     void ChangeLang_SimpleButton(Button& button, std::string_view language = {}, std::string_view id = {}) const;
 
-    // Shows a text with markup. Without a font it is the device's; a size of 0 changes nothing.
-    static void ChangeLang_TextField3(TextField& field, const std::string& font, double size, bool bold = false,
-                                      const std::string& text = {});
-
     // Brings a text of a language file into the form in which it is shown: each text of the first list is replaced by
     // that of the second.
     static std::string optimizing(std::string text);
     static constexpr std::array<std::string_view, 7> gs_aStringList = {"\r\n", "\t", "%26", "%3C", "%3E", "%2C", "%22"};
     static constexpr std::array<std::string_view, 7> gs_aReplacedList = {"\n", "", "&", "<", ">", ",", "\""};
+
+    // Nobody here calls these.
+    bool IsContends(std::string_view id, std::string_view language) const;  // in that language itself
+    void DeleteElementToGroupId(std::string_view group);                    // of the English texts
+    void LogToAll() const;
+    // Shows a text with markup. Without a font it is the device's; a size of 0 changes nothing.
+    static void ChangeLang_TextField3(TextField& field, const std::string& font, double size, bool bold = false,
+                                      const std::string& text = {});
 
 private:
     friend class World;

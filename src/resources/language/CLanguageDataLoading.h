@@ -12,6 +12,7 @@ struct LoaderFile;
 // which are a group of the first resource list. Then the table that is played is told to read its texts again.
 class CLanguageDataLoading : public Owner {
 public:
+    // Nobody here calls this.
     void Loading(const std::string& language);
 
 private:

@@ -40,13 +40,15 @@ public:
 
     // Nothing when there is no such group, or no such file on the first list.
     const SFileGroup* getGroupList(const std::string& group) const;
-    const SFileInfo* GetFileInfo(const std::string& id) const;
 
     const std::vector<SFileInfo>& gs_aFileList() const { return m_fileList; }  // of the first list
 
     // Gives back the memory of a group's files.
     void removeResource(const std::string& group);
     Signal<const std::string&> removed;
+
+    // Nobody here calls this.
+    const SFileInfo* GetFileInfo(const std::string& id) const;
 
 private:
     friend class World;

@@ -36,8 +36,6 @@ public:
     std::string encode();  // the header, if there is one, becomes part of the text
 
     const Record* getRecordSet(std::size_t index) const { return index < data.size() ? &data[index] : nullptr; }
-    void addRecordSet(Record record, std::optional<std::size_t> index = {});  // at the end without an index
-    bool deleteRecordSet(std::size_t start, std::size_t count = 1);
 
     // The records with a field that is one of the needles.
     std::vector<Record> search(const Record& needles, bool removeDuplicates = true) const;
@@ -46,6 +44,10 @@ public:
     void sort(std::string_view column = "0", std::string_view order = "ASC");
 
     std::string dump() const;  // for the log
+
+    // Nobody here calls these.
+    void addRecordSet(Record record, std::optional<std::size_t> index = {});  // at the end without an index
+    bool deleteRecordSet(std::size_t start, std::size_t count = 1);
 
 private:
     std::string encode(const Record& record) const;

@@ -18,6 +18,8 @@ struct StringUtils {
     // Take away all letters of the tokens at the ends, or at one end. With two tokens or more the comma is one of these
     // letters, too. Without tokens they are those of both lists above.
     static std::string trim(std::string_view text, const Tokens& tokens = {});
+
+    // Nobody here calls these.
     static std::string trimLeft(std::string_view text, const Tokens& tokens = {});
     static std::string trimRight(std::string_view text, const Tokens& tokens = {});
 };

@@ -49,26 +49,28 @@ public:
 
     // The lobby model's requests, for who holds only this proxy.
     void onGetHurnAccessToKenReq() { m_oLobbyNetworkProxy.onGetHurnAccessToKenReq(); }
-    void onGetrecommendedTableInfoReq() { m_oLobbyNetworkProxy.onGetRecommendedTableInfoReq(); }
     void onGetAllChannelRecommendedTableInfoReq(std::string_view gameId, int channel);
     void onGetFriendChannelRecommendTableInfoReq(std::string_view gameId, int channel);
     void SendTableInfoReq(const BigInt& tableUid, std::uint32_t seqKey);
-    void SendGetTableListOfFriends(const SReqTabliListInfo& page);
-    void ReceiveGetTableList(const VOZ::GDS::Tessaro::GetTableListByRanking_Res& answer);
 
     void EnterTableByTableUID(const BigInt& tableUid, int seatIndex = 0);  // of the player's channel, by the shell
 
-    // For whoever listens; the game's own screens don't.
-    void onRequest(const Notification& notification);  // MAINCOMMON, which is one of the next two
-    void Init() { sendNotification(COMMON_INIT); }
-    void ChangeGame(Request& request) { sendNotification(CHANGEGAME, request); }
+    // Nobody here calls these.
+    void onGetrecommendedTableInfoReq() { m_oLobbyNetworkProxy.onGetRecommendedTableInfoReq(); }
+    void SendGetTableListOfFriends(const SReqTabliListInfo& page);
+    void ReceiveGetTableList(const VOZ::GDS::Tessaro::GetTableListByRanking_Res& answer);
     void releaseLobbyObject() { sendNotification(RELEASE_LOBBY_OBJECT); }
     void lobbyCacheMessage(std::any sender);  // of a free spin
     void initSpecialBonusInfo();              // tells every second of the time bonus, and of a burning time's end
+
+    // Nobody here listens to what these send.
+    void onRequest(const Notification& notification);  // MAINCOMMON, which is one of the next two
+    void Init() { sendNotification(COMMON_INIT); }
+    void ChangeGame(Request& request) { sendNotification(CHANGEGAME, request); }
     Property<std::string> gs_oSelectGame;
 
-    // For whoever loads the data of a sub-game. In the end its files are loaded behind the cover and a table looked
-    // for.
+    // Nobody here calls these. They are for whoever loads the data of a sub-game. In the end its files are loaded
+    // behind the cover and a table looked for.
     static void onSubGameProgress(double share);
     static void onSubGameFailed(const std::string& why);
     void onSubGameLoaded();

@@ -16,7 +16,8 @@ public:
 
     void ChangeStage(const Notification& notification);
 
-    CLanguageDataLoading& languageLoading() { return m_languageLoading; }  // for whoever changes the language
+    // Nobody here calls this. It is for whoever changes the language.
+    CLanguageDataLoading& languageLoading() { return m_languageLoading; }
 
 private:
     void leaveLobby();

@@ -21,7 +21,9 @@ public:
 
     void ChangeStage(const Notification& notification);
     static void askForAssets();  // the player's money and level, after a game
-    void onDataLoaded();         // for whoever loads the lobby's data: it begins anew
+
+    // Nobody here calls this. It is for whoever loads the lobby's data: it begins anew.
+    void onDataLoaded();
 
 private:
     void goHome(const STableExit* exit);

@@ -35,11 +35,12 @@ public:
     void MakeChannelList();
     const std::vector<SChannelListInfo>& gs_vChannelList() const { return m_vChannelList; }
 
-    // The rest serves a screen that lists tables; an index is one of CTableListManager's page.
     static bool gs_bJoinBtnClicked();  // a table has been asked for
     static void gs_bJoinBtnClicked(bool clicked);
-    void onClickPlayNow();
     void EnterTableByTableUID(const BigInt& tableUid, int seatIndex = 0);
+
+    // Nobody here calls these. They serve a screen that lists tables; an index is one of CTableListManager's page.
+    void onClickPlayNow();
     void EnterTableByTableIndex(int index, int seatIndex = 0);
     void EnterSlotmachineBySubGameId(std::string_view subGameId);
     void SendGetTableListOfFriends(SReqTabliListInfo page);

@@ -42,7 +42,8 @@ GiftRequests::GiftRequests() {
 
 // Words that begin with a capital get their own line, or they would run into the name.
 std::string GiftRequests::giftWords(const std::string& sender, const std::string& amount) {
-    const std::string words = localized(18) + amount + localized(293);
+    constexpr int beforeAmount = 18, afterAmount = 293;
+    const std::string words = localized(beforeAmount) + amount + localized(afterAmount);
     const bool isSentence = std::isupper(static_cast<unsigned char>(words[0]));
     return CUtilFunctions::GetParseName(sender) + (isSentence ? "\n" : "") + words;
 }
@@ -51,8 +52,9 @@ void GiftRequests::sendGift(Friends users, int type, Awaited<void()> done) {
     std::erase_if(users, [](const auto& user) { return !user || !user->m_oFBUserInfo; });
     if (users.empty()) return;
     if (isAtDailyLimit(type)) {
+        constexpr int limitText = 7;
         SAlertInfo alert{
-            .strType = SAlertInfo::ALERT_TYPE_NORMAL, .strTitle = "Go to the home", .strMessage = localized(7)};
+            .strType = SAlertInfo::ALERT_TYPE_NORMAL, .strTitle = "Go to the home", .strMessage = localized(limitText)};
         return sendNotification(SFacadeMessage::DIALOG_SHOW_ALERTDIALOG, alert);
     }
     const int left = isInvitation(type) ? LIMITINVITEUSER - invitationsSent() : LIMITSENDLIST;

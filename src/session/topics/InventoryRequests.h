@@ -26,6 +26,7 @@ public:
         std::uint32_t errorCode = 0;
         std::optional<std::string> requestId = {};
     };
+    // Nobody here calls this.
     void onGetPaymentRequestId_Req(const std::string& loc, const std::string& gameId, const std::string& subGameId,
                                    int channel, Awaited<void(const PaymentRequest&)> done = {});
 

@@ -30,7 +30,7 @@ constexpr PayCodes shownByScreens[] = {
     {"CF7111000075", "CF7111000076"}, {"MEGA_WHEEL"}, {"FANPAGE_EVENT"}, {"GIVEPOST"}, {"LOGINBONUS"},
 };
 
-// Not added to the player's seat: a hand's results have it already, or it stays outside of the table.
+// These payments aren't added to the player's seat: a hand's results have it already, or it stays outside of the table.
 constexpr PayCodes notForSeat[] = {
     {"CF1111000045", "CF1111000046"}, {"CF1111000115", "CF1111000116"}, {"CF1121000010"}, {"CF1121000035"},
     {"CF1121000055"}, {"CF1121000066", "CF1121000067"}, {"CF1121000108"}, {"CF1122000051"},

@@ -21,10 +21,11 @@ public:
 
     // Reports the status of a tutorial. The server's answer has the last word on it.
     void sendStartUserTutorialInfoReq(std::string_view key, int status);
+
+    // Nobody here calls these.
     void sendGetTutorialPrizeInfoReq(std::string_view key, int status, const std::string& gameId = {},
                                      int maxPlayerCount = 0);
-
-    // Would tell the server where the player is. Nobody sends it: the game only tells itself.
+    // Would tell the server where the player is. The game only tells itself.
     static VOZ::UserManager::SetUserLocation_Req locationRequest(const SUserLocation& location);
 
 protected:

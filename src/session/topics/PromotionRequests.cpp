@@ -50,7 +50,8 @@ void PromotionRequests::sendGetSpecialBonusPrizeInfoReq() {
 void PromotionRequests::onGetSpecialBonusPrizeInfoRes(const GetSpecialBonusPrizeInfo_Res& answer) {
     if (answer.errorCode != 0) {
         debug("LOG1", "onGetSpecialBonusPrizeInfoRes error ", answer.errorCode);
-        const std::string text = localized(432);
+        constexpr int signInAgain = 432;
+        const std::string text = localized(signInAgain);
         return FirstPageAlert::show(text, text);
     }
     const auto& bonus = answer.specialBonusInfo;
@@ -90,7 +91,7 @@ void PromotionRequests::onAcceptPromotionPrizeInfo_Res(const AcceptPromotionPriz
     const bool isCounted = m_claim && m_claim->isCounted();
     m_claim.reset();
     if (answer.errorCode == 0 && prize.key == MEGA_WHEEL) {
-        // Who has gone on meanwhile sees no wheel turn, and his chips are right.
+        // Whoever has gone on meanwhile sees no wheel turn, and his chips are right.
         isCounted ? OnPromotionPrizeInfoReq(MEGA_WHEEL)
                   : CMegaWheelManager::GetInstance().SetReward(std::to_string(prize.val1), prize.val2);
     }
@@ -105,7 +106,7 @@ void PromotionRequests::onGetHalloweenEventPrizeInfo_Req() {
     send(GetHalloweenEventPrizeInfo_Req());
 }
 
-// It also comes unasked. Who has gone to a table by then finds the bonus among his chips when he is back.
+// It also comes unasked. Whoever has gone to a table by then finds the bonus among his chips when he is back.
 void PromotionRequests::onGetFanPageLikeInfoRes(const GetFanPageLikeInfo_Res& answer) {
     debug("LOG6", "onGetFanPageLikeInfoRes");
     if (answer.errorCode != 0) return debug("LOG6", "onGetFanPageLikeInfoRes error ", answer.errorCode);

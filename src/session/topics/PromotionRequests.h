@@ -30,6 +30,8 @@ public:
     void OnAcceptPromotionPrizeInfoReq(std::string_view key, Awaited<void()> answered = {});
 
     void onGetFanPageLikeInfo_Req();
+
+    // Nobody here calls this.
     void onGetHalloweenEventPrizeInfo_Req();
 
 protected:

@@ -11,7 +11,7 @@
 namespace marovell {
 
 // What happens on a notification. The handler takes what it needs of the root view and the notification's body, in this
-// order; a body of another type is an error. Who needs the type, or a body that may be missing, takes the Notification.
+// order; a body of another type is an error. Take the Notification for the type, or for a body that may be missing.
 //
 //     {SFacadeMessage::DIALOG_SHOW_OPTIONVIEW, [] { Popup::open<COptionView>(); }},
 //     {SFacadeMessage::DIALOG_SHOW_TOP100, [](const STop100Request& list) { Popup::open<CTop100View>(list); }},

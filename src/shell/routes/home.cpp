@@ -100,7 +100,7 @@ void playLobbyMusic() {
     sound.playMusic("bgm_lobby", musicVolume);
 }
 
-// Unless a table that could not be entered is tried again at once.
+// The home screen stays away when a table that could not be entered is tried again at once.
 void ShowHome(CJovView& view) {
     CGlobalInfo::getInstance().gs_oMyInfo().gs_strGameId.clear();
     if (view.get<Rejoin>().restarts()) return;

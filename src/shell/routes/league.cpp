@@ -22,8 +22,8 @@ void RefreshLeagueUserView(CJovView& view) {
     bar->visible(true);
 }
 
-// Under what else lies on the root view: a season's packs, or the news of a level, which may have waited there while he
-// played on. The player sees his place in the league, and then his chips.
+// The bar goes under what else lies on the root view: a season's packs, or the news of a level, which may have waited
+// there while he played on. The player sees his place in the league, and then his chips.
 void layOnRoot(CJovView& view, CLeagueUserView& bar) {
     view.add(bar.node());
     bar.leaveAfter(2500ms);

@@ -40,7 +40,7 @@ bool hasJustAskedToLeave() {
     return asked > 0ms && World::current().loop().now() - asked < leavingTime;
 }
 
-// Then the player is being told so, by an alert that leads to the sign-in and must not make way for another.
+// When it has, the player is being told so, by an alert that leads to the sign-in and must not make way for another.
 bool hasSessionEnded() {
     return CGlobalInfo::getInstance().gs_oMyInfo().gs_uiConnectState == SDefine::MY_SOCKET_STATE_DISCONNECT ||
            !CApplicationFacade::getInstance().gs_oVOZConnector()->isConnected();

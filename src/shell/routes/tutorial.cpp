@@ -40,8 +40,8 @@ void reportTutorial(const STutorialReport& report) {
     CJovModel::current()->sendStartUserTutorialInfoReq(report.type, report.msg);
 }
 
-// Who comes home before he has sat at the tutorial's table isn't asked again until he next signs in. Rio still offers
-// it.
+// Whoever comes home before he has sat at the tutorial's table isn't asked again until he next signs in. Rio still
+// offers it.
 void welcomeBack(CJovView& view) {
     TutorialView* const tutorial = view.gs_oTutorialView();
     if (!tutorial) return;

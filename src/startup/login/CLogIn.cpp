@@ -78,7 +78,8 @@ void CLogIn::onCreateLoginData() {
     m_oGuestBtn->triggered().add({*this, [this](Button&) { m_flow.OnGuestClick(); }});
     addCaption(*m_oGuestBtn, {.text = 183, .size = 34, .outline = 0x06391A, .offCentre = {0, 15}});
 
-    addLine(localized(1553), 267, 800, HorizontalAlign::center);
+    constexpr int adultsOnly = 1553;
+    addLine(localized(adultsOnly), 267, 800, HorizontalAlign::center);
     addLine("Ver. " + device().facts.programVersion, 1204, 120, HorizontalAlign::right);
 
     const bool isPhone = device().facts.isPhone();

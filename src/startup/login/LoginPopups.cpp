@@ -90,7 +90,9 @@ void LoginPopups::MaintenanceDlgCallback() {
 }
 
 LoginPopups::Popup LoginPopups::maintenanceNotice() {
-    const Popup popup = make("maintenance-notice", localized(157) + localized(15) + localized(1571));
+    constexpr int closedText = 157, patienceText = 15, careText = 1571;
+    const Popup popup =
+        make("maintenance-notice", localized(closedText) + localized(patienceText) + localized(careText));
     popup->message().height(172);  // the time is below
     m_timeLeft = std::make_shared<TextField>(174, 38, "", "nanumgothicbold", 28, 0x00D8FF);
     m_timeLeft->name("time-left");
@@ -121,7 +123,8 @@ void LoginPopups::showMaintenanceError() {
 }
 
 LoginPopups::Popup LoginPopups::MaintenanceDlgErrorCallback() {
-    const Popup popup = make("error-notice", localized(158));
+    constexpr int noAnswerText = 158;
+    const Popup popup = make("error-notice", localized(noAnswerText));
     addRetryButtonWithCaption(*popup, m_load, OnOkBtnErrorClick);
     return popup;
 }
@@ -129,7 +132,8 @@ LoginPopups::Popup LoginPopups::MaintenanceDlgErrorCallback() {
 LoginPopups::Popup LoginPopups::setMaintenanceText() {
     const std::string words =
         ServerMessage::textOf(app().gs_strErrorMsg, CGlobalInfo::getInstance().gs_strCurrentLocale());
-    const Popup popup = make("server-notice", words.empty() ? localized(158) : words);
+    constexpr int noAnswerText = 158;
+    const Popup popup = make("server-notice", words.empty() ? localized(noAnswerText) : words);
     if (!app().gs_bIosType) popup->addButton(m_load.gs_oMaintenanceDlgOKBtnImage(), 200, 380, {*this, OnExitApp});
     return popup;
 }
@@ -139,7 +143,8 @@ void LoginPopups::showVersionUpdate() {
 }
 
 LoginPopups::Popup LoginPopups::UpdateNotice() {
-    const Popup popup = make("update-notice", localized(415));
+    constexpr int updateText = 415;
+    const Popup popup = make("update-notice", localized(updateText));
     popup->addButton(m_load.gs_oNewVersionBtn1(), 164, 382, {*this, onGotoStore});
     return popup;
 }
@@ -150,7 +155,8 @@ void LoginPopups::showRestirictionPopup() {
 
 // It stays when the player comes back from the browser: behind it there is nothing for him.
 LoginPopups::Popup LoginPopups::RestirictionDlgCallback() {
-    const Popup popup = make("restriction-notice", localized(1573) + localized(59));
+    constexpr int restrictedText = 1573, understandingText = 59;
+    const Popup popup = make("restriction-notice", localized(restrictedText) + localized(understandingText));
     popup->addButton(m_load.picture("CSupportBtn"), 132, 400, {*this, OnGoToSupportClick});
     return popup;
 }

@@ -76,7 +76,9 @@ void CLocalPushManager::SetServerPush(const std::string& payload) {
 void CLocalPushManager::SetPush(int kind) {
     if (!m_bStarted || !device().isPhone() || !phone().supported() || kind != NOTI_LOCAL_DAILY_BONUS) return;
     phone().cancel(NOTI_LOCAL_DAILY_BONUS);
-    Test(NOTI_LOCAL_DAILY_BONUS, "JOV", "Daily Bonus " + localized(71) + " 3.5 available now", std::chrono::hours(24));
+    constexpr int chipsWord = 71;
+    Test(NOTI_LOCAL_DAILY_BONUS, "JOV", "Daily Bonus " + localized(chipsWord) + " 3.5 available now",
+         std::chrono::hours(24));
 }
 
 void CLocalPushManager::Test(int id, const std::string& title, const std::string& message, Duration delay) {

@@ -25,10 +25,10 @@ public:
     // Shows a notification that the game's servers have sent, as they send it in JSON.
     void SetServerPush(const std::string& payload);
 
-    // Reminds the player of the daily bonus in a day; in place of an earlier reminder.
-    void SetPush(int kind);
-
     void Test(int id, const std::string& title, const std::string& message, Duration delay = 1s);
+
+    // Nobody here calls this. Reminds the player of the daily bonus in a day; in place of an earlier reminder.
+    void SetPush(int kind);
 
 private:
     void onAuthorisationChanged();

@@ -109,7 +109,7 @@ void CPushManager::Disable() {
     sendToken("NULL");
 }
 
-// With the request that signs in. Nobody waits for the answer.
+// The token goes with the request that signs in. Nobody waits for the answer.
 void CPushManager::sendToken(const std::string& token) {
     HttpLoaders::getInstance().load(WebPages::auth(token));
 }

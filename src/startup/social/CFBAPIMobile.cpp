@@ -28,8 +28,8 @@ SFBUserInfo person(const WebAnswer& entry) {
     return person;
 }
 
-// Under which the device keeps the picture of a player. Who can be invited has a long id that is another one in the
-// next session; the file of his picture stays the same.
+// The name under which the device keeps the picture of a player. Whoever can be invited has a long id that is another
+// one in the next session; the file of his picture stays the same.
 std::string nameOfPicture(const std::string& facebookId, const std::string& address) {
     const std::string path = address.substr(0, address.find('?'));
     const std::string file = path.substr(path.rfind('/') + 1);

@@ -36,26 +36,12 @@ public:
     void PublishActionPermissionCheckAndRequest(Callback<void(bool)> done) override {
         m_permission.checkAndRequest(std::move(done));
     }
-    // These say yes when the permission has been found before, and else nothing.
-    void CheckPublishStreanPermission(const Callback<void(bool)>& done) const {
-        if (m_permission.isKnown()) done(true);
-    }
-    void CheckPublishStreanPermissionToTrueFalse(const Callback<void(bool)>& done) const {
-        CheckPublishStreanPermission(done);
-    }
     bool gs_bupdatePermiision() const { return m_permission.gs_bupdatePermiision(); }
     void gs_bupdatePermiision(bool asked) { m_permission.gs_bupdatePermiision(asked); }
     void onUpdatePermission() { m_permission.onUpdatePermission(); }
 
     bool gs_bIsFanPageLikeUser() const override { return m_bIsFanPageLikeUser; }
     void gs_bIsFanPageLikeUser(bool likes) override;
-    // Takes what a page has told of the player's likes, and answers whoever asked for the friends last.
-    void onCheckFanpageLikeCall(const std::string& answer);
-
-    // By the network's web dialog, also on a phone. The second sends a gift to the settings' "testRecipient".
-    void sendAppRequest(const std::string& title, const std::string& message, const std::string& facebookId,
-                        Callback<void(const SocialAnswer&)> done = {});
-    void sendDialog();
 
     void sendFeedMessage(const std::string& facebookId, const std::string& message, const Fields& story) override;
 
@@ -65,17 +51,9 @@ public:
     void getMyAppRequestList(AppRequestsCallback done) override;
     void deleteAppRequest(const std::string& requestId) override;
 
-    // For a developer who wants to see in the log what the network answers.
-    static void sendAppRequestCallbackExample(const SocialAnswer& answer);
-    static void getMyAppRequestListCallbackExample(const SocialAnswer& answer);
-    static void deleteAppRequestCallbackExample(const SocialAnswer& answer);
-
-    // Dialogs that only a game in a web page gets. These write to the log what they would be opened with.
-    static void sendFeedMessageUI(const Fields& story, const std::string& actionName = {},
-                                  const std::string& actionLink = {});
+    // A dialog that only a game in a web page gets. This writes to the log what it would be opened with.
     void sendBuyCoin2(bool mobile, const std::string& requestId, const std::string& pricePointId,
                       const std::string& product) override;
-    static void sendBuyCoin(const std::string& product);
 
     Picture getPicSquareByAccountSite(const SFBUserInfo* user, const std::string& facebookId, int accountSite,
                                       double width = 0, double height = 0, int avatar = 0) override;
@@ -85,12 +63,6 @@ public:
                                        double height, const std::string& address) override;
     Picture getMyPicSquare() override { return getFaceBookPicSquare(nullptr, m_oMyFBUserInfo.gs_strUID); }
 
-    Picture getDummyPicSquare(int number, int accountSite, double width = 0, double height = 0) {
-        return m_pictures.showKnown(std::to_string(accountSite) + "-" + std::to_string(number), "Avarta",
-                                    {width, height});
-    }
-    void freePicSquare(const std::string& key) { m_pictures.abandon(key); }
-
     void onAppEventAchievedLevel(const std::string& level) override;
     void onGameAppEventCustomEvent(const std::string& name) override;
     void onAppEventActivateApp() override;
@@ -98,6 +70,35 @@ public:
 
     void clearFBAPI() override;
     void exitApplication() override;
+
+    // Nobody here calls these.
+
+    // Say yes when the permission has been found before, and else nothing.
+    void CheckPublishStreanPermission(const Callback<void(bool)>& done) const {
+        if (m_permission.isKnown()) done(true);
+    }
+    void CheckPublishStreanPermissionToTrueFalse(const Callback<void(bool)>& done) const {
+        CheckPublishStreanPermission(done);
+    }
+    // As sendBuyCoin2().
+    static void sendFeedMessageUI(const Fields& story, const std::string& actionName = {},
+                                  const std::string& actionLink = {});
+    static void sendBuyCoin(const std::string& product);
+    Picture getDummyPicSquare(int number, int accountSite, double width = 0, double height = 0) {
+        return m_pictures.showKnown(std::to_string(accountSite) + "-" + std::to_string(number), "Avarta",
+                                    {width, height});
+    }
+    void freePicSquare(const std::string& key) { m_pictures.abandon(key); }
+    // Takes what a page has told of the player's likes, and answers whoever asked for the friends last.
+    void onCheckFanpageLikeCall(const std::string& answer);
+    // By the network's web dialog, also on a phone. The second sends a gift to the settings' "testRecipient".
+    void sendAppRequest(const std::string& title, const std::string& message, const std::string& facebookId,
+                        Callback<void(const SocialAnswer&)> done = {});
+    void sendDialog();
+    // For a developer who wants to see in the log what the network answers.
+    static void sendAppRequestCallbackExample(const SocialAnswer& answer);
+    static void getMyAppRequestListCallbackExample(const SocialAnswer& answer);
+    static void deleteAppRequestCallbackExample(const SocialAnswer& answer);
 
 private:
     friend class World;

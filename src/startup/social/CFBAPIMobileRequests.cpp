@@ -96,7 +96,8 @@ void CFBAPIMobile::sendAppRequest(const std::string& title, const std::string& m
 }
 
 void CFBAPIMobile::sendDialog() {
-    const std::string currency = localized(71);
+    constexpr int chipsWord = 71;
+    const std::string currency = localized(chipsWord);
     network().dialog("/apprequests",
                      {{"title", "Send Gift"},
                       {"message", "I sent a gift of " + currency + " 100,000 to you! Good luck!"},

@@ -21,12 +21,13 @@ public:
     void onAppEventCredits(double hundredths, const std::string& type, const std::string& product);
     void onAppEventCustomEvent(const std::string& name);
 
-    void onFacebookPostPhoto(const std::string& message, const Pixels& picture);
-    void OnAppRequestFacebookMobileAdID();  // only the developer's trace gets it
-
     // At most once in a run, whatever the name.
     void onGameAppEventCustomEvent(const std::string& name);
     Property<bool> gs_bAction;  // it has been called
+
+    // Nobody here calls these.
+    void onFacebookPostPhoto(const std::string& message, const Pixels& picture);
+    void OnAppRequestFacebookMobileAdID();  // only the developer's trace gets it
 
 private:
     friend class World;

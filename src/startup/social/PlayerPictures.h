@@ -30,9 +30,6 @@ public:
     };
     std::shared_ptr<Container> show(const Source& source, Size size);
 
-    // A picture that has come before, in its own size; else the placeholder. Nothing is loaded.
-    std::shared_ptr<Container> showKnown(const std::string& key, const std::string& placeholder, Size size) const;
-
     // Ends the load of a picture; whoever waits for it keeps the placeholder.
     void abandon(const std::string& key);
 
@@ -42,6 +39,9 @@ public:
 
     // Forgets what is in memory and what is being loaded. What is shown stays.
     void clear() { m_pictures.clear(); }
+
+    // Nobody here calls this. A picture that has come before, in its own size; else the placeholder. Nothing is loaded.
+    std::shared_ptr<Container> showKnown(const std::string& key, const std::string& placeholder, Size size) const;
 
 private:
     struct SPictureInfo {

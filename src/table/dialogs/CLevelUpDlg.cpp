@@ -41,11 +41,13 @@ std::string unlockLine(std::uint32_t level) {
     const auto line = [](const std::string& name, const std::string& rest) {
         return "<font color=\"#FFE14A\">" + name + "</font> " + rest;
     };
+    constexpr int congratulations = 279, levelText = 386, reachedText = 387, isOpenText = 376;
     const auto* unlock = std::ranges::find(levelUnlocks, level, &LevelUnlock::level);
     if (unlock == std::end(levelUnlocks)) {
-        return line(localized(279), localized(386) + std::to_string(level) + " " + localized(387));
+        return line(localized(congratulations),
+                    localized(levelText) + std::to_string(level) + " " + localized(reachedText));
     }
-    return line(localized(unlock->nameText), localized(unlock->kindText) + " " + localized(376));
+    return line(localized(unlock->nameText), localized(unlock->kindText) + " " + localized(isOpenText));
 }
 
 }  // namespace
@@ -133,8 +135,9 @@ void CLevelUpDlg::credit(const BigInt& bonus) {
 }
 
 void CLevelUpDlg::collect() {
-    const std::string title = CGlobalInfo::getInstance().gs_oMyInfo().gs_strName + " " + localized(238);
-    if (m_share->ticked()) postFeed(SDefine::FEED_LEVELUP, {"levelup.jpg", title, localized(239)});
+    constexpr int afterName = 238, postText = 239;
+    const std::string title = CGlobalInfo::getInstance().gs_oMyInfo().gs_strName + " " + localized(afterName);
+    if (m_share->ticked()) postFeed(SDefine::FEED_LEVELUP, {"levelup.jpg", title, localized(postText)});
     close();
 }
 

@@ -36,7 +36,8 @@ void CReloadingDlg::ShowSorryDlg(Task onOk) {
 }
 
 void CReloadingDlg::show(bool isSorry) {
-    inPanel<TextField>("oBodyTxt")->text(localized(isSorry ? 1588 : 274));
+    constexpr int droppedOut = 1588, welcomeBack = 274;
+    inPanel<TextField>("oBodyTxt")->text(localized(isSorry ? droppedOut : welcomeBack));
     inPanel("Txt_Sorry")->visible(isSorry);
     inPanel("Txt_Reloading")->visible(!isSorry);
     m_oOKBtn->visible(isSorry);

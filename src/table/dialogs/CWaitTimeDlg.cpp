@@ -18,7 +18,8 @@ constexpr int idleLimit = 5;
 CWaitTimeDlg::CWaitTimeDlg(CBlackjackView& view)
     : TableDialog(view, "wait_dlg"),
       m_countdown(dialogLayout(), m_panelId, bettingTime, {*this, [this] { runOut(); }}) {
-    inPanel<TextField>("oPlaceYourBetText")->text(localized(105) + ".");
+    constexpr int placeYourBet = 105;
+    inPanel<TextField>("oPlaceYourBetText")->text(localized(placeYourBet) + ".");
 }
 
 void CWaitTimeDlg::Show(int secondsGone) {

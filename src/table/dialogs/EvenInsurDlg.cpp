@@ -33,8 +33,9 @@ void EvenInsurDlg::Show(const std::vector<SInsuranceInfo>& offers, Task answered
     m_vInsuranceInfo = offers;
     std::erase_if(m_vInsuranceInfo,
                   [&](const auto& offer) { return !std::ranges::count(offer.gs_vEnableButtons, int(kind)); });
-    inPanel<TextField>("title")->text(isInsurance ? localized(101) + "?" : localized(99));
-    inPanel<TextField>("message")->text(localized(isInsurance ? 102 : 100));
+    constexpr int insuranceTitle = 101, evenMoneyTitle = 99, insuranceOffer = 102, evenMoneyOffer = 100;
+    inPanel<TextField>("title")->text(isInsurance ? localized(insuranceTitle) + "?" : localized(evenMoneyTitle));
+    inPanel<TextField>("message")->text(localized(isInsurance ? insuranceOffer : evenMoneyOffer));
     if (!proxy().gs_bVoicePlayerLock()) props::say(isInsurance ? "fx_choice_insurance" : "fx_choice_even_money");
     showHands(m_vInsuranceInfo);
     m_countdown.start();
@@ -75,11 +76,12 @@ void CEvenInsurSimpleDlg::showHands(const std::vector<SInsuranceInfo>& offers) {
 
 CEvenInsurMultiDlg::CEvenInsurMultiDlg(CBlackjackView& view) : EvenInsurDlg(view, "insuarancedlg") {
     for (std::uint32_t seatId = 1; seatId <= TABLE_3; ++seatId) {
+        constexpr int seatText = 1113;
         const std::string number = std::to_string(seatId);
         const auto row = std::make_shared<CCheckButton>(inPanel("check" + number), inPanel("checkbtn" + number),
                                                         nullptr, "SEAT" + number);
         m_vInsBtn[seatId] = row;
-        inPanel<TextField>("seat" + number)->text(localized(1113) + " " + number);
+        inPanel<TextField>("seat" + number)->text(localized(seatText) + " " + number);
         for (const std::uint32_t card : {2 * seatId - 1, 2 * seatId}) {
             onRelease(*inPanel("card" + std::to_string(card)), [row] { row->OnCheckState(); });
         }

@@ -17,7 +17,7 @@ constexpr Duration doubleTapTime = 500ms;
 
 }  // namespace
 
-// Who taps something else means that: a player's picture, or the league's bar over the table.
+// Whoever taps something else means that: a player's picture, or the league's bar over the table.
 TableGestures::TableGestures(CBlackjackView& view) : TablePart(view) {
     std::vector<std::string> felt{"oEdgeOut", "tablecolor", "oEdgeInTable"};
     for (std::uint32_t seatId = 1; seatId <= MAX_BJPLYAERCOUNT; ++seatId) {

@@ -23,8 +23,9 @@ public:
     void BankruptProcess(bool endCall);
     void NotEnoughDeposit_Noti(const BigInt& deposit);
 
-    // Money from outside of the game, and what the rest of the game is told of the money in it.
-    void UpdateVOZMoney(const BigInt& amount);
+    void UpdateVOZMoney(const BigInt& amount);  // money from outside of the game
+
+    // Tell the rest of the game of the money in it. Nobody here listens to that.
     void UpdateMoneyBankRoll(const BigInt& change, bool effect);
     void correctBankRoll(const BigInt& total);
 

@@ -107,15 +107,18 @@ std::string BettingZones::errorText(std::uint32_t error, int zone) const {
     const auto amount = [](const BigInt& limit) {
         return CCurrencyFormatter::getInstance().MoneyEllipsis(limit.toNumber(), true);
     };
+    constexpr int maximumText = 107, minimumText = 108, mainBetFirst = 106, noBetHere = 446;
     switch (error) {
         case ERRORZONEMAX:
-            return localized(107) + " " + amount(isMain ? room().gs_llMaxBetMoney : room().gs_llMaxPairBetMoney);
+            return localized(maximumText) + " " +
+                   amount(isMain ? room().gs_llMaxBetMoney : room().gs_llMaxPairBetMoney);
         case ERRORZONEMIN:
-            return localized(108) + " " + amount(isMain ? room().gs_llMinBetMoney : room().gs_llMinPairBetMoney);
+            return localized(minimumText) + " " +
+                   amount(isMain ? room().gs_llMinBetMoney : room().gs_llMinPairBetMoney);
         case ERRORPAIRBET:
-            return localized(106) + ".";
+            return localized(mainBetFirst) + ".";
         case ERRORMULTIBET:
-            return localized(446) + ".";
+            return localized(noBetHere) + ".";
         default:
             return "";
     }

@@ -19,6 +19,7 @@ namespace marovell {
 
 namespace {
 
+constexpr int standUpQuestion = 110, exitQuestion = 111;
 constexpr int friendsTab = 2;
 
 }  // namespace
@@ -36,7 +37,7 @@ CBackUI::CBackUI(CBlackjackView& view)
       m_oOptionBtn(element<Button>("BlackJack_Btn_Option")) {
     onTap(*m_oLobbyBtn, [this] { onLobby(); });
     onTap(*m_oCancelBtn, [this] { reserveExit(false); });
-    onTap(*m_oStandUpBtn, [this] { ask(localized(110) + "?", [this] { standUp(); }); });
+    onTap(*m_oStandUpBtn, [this] { ask(localized(standUpQuestion) + "?", [this] { standUp(); }); });
     onTap(*m_oMoreCoinBtn, [this] { openDialog(SFacadeMessage::DIALOG_SHOW_STOREVIEW); });
     onTap(*m_oFriendsBtn, [this] { openDialog(SFacadeMessage::DIALOG_SHOW_FRIENDSVIEW, int(friendsTab)); });
     onTap(*m_oOptionBtn, [this] { openDialog(SFacadeMessage::DIALOG_SHOW_OPTIONVIEW); });
@@ -76,14 +77,14 @@ void CBackUI::standUp() {
     m_view.seats().OnStandUp();
 }
 
-// Who has lost the game server needs no leave of it.
+// Whoever has lost the game server needs no leave of it.
 void CBackUI::onLobby() {
     if (!CApplicationFacade::getInstance().gs_oGameSock()->isConnected()) return model().OnClientExitRoom();
     using Tutorials = CTutorialInfoManager;
     const bool isLearning = tutorialStatus() == Tutorials::TUTORIAL_STATUS_INGAME;
     const bool isSeated = CGlobalInfo::getInstance().gs_oMyInfo().gs_uiMyState == SDefine::MY_STATE_SITDOWN;
     if (!isRoundTournament() || isLearning || !(isSeated || m_bReserveExitGame)) return leave();
-    ask(localized(111) + ".", [this] { reserveExit(true); });
+    ask(localized(exitQuestion) + ".", [this] { reserveExit(true); });
 }
 
 void CBackUI::leave() {

@@ -7,7 +7,7 @@
 namespace marovell {
 
 // The controls around the felt: the betting zones, the emoticons, the bottom bar, and the buttons that lead away from
-// the game. Who sits at a tournament can't leave at once: his exit is reserved for the end of the hand.
+// the game. Whoever sits at a tournament can't leave at once: his exit is reserved for the end of the hand.
 class CBackUI : public TablePart {
 public:
     explicit CBackUI(CBlackjackView& view);

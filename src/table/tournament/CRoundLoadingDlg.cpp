@@ -26,7 +26,7 @@ constexpr auto beforeWheelsTurn = 2s;
 constexpr auto matchingPatience = 60s;
 constexpr Point photoInSeatPanel{46, 15};
 
-// Once a day, for a player who has chosen to share.
+// A player who has chosen to share posts it once a day.
 void postStartFeed(bool spinAndGo) {
     constexpr std::string_view allowedKey = "game_start_feed_enabled";
     CGlobalInfo& global = CGlobalInfo::getInstance();
@@ -34,10 +34,12 @@ void postStartFeed(bool spinAndGo) {
     if (global.getCookietoString(SDefine::FEED_COOKIE_RTM_START) != "true") return;
     if (!allowed.empty() && allowed != "true") return;
     global.setCookietoString(allowedKey, "false");
-    const std::string name = global.gs_oMyInfo().gs_strName + " " + localized(spinAndGo ? 219 : 215);
-    const std::string description = localized(216) + (spinAndGo ? " " + localized(218) : "");
+    constexpr int enteredSpinAndGo = 219, enteredTournament = 215, takeASeat = 216, reelsDecide = 218, playNow = 217;
+    const std::string name =
+        global.gs_oMyInfo().gs_strName + " " + localized(spinAndGo ? enteredSpinAndGo : enteredTournament);
+    const std::string description = localized(takeASeat) + (spinAndGo ? " " + localized(reelsDecide) : "");
     postFeed(spinAndGo ? SDefine::FEED_SPINANDGO_START : SDefine::FEED_ROUND_START,
-             {spinAndGo ? "s_g_start.jpg" : "tour_start.jpg", name, description, localized(217)}, false);
+             {spinAndGo ? "s_g_start.jpg" : "tour_start.jpg", name, description, localized(playNow)}, false);
 }
 
 }  // namespace
@@ -90,8 +92,10 @@ void CRoundLoadingDlg::OnCreateTimer() {
 }
 
 void CRoundLoadingDlg::showAlert() {
+    constexpr int tooFewPlayers = 163;
     model().sendExitRoom();
-    sendNotification(SFacadeMessage::DIALOG_SHOW_ROUNDTOURNAMEN_REJOIN, SRejoinNotice{localized(163), isSpinAndGo()});
+    sendNotification(SFacadeMessage::DIALOG_SHOW_ROUNDTOURNAMEN_REJOIN,
+                     SRejoinNotice{localized(tooFewPlayers), isSpinAndGo()});
 }
 
 void CRoundLoadingDlg::SetPlayInfo(Players players, std::uint32_t roomId, std::uint32_t seatId, Task onSeated) {
@@ -121,7 +125,7 @@ void CRoundLoadingDlg::onWaitComplete() {
     m_board->dispose();
     m_oRoundSelectPosition.show();
 
-    // Who has left the table has no seat in his record, and who has sat down again is listed twice.
+    // Whoever has left the table has no seat in his record, and whoever has sat down again is listed twice.
     Players seated;
     for (const auto& player : m_players) {
         const bool hasSeat = player->gs_uiSeatId >= 1 && player->gs_uiSeatId <= m_iListCnt;

@@ -65,10 +65,12 @@ Node& WaitingBoard::showLetter(int box, const std::string& letter) {
 }
 
 void WaitingBoard::showTip() {
+    constexpr int eliminationTitle = 64, shortestStackIsOut = 89, watchRivals = 90, winTitle = 440, mostChips = 91,
+                  winTheRound = 92, changeTitle = 96, oneChange = 93, saveChange = 94;
     const std::pair<std::string, std::string> tips[] = {
-        {localized(64), localized(89) + " \n" + localized(90)},
-        {localized(440), localized(91) + "\n" + localized(92)},
-        {localized(96), localized(93) + "\n " + localized(94) + " !"},
+        {localized(eliminationTitle), localized(shortestStackIsOut) + " \n" + localized(watchRivals)},
+        {localized(winTitle), localized(mostChips) + "\n" + localized(winTheRound)},
+        {localized(changeTitle), localized(oneChange) + "\n " + localized(saveChange) + " !"},
     };
     const auto& [title, text] = tips[CRandomNum::iRange(0, int(std::size(tips)) - 1)];
     write("tipTitle", title);

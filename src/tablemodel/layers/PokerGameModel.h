@@ -16,12 +16,13 @@ public:
     void clear() override;
     void reset() override;
 
-    void sendBettingInfo(int button, const BigInt& money = {});  // once for each turn
-
     const SBettingInfo& gs_oBettingInfo() const { return m_oBettingInfo; }
     const SJackpot& gs_oJackpot() const { return m_oJackpot; }
     Property<std::vector<SBettingResult>> gs_vBettingResult;
     int m_nFirstDealer = 0;  // the position that gets the first card
+
+    // Nobody here calls this.
+    void sendBettingInfo(int button, const BigInt& money = {});  // once for each turn
 
 protected:
     using ServiceFramework::GameModel::GameModel;

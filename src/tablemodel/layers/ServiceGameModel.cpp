@@ -216,7 +216,7 @@ void GameModel::onPacketRoomInfoNoti(const ConnectorEvent& event) {
     CGlobalInfo::getInstance().gs_iCountOfTryLogin(0);
 }
 
-// Who is given a seat that the table doesn't have watches.
+// Whoever is given a seat that the table doesn't have watches.
 void GameModel::takeSeat(SPlayerInfo& player, std::uint32_t seatId) const {
     player.gs_uiSeatId = hasSeat(seatId) ? seatId : 0;
     if (seatId <= MAX_PLAYER()) return;

@@ -51,11 +51,9 @@ public:
     Player getPlayerInfoWithID(std::string_view playerId) const;
     Player getPlayerInfoWithSeatID(std::uint32_t seatId) const;
     Player getPlayer(int position) const;
-    Player GetAlivePlayer() const;
 
     int getContenderNo(std::string_view playerId) const;  // his position, or -1
     int getLiveUserCount() const;
-    int getSitDownUserCount() const;
     void AllPlayerAliveFlagSet(bool alive);
     const std::vector<std::string>& gs_vGamePlayers() const { return m_vGamePlayers; }  // empty where nobody sits
     const std::vector<std::string>& gs_vSpectaters() const { return m_vSpectaters; }
@@ -73,6 +71,10 @@ public:
     void clearSeatInfo();
     void reassignPlayerSeat();  // from the seats in the records
     void removeRoomUserInfo(std::string_view playerId);
+
+    // Nobody here calls these.
+    Player GetAlivePlayer() const;
+    int getSitDownUserCount() const;
 
 protected:
     using BaseModel::BaseModel;

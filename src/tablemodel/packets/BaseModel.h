@@ -48,8 +48,6 @@ public:
     void PauseQueue() { m_oGameQueue.Pause(); }
     void ClearQueue() { m_oGameQueue.Clear(); }
     void limitQueueTime(bool limited) { m_oGameQueue.limitTime(limited); }
-    void CallMutiQueue() { m_oGameQueue.Popmuti(); }
-    void CallDirectQueue(std::string_view name, std::string_view log = {}) { m_oGameQueue.CallDirect(name, log); }
     std::string GetNextQueueCommand() const { return m_oGameQueue.GetNextQueueCommand(); }  // a message's name
     int GetIgnoreTimeCallCount() const { return m_oGameQueue.gs_iIgnoreTimeCall(); }
     const CPacketQueue& gs_oGameQueue() const { return m_oGameQueue; }
@@ -59,6 +57,10 @@ public:
 
     virtual void OnGameNetworkClose();
     virtual void OnGameConnectFail(std::string_view error);
+
+    // Nobody here calls these.
+    void CallMutiQueue() { m_oGameQueue.Popmuti(); }
+    void CallDirectQueue(std::string_view name, std::string_view log = {}) { m_oGameQueue.CallDirect(name, log); }
 
 protected:
     explicit BaseModel(int maxQueueCredits);

@@ -12,7 +12,7 @@
 
 namespace marovell {
 
-// Who sits down, stands up or leaves. What is missed of these is never told again.
+// The messages that tell who sits down, stands up or leaves. What is missed of these is never told again.
 static bool isOfRoom(std::string_view message) {
     using namespace Service::Room;
     constexpr std::string_view all[] = {SitDown_Ans::msgname, StandUp_Ans::msgname, ExitRoom_Ans::msgname,

@@ -28,7 +28,7 @@ public:
 
     void Push(Entry entry);
 
-    // With `bOneQueue`, only when no credit waits.
+    // With `bOneQueue` it counts only when no credit waits.
     void Call(bool bOneQueue = false, std::string_view log = {});
 
     // While it is locked nothing pops, but time and credits count.
@@ -48,7 +48,9 @@ public:
     int timeouts() const { return m_timeouts; }  // how often an entry had to pop by itself
 
     bool DeleteCallData(std::string_view type);  // the first of that name, if there is one
-    void FindCallData(std::string_view type);    // runs all of that name, and leaves them waiting
+
+    // Nobody here calls these.
+    void FindCallData(std::string_view type);  // runs all of that name, and leaves them waiting
     void CallDirect(std::string_view name, std::string_view log = {});  // pops the first whose name contains the text
     void Popmuti();                                                     // pops all
 

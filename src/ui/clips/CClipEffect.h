@@ -27,14 +27,15 @@ public:
     void OnPlayEffect();   // from the start
     void allPlayEffect();  // the same, without the second clip
     void allStopEffect();  // nothing is seen any more
-    bool isEffectPlay() const;
 
     // Shows the first clip still: rewound and then at a frame (0 is the last one), or a frame on or back from where it
     // is.
     void setFrame(int frame);
-    void playNextFrame();
     void playPrevFrame();
 
+    // Nobody here calls these.
+    bool isEffectPlay() const;
+    void playNextFrame();
     // Whether the first clip takes touches. The second one is seen only as long as it does.
     void setTouchOn() { touch(true); }
     void setTouchOff() { touch(false); }

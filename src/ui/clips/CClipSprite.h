@@ -15,14 +15,16 @@ public:
 
     // These change the images and not the list.
     void addTexture(const TexturePtr& texture);
-    void removeTexture(const TexturePtr& texture);  // the first image of it
-    void removeTextureAt(std::size_t index);
     bool containsTexture(const TexturePtr& texture) const { return texture && find(texture) < m_vImages.size(); }
 
     void gotoAndStop(int index);  // the nearest there is
 
     std::size_t totoalFrame() const { return m_textures->size(); }
     const Images& gs_vImages() const { return m_vImages; }
+
+    // Nobody here calls these.
+    void removeTexture(const TexturePtr& texture);  // the first image of it
+    void removeTextureAt(std::size_t index);
     void gs_vImage(Images images) { m_vImages = std::move(images); }
 
 protected:

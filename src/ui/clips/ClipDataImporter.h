@@ -12,7 +12,8 @@ namespace marovell {
 class ClipDataImporter {
 public:
     // The callback runs when a clip that doesn't loop has ended. A frame rate above 0 takes the place of the
-    // document's. An error when there is no document, when it can't be played, or when a picture isn't loaded.
+    // document's. An error when there is no document, when it can't be played, or when a picture isn't loaded. Nobody
+    // here calls this.
     static std::shared_ptr<ConvertedClip> importFromXML(std::string_view id, const XmlPtr& document, bool loop = true,
                                                         const Task& complete = {}, double frameRate = 0);
 

@@ -41,28 +41,17 @@ public:
     void gotoAndStop(std::string_view frame, std::optional<std::string_view> scene = {});
     void gotoAndStop(int frame, std::optional<std::string_view> scene = {});
 
-    // These stop it at a frame. After the last one of a scene comes its first one, and the other way round.
-    void nextFrame();
+    // These stop it at a frame. Before the first one of a scene comes its last one.
     void prevFrame();
     void setFrame(int frame);  // of all scenes; 0 is the last one of the present scene
 
-    // To the beginning of the next scene, or the end of the one before.
-    void nextScene();
-    void prevScene();
-
     bool isPlaying() const { return m_bPlaying; }
-    bool gs_bPlaying() const { return m_bPlaying; }
-    void gs_bPlaying(bool on) { m_bPlaying = on; }  // at the frame where it is
-    int gs_iGlobalFrame() const { return m_iGlobalFrame; }
-    void gs_iGlobalFrame(int frame) { m_iGlobalFrame = frame; }  // where it goes on; its picture stays until then
     int totalFrames() const { return m_oFrameData.totalFrames(); }
     const std::vector<SClipScene>& scenes() const { return m_scenes.list(); }
     const std::vector<SClipScene>& scenesorigin() const { return scenes(); }  // they are always those of the document
     const SClipScene& currentScene() const { return m_scenes.at(m_iGlobalFrame); }
     int currentFrame() const { return m_iGlobalFrame - currentScene().firstFrame + 1; }  // in its scene
     const std::vector<SClipLabel>& currentLabels() const { return currentScene().labels; }
-    std::string_view currentLabel() const;       // at this frame or before; empty when there is none
-    std::string_view currentFrameLabel() const;  // only at this very frame
 
     // When it ends: after how many rounds, or never. The last two also count for the clips in it.
     Property<int> gs_iLoopEndCount{1};
@@ -73,22 +62,32 @@ public:
 
     Signal<> EVENT_COMPLETE_PLAY;  // told after the callback
 
-    // Another clip, or none, leaves the stage's clock and tells it when this one ends; else the animation of which it
-    // is a part.
-    void setOriginalParent(const std::shared_ptr<ConvertedClip>& clip) { m_oOriginalParent = clip; }
-
     // Whether nothing is seen outside of a rectangle. Some documents have one, and it is enabled at first.
     void SetMaskEnable(bool on);
     Property<bool> gs_bMask;
     Property<double> gs_nMaskX, gs_nMaskY, gs_nMaskWidth, gs_nMaskHeight;
 
-    void clearForReuse();  // by somebody else
-    std::shared_ptr<ConvertedClip> clone(bool loop = true, const Task& complete = {}) const;
-
     void advance(Duration time) override;
 
     double m_nFrameRate;             // frames a second
     Property<std::string> gs_strID;  // for the owner's use
+
+    // Nobody here calls these.
+    void nextFrame();  // as prevFrame(), the other way round
+    bool gs_bPlaying() const { return m_bPlaying; }
+    void gs_bPlaying(bool on) { m_bPlaying = on; }  // at the frame where it is
+    int gs_iGlobalFrame() const { return m_iGlobalFrame; }
+    void gs_iGlobalFrame(int frame) { m_iGlobalFrame = frame; }  // where it goes on; its picture stays until then
+    std::string_view currentLabel() const;                       // at this frame or before; empty when there is none
+    std::string_view currentFrameLabel() const;                  // only at this very frame
+    void clearForReuse();                                        // by somebody else
+    std::shared_ptr<ConvertedClip> clone(bool loop = true, const Task& complete = {}) const;
+    // To the beginning of the next scene, or the end of the one before.
+    void nextScene();
+    void prevScene();
+    // Another clip, or none, leaves the stage's clock and tells it when this one ends; else the animation of which it
+    // is a part.
+    void setOriginalParent(const std::shared_ptr<ConvertedClip>& clip) { m_oOriginalParent = clip; }
 
 protected:
     void onDispose() override;

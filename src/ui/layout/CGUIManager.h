@@ -34,15 +34,15 @@ public:
     SControlInfo* getChildInfo(std::string_view id) const;
     SControlInfo* getParentChildInfo(std::string_view group, std::string_view id) const;
 
-    // Builds the pictures, texts and buttons of a group once more, into another container, which finds them by name.
-    // Labels of buttons and what nested containers hold are not copied.
-    Container& getCreteChild(Container& target, std::string_view group) const;
-
     // Listens to a button that nobody listens to yet.
     void addEvent(std::string_view id, const Callback<void(Button&)>& listener);
     void removeEvent() { m_listeners = std::make_unique<Owner>(); }
 
     static std::string optimizing(std::string text);  // leaves only line feeds as line breaks
+
+    // Nobody here calls this. Builds the pictures, texts and buttons of a group once more, into another container,
+    // which finds them by name. Labels of buttons and what nested containers hold are not copied.
+    Container& getCreteChild(Container& target, std::string_view group) const;
 
 private:
     struct Level {

@@ -66,9 +66,12 @@ void CLoadingCover::makeDescription() {
 }
 
 void CLoadingCover::chooseTip() {
+    constexpr int eliminationTitle = 64, winTitle = 383, shortestStackIsOut = 89, watchRivals = 90, mostChips = 91,
+                  winTheRound = 92;
     const bool first = World::current().loop().random()() % 2 == 0;
-    m_tipTitle->text(localized(first ? 64 : 383));
-    m_tip->text(first ? localized(89) + " \n" + localized(90) : localized(91) + "\n" + localized(92));
+    m_tipTitle->text(localized(first ? eliminationTitle : winTitle));
+    m_tip->text(first ? localized(shortestStackIsOut) + " \n" + localized(watchRivals)
+                      : localized(mostChips) + "\n" + localized(winTheRound));
 }
 
 void CLoadingCover::show(Kind kind) {

@@ -22,7 +22,8 @@ constexpr Point barPlace{331.5, 690};
 constexpr double lowerOnWeb = 80;  // where the page goes on below the stage, for the strip of friends
 
 std::string wordsAt(int percentage) {
-    return localized(percentage < 30 ? 2 : percentage <= 90 ? 3 : 4);
+    constexpr int cleaningHall = 2, placingDealers = 3, shufflingCards = 4;
+    return localized(percentage < 30 ? cleaningHall : percentage <= 90 ? placingDealers : shufflingCards);
 }
 
 std::shared_ptr<TextField> versionText(double bottom) {
@@ -136,8 +137,9 @@ void CLoadingView::show() {
 
 void CLoadingView::showReloadData() {
     show();
+    constexpr int preparingSeat = 87;
     refreshDisplay(CGlobalInfo::getInstance().gs_oMyInfo().gs_strGameId);
-    setDataLoadingDisplay(localized(87));
+    setDataLoadingDisplay(localized(preparingSeat));
 }
 
 void CLoadingView::refreshDisplay(std::string_view gameId) {

@@ -37,17 +37,18 @@ public:
     // Fills the bar in a given time. The screen goes when that is over and somebody wants it to.
     void ChangeLoadingBarType(double seconds = 1);
     void CompleteProgress();
-    void gs_bTimeMoveLoadingHide(bool hide);
-
-    // Fills the bar in steps, each with its own words.
-    void setLoadingDisplayInit(int lastCount);
-    void setLoadingDisplay(std::string_view text);
 
     // The cover of a game, or with any other id the bar.
     void refreshDisplay(std::string_view gameId = {});
     void endMovie();
 
     Property<std::string> gs_strPreFix;
+
+    // Nobody here calls these.
+    void gs_bTimeMoveLoadingHide(bool hide);
+    // Fills the bar in steps, each with its own words.
+    void setLoadingDisplayInit(int lastCount);
+    void setLoadingDisplay(std::string_view text);
 
 private:
     void download(IFileLoader& downloads);

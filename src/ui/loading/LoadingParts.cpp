@@ -7,7 +7,8 @@
 namespace marovell {
 
 std::shared_ptr<TextField> loadingText(double width, double height, double size, Color color) {
-    const std::string font = localized(1000) + "bold";
+    constexpr int fontName = 1000;
+    const std::string font = localized(fontName) + "bold";
     const auto text = std::make_shared<TextField>(width, height, "", font, size, color);
     text->outline(TextOutline{.color = 0x1D0B33, .width = size / 8});
     text->touchable(false);

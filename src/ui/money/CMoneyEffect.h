@@ -11,7 +11,8 @@ public:
     // Only a gain can end in a sparkle.
     explicit CMoneyEffect(bool endsInSparkle = false) : m_endsInSparkle(endsInSparkle) {}
 
-    // In the parent, at the anchor and the gap for its sign below it. Does nothing without a parent.
+    // Nobody here calls this. In the parent, at the anchor and the gap for its sign below it. Does nothing without a
+    // parent.
     void ShowMoneyEffect(Container* parent, const BigInt& amount, double plusGapY = 20, double minusGapY = 70,
                          Point anchor = {}) const;
 

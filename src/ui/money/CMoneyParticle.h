@@ -31,12 +31,12 @@ public:
     void setCommonMoneyEffect(Task end) { play(m_common, std::move(end)); }
     void setBigMoneyEffect(Task end = {}) { play(m_big, std::move(end)); }
 
-    // Flies a ticket to the bottom menu.
-    void TicketStart(Point from, Task end, Duration time = 250ms, bool weekly = false);
-
     void createCommonMoney();
     void addParticle();
     void dispose();
+
+    // Nobody here calls this. Flies a ticket to the bottom menu.
+    void TicketStart(Point from, Task end, Duration time = 250ms, bool weekly = false);
 
 private:
     friend class World;

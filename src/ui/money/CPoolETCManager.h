@@ -23,6 +23,8 @@ public:
     void ReturnObject(std::string_view type, std::shared_ptr<Node> object);
     void UnUsedClear(std::string_view type) { pool(type).clean(); }
     void UnUsedAllClear();
+
+    // Nobody here calls this.
     void removeAllChildren() const;  // only leaves a trace
 
 private:

@@ -112,7 +112,7 @@ void CDialogManager::centerPopUp(Node& popUp) {
     popUp.y(Constants::STAGE_HEIGHT / 2.0);
 }
 
-// Not on the stage's clock: the way to a table empties it, and so does an iPhone that leaves one.
+// The slide isn't on the stage's clock: the way to a table empties it, and so does an iPhone that leaves one.
 void CDialogManager::setMove(Node& popUp, double yOffset) {
     const double goal = popUp.y() + yOffset;
     popUp.alpha(0);

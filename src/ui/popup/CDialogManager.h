@@ -45,9 +45,6 @@ public:
         return nullptr;
     }
     bool isPopUp(const Node* popUp) const { return containPopup(popUp); }
-    bool isTopLevelPopUp(const Node* popUp) const;  // with no modal popup above it
-
-    void BackBtnClose();  // runs the close callback of the uppermost popup, which decides what to do
 
     static void centerPopUp(Node& popUp);
     static void setMove(Node& popUp, double yOffset = 0);  // lets it slide in from below
@@ -58,6 +55,10 @@ public:
     // counts.
     int s_iReferenceCount = 0;
     OverlayFactory overlayFactory = defaultOverlayFactory;
+
+    // Nobody here calls these.
+    bool isTopLevelPopUp(const Node* popUp) const;  // with no modal popup above it
+    void BackBtnClose();  // runs the close callback of the uppermost popup, which decides what to do
 
 private:
     friend class World;

@@ -15,13 +15,8 @@ public:
 
     // The wheel goes to the end, or to `nLastItemPosY` when that is above 0.
     void setScrollBar(double x, double width, const std::string& strSkinId = {}, double nLastItemPosY = 0);
-    void onResizeScrollBar();  // after what is shown has changed its size
 
-    void SetClipRect(double x, double y, double width, double height) { clip(Rect{x, y, width, height}); }
-
-    void MoveList(double positionX);  // throws it sideways, as a finger that moves so far at once
-    void MoveListLast();              // shows the end
-    void OnReset();                   // shows the start
+    void OnReset();  // shows the start
 
     const std::shared_ptr<Container>& gs_oContainer() const { return m_items; }
 
@@ -31,6 +26,12 @@ public:
     Signal<> EVENT_SCROLLCOMPLETE;
 
     void tellTouch(const TouchEvent& touch) override;
+
+    // Nobody here calls these.
+    void onResizeScrollBar();  // after what is shown has changed its size
+    void SetClipRect(double x, double y, double width, double height) { clip(Rect{x, y, width, height}); }
+    void MoveList(double positionX);  // throws it sideways, as a finger that moves so far at once
+    void MoveListLast();              // shows the end
 
 private:
     void measure();

@@ -25,19 +25,18 @@ public:
 
     // The place of the first entry: 0 at the start and negative further on.
     double GetListPos() const { return isHorizontal() ? m_content.x : m_content.y; }
-    void SetListPos(double place) { moveTo(place); }
-    void MoveListPos(int index, double gap = 0) { moveTo(-index * itemLength() - gap); }
-    void MoveListReversePos(int index, double gap = 0);  // the same; a long list gives its rows entries from its end
-    void resetPosition() { moveTo(0); }
 
     // As if it had moved by itself, and as if it had come to rest.
     void onTweenUpdate() { m_scroller.onTweenUpdate(); }
     void onTweenComplete() { m_scroller.onTweenComplete(); }
 
+    // Nobody here calls these.
+    void SetListPos(double place) { moveTo(place); }
+    void MoveListPos(int index, double gap = 0) { moveTo(-index * itemLength() - gap); }
+    void MoveListReversePos(int index, double gap = 0);  // the same; a long list gives its rows entries from its end
+    void resetPosition() { moveTo(0); }
     void setMask(double width, double height);  // another window, for which the rows must be enough
-
     void onTimeupdate();
-
     // The list is seen beyond its last entry.
     Signal<>& LIST_EVENT_UPDATELIST() { return m_scroller.TOUCH_TWEEN_DIFF_START; }
 

@@ -17,8 +17,9 @@ public:
     void idxy(int index) { m_iIdxy = index; }
 
     virtual void setScale(double /*x*/, double /*y*/) {}  // for rows that grow towards the middle of the list
-    virtual void onTimeUpdate() {}                        // when the list's onTimeupdate() is called
 
+    // Nobody here calls these.
+    virtual void onTimeUpdate() {}  // when the list's onTimeupdate() is called
     // Whether a touch that ended was a tap, which moves sideways a little at most.
     bool getTouch(const TouchEvent& touch);
 

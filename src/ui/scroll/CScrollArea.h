@@ -11,8 +11,10 @@ namespace marovell {
 // where it stands. A button in the content is not tapped by a finger that has dragged.
 class CScrollArea : public Container {
 public:
-    void setVisibleScrollBar(bool visible) { m_bar->visible(visible); }
     void tellTouch(const TouchEvent& touch) override;
+
+    // Nobody here calls this.
+    void setVisibleScrollBar(bool visible) { m_bar->visible(visible); }
 
 protected:
     // With `hidesBar` the bar is only seen while the content moves.

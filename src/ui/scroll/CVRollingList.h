@@ -35,13 +35,15 @@ public:
         m_entries.push_back(std::move(entry));
         setList(int(m_entries.size()));
     }
+
+    // The entry in the second place of the window, if there is one.
+    const Entry* currentItem() const { return currentEntry() < 0 ? nullptr : &m_entries[std::size_t(currentEntry())]; }
+
+    // Nobody here calls this.
     void removeItem() {
         if (!m_entries.empty()) m_entries.pop_back();
         setList(int(m_entries.size()));
     }
-
-    // The entry in the second place of the window, if there is one.
-    const Entry* currentItem() const { return currentEntry() < 0 ? nullptr : &m_entries[std::size_t(currentEntry())]; }
 
 private:
     std::shared_ptr<CRollingItem> makeRow() override { return std::make_shared<Row>(); }

@@ -20,7 +20,6 @@ public:
     // Which row has which entry: the first row the first entry, or the last entry, with the other rows going back from
     // it.
     void countForwards();
-    void countBackwards();
 
     // The entry for which a row stands. It may lie outside of those that there are.
     int entry(int row) const;
@@ -33,6 +32,9 @@ public:
 
     // The scales of a row, for lists whose rows grow towards the middle.
     static std::pair<double, double> scale(double place, double centre, double rowWidth, double rowHeight);
+
+    // Nobody here calls this.
+    void countBackwards();
 
 private:
     int m_rows;

@@ -16,18 +16,20 @@ public:
     StateManager();
 
     void AddState(const std::string& name, std::shared_ptr<BaseState> state);  // the first of a name stays
-    void RemoveState(const std::string& name) { m_states.erase(name); }        // which may stay current
 
     void ChangeState(const std::string& name);
-    void StartState(const std::string& name) { ChangeState(name); }
     void ResetState();  // leaves the current state for none
 
     // Whether the current state is told of the time.
     void Start() { m_ticks.start(); }
-    void Stop() { m_ticks.stop(); }
     void OnUpdate();  // tells it now
 
     void Clear();  // stops and forgets the names
+
+    // Nobody here calls these.
+    void RemoveState(const std::string& name) { m_states.erase(name); }  // which may stay current
+    void StartState(const std::string& name) { ChangeState(name); }
+    void Stop() { m_ticks.stop(); }
 
 private:
     void onDispose() override { Clear(); }

@@ -6,7 +6,7 @@
 namespace marovell {
 namespace {
 
-// Then there is much that he can't afford.
+// A player with few chips finds much that he can't afford.
 void loseFortune(Simulation& simulation, SimulatedPlayer& player) {
     if (!player.reach("settings")) return;
     give(simulation, player.uid(), simulation.random(50) * 1_K - simulation.wallet(player));

@@ -30,7 +30,7 @@ void learn(Simulation& simulation, SimulatedPlayer& player) {
 
 }  // namespace
 
-// Who has accepted the offer can only go on to the table, and leaves from there.
+// Whoever has accepted the offer can only go on to the table, and leaves from there.
 const Habits tutorial({
     .area = "tutorial",
     .errands = {{"rio", "tutorialoffer/accept", "firstJoin", "tutorialnotice/next", "mainzone2", "mainzone2",

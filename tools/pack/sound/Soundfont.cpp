@@ -77,7 +77,7 @@ int Soundfont::channelOf(const Instrument& instrument) {
     return channel;
 }
 
-// As long as something sounds.
+// Goes on as long as something sounds.
 void Soundfont::record(Samples& samples, double seconds) {
     constexpr std::size_t block = 64;  // the synthesiser plays in whole ones
     std::size_t blocks = std::size_t(seconds * sampleRate) / block;

@@ -4,7 +4,7 @@
 
 namespace marovell {
 
-// First the insurance is paid, if the dealer has a blackjack.
+// The first phase: the insurance is paid, if the dealer has a blackjack.
 class InsuranceState : public SettlementState {
 public:
     using SettlementState::SettlementState;

@@ -4,8 +4,8 @@
 
 namespace marovell {
 
-// Then every hand gets its mark, and the dealer takes what is lost. A dealer who has shown one card alone has played
-// against nobody, and there are no marks.
+// The second phase: every hand gets its mark, and the dealer takes what is lost. A dealer who has shown one card alone
+// has played against nobody, and there are no marks.
 class LoseState : public SettlementState {
 public:
     using SettlementState::SettlementState;

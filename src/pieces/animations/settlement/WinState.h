@@ -4,7 +4,7 @@
 
 namespace marovell {
 
-// At last pushes return and wins are paid, all hands together.
+// The last phase: pushes return and wins are paid, all hands together.
 class WinState : public SettlementState {
 public:
     using SettlementState::SettlementState;

@@ -96,8 +96,9 @@ void CSpinAndGoSlotAni::ForceCreateTablePrize() {
 }
 
 void CSpinAndGoSlotAni::showBadge() {
+    constexpr int firstText = 312, prizeText = 41;
     const CSpinAndGoItem& item = prizeItem();
-    write("badgeTitle", localized(312) + " " + localized(41));
+    write("badgeTitle", localized(firstText) + " " + localized(prizeText));
     show("Table_1stPrize_Light", item.m_bBestItem);
     show("badgeTicket", m_prize.isTicket());
     if (!m_prize.isTicket()) get<Container>("badgeChips").add(item.makeSprite());
