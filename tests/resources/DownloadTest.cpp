@@ -37,6 +37,7 @@ struct Download : testing::Test {
         {
             const WorldScope scope(world);
             world.files.programFolder = packFolder();
+            shortenPictures();
             service.emplace(PracticeService::Settings{.hosts = {"web.example"}, .webPort = 443});
         }
         CGlobalInfo& global = CGlobalInfo::getInstance();
@@ -49,6 +50,15 @@ struct Download : testing::Test {
     }
 
     static Path resources() { return packFolder() / "files/resourceAnd"; }
+    // All but those that a test loads.
+    void shortenPictures() {
+        for (const auto& file : std::filesystem::recursive_directory_iterator(resources())) {
+            const Path& picture = file.path();
+            if (picture.extension() == ".tex" && picture.parent_path().filename() != "blackjack") {
+                world.files.write(picture, "short");
+            }
+        }
+    }
     void change(const std::string& file, const std::string& content) { world.files.write(resources() / file, content); }
     std::string kept(const std::string& file) { return player.files.read(root / file).value_or("none"); }
 

@@ -45,7 +45,7 @@ class HttpServer::Client : public Owner {
 public:
     Client(HttpServer& server, std::shared_ptr<Socket> socket) : m_server(server), m_socket(std::move(socket)) {
         const auto take = [this](Bytes data) {
-            m_input.append(data.begin(), data.end());
+            m_input.append(reinterpret_cast<const char*>(data.data()), data.size());
             read();
             if (m_input.size() > longestRequest) leave();
         };

@@ -62,7 +62,7 @@ public:
         : m_progress(std::move(progress)), m_done(std::move(done)) {
         m_parser.body_limit(std::numeric_limits<std::uint64_t>::max());
         const auto take = [this](Bytes data) {
-            m_input.append(data.begin(), data.end());
+            m_input.append(reinterpret_cast<const char*>(data.data()), data.size());
             read();
         };
         m_socket.onData = {*this, take};
