@@ -329,6 +329,20 @@ TEST_F(CashHand, StakesLeftBehindPlayOnUnseen) {
     EXPECT_EQ(wallet(ann), 130_K);
 }
 
+TEST_F(CashHand, AnInsuranceThatPaysAfterItsPlayerHasLeftIsToldToHimAtHome) {
+    start();
+    deal("S10 S09 D01 D13");
+    next<SelectInsurance_Noti>(ann);
+    std::vector<std::string> payCodes;
+    economy().wallets.paid.add({*service, [&](const Payment& payment) { payCodes.emplace_back(payment.payCode); }});
+    ann.insure(2, Button::insurance);
+    next<SelectInsurance_Ans>(ann);
+    ann.send(ExitRoom_Req());
+    wait(20s);
+    EXPECT_EQ(wallet(ann), 100_K);
+    EXPECT_EQ(payCodes.back(), PayCode::TABLE_CLOSE_PAYCODE);
+}
+
 TEST_F(CashHand, WithoutABettorItEndsWithoutMessagesAndTheTableGoesWithItsLastPerson) {
     start();
     deal("S10 S03 H10 H06  H10");
