@@ -39,13 +39,6 @@ void minimise(Simulation& simulation, SimulatedPlayer& player) {
     device.active(false);
 }
 
-// For a moment, or for longer than an iPhone follows a table.
-void takeCall(Simulation& simulation, SimulatedPlayer& player) {
-    minimise(simulation, player);
-    simulation.let(100ms * simulation.random(simulation.happens(0.7) ? 200 : 2400));
-    restore(simulation, player);
-}
-
 void kill(Simulation&, SimulatedPlayer& player) {
     player.start();
 }
@@ -142,6 +135,14 @@ void sleep(Simulation& simulation, SimulatedPlayer&) {
     for (SimulatedPlayer& player : simulation.players()) restore(simulation, player);
 }
 
+// As by a debugger, or the sleep of a machine whose connections outlive it: wherever they are, the date runs ahead.
+void standStill(Simulation& simulation, SimulatedPlayer&) {
+    constexpr Duration most[] = {30s, 10min, 12h, 240h};
+    const Duration time = 1s * simulation.random(int(simulation.oneOf(most) / 1s));
+    simulation.story.tell("all programs", "stand still for " + text(time));
+    simulation.loop.startDate += time;
+}
+
 void setClocksBack(Simulation& simulation, SimulatedPlayer&) {
     const int hours = 1 + simulation.random(30);
     simulation.story.tell("all clocks", "are set back by " + std::to_string(hours) + " hours");
@@ -166,10 +167,18 @@ std::span<const Mishap> mishaps() {
         {"busy services", slowDown},
         {"restarts of the service", restartService},
         {"sleeps", sleep},
+        {"standstills", standStill},
+        {"standstills", standStill},
         {"clocks set back", setClocksBack},
         {"presents", give},
     };
     return all;
+}
+
+void takeCall(Simulation& simulation, SimulatedPlayer& player) {
+    minimise(simulation, player);
+    simulation.let(100ms * simulation.random(simulation.happens(0.7) ? 200 : 2400));
+    restore(simulation, player);
 }
 
 void play(Simulation& simulation, const std::string& scene) {

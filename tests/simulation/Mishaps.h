@@ -20,8 +20,9 @@ std::span<const Mishap> mishaps();
 void play(Simulation& simulation, const std::string& scene);
 void failRequests(Simulation& simulation, const std::string& which = {});  // all, or those of "Auth_Req:"
 void give(Simulation& simulation, std::int64_t uid, std::int64_t money);
-void give(Simulation& simulation, SimulatedPlayer& player);     // chips and experience, to all who are signed in
-void restore(Simulation& simulation, SimulatedPlayer& player);  // his window
-void calm(Simulation& simulation, SimulatedPlayer& player);     // ends all mishaps that last
+void give(Simulation& simulation, SimulatedPlayer& player);      // chips and experience, to all who are signed in
+void takeCall(Simulation& simulation, SimulatedPlayer& player);  // for seconds or minutes
+void restore(Simulation& simulation, SimulatedPlayer& player);   // his window
+void calm(Simulation& simulation, SimulatedPlayer& player);      // ends all mishaps that last
 
 }  // namespace marovell
