@@ -154,7 +154,6 @@ void DrawList::repaint() {
     }
     m_repainted.clear(m_items.size());
     m_changed = true;
-    m_uploaded = false;
     if (otherBlends) batch();
 }
 
@@ -185,7 +184,6 @@ void DrawList::placeMoved() {
     }
     m_moved.clear(m_items.size());
     m_changed = true;
-    m_uploaded = false;
 }
 
 inline void DrawList::place(std::uint32_t index) {

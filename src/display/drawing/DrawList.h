@@ -3,7 +3,6 @@
 #include <array>
 #include <cmath>
 #include <cstdint>
-#include <memory>
 #include <vector>
 
 #include "display/Color.h"
@@ -13,7 +12,6 @@
 
 namespace marovell {
 
-class GraphicsMemory;
 class Node;
 class TileCache;
 enum class Blend : std::uint8_t;
@@ -122,8 +120,6 @@ private:
     float m_density = 1;
     bool m_reordered = true;
     bool m_changed = false;  // since the last update
-    bool m_uploaded = false;
-    std::shared_ptr<GraphicsMemory> m_memory;  // where the renderer keeps the vertices
 };
 
 }  // namespace marovell

@@ -5,16 +5,10 @@
 
 #include <algorithm>
 #include <cmath>
-#include <cstddef>
 
 #include "display/Stage.h"
 
 namespace marovell {
-
-// How OpenGL wants places in a buffer.
-static const void* bytes(std::size_t count) {
-    return reinterpret_cast<const void*>(count);
-}
 
 static void addTriangles(std::vector<std::uint16_t>& corners, std::uint32_t quad) {
     for (const std::uint32_t corner : {0, 1, 2, 0, 2, 3}) corners.push_back(std::uint16_t(4 * quad + corner));
@@ -34,17 +28,14 @@ Renderer::Renderer() {
     std::vector<std::uint16_t> corners;
     corners.reserve(6 * DrawList::quadsAtOnce);
     for (std::uint32_t quad = 0; quad < DrawList::quadsAtOnce; ++quad) addTriangles(corners, quad);
-    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, m_corners.name());
+    glGenBuffers(1, &m_corners);
+    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, m_corners);
     glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(sizeof corners[0] * corners.size()), corners.data(),
                  GL_STATIC_DRAW);
     for (const unsigned part : {Shader::place, Shader::page, Shader::ink}) glEnableVertexAttribArray(part);
     glEnable(GL_BLEND);
     glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
     glPixelStorei(GL_PACK_ALIGNMENT, 1);
-}
-
-Renderer::~Renderer() {
-    m_context->alive = false;  // everything goes with it
 }
 
 bool Renderer::differs(Stage& stage) {
@@ -86,8 +77,9 @@ void Renderer::draw(Stage& stage) {
     useLenses(list);
     for (const DrawList::Batch& batch : list.batches()) {
         useBatch(batch);
+        const std::size_t corners = 6 * sizeof(std::uint16_t) * (batch.first - m_firstQuad);  // before its own
         glDrawElements(GL_TRIANGLES, GLsizei(6 * batch.count), GL_UNSIGNED_SHORT,
-                       bytes(12 * std::size_t(batch.first - m_firstQuad)));
+                       reinterpret_cast<const void*>(corners));
     }
 }
 
@@ -113,7 +105,7 @@ void Renderer::mend(const Viewport& view, std::initializer_list<Stage*> stages) 
         glClear(GL_COLOR_BUFFER_BIT);
         for (Stage* stage : stages) drawInArea(stage->drawList());
     }
-    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, m_corners.name());
+    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, m_corners);
     m_area.reset();
     m_effect = unknown;
 }
@@ -150,35 +142,18 @@ void Renderer::useBatch(const DrawList::Batch& batch) {
     if (batch.first + batch.count > m_firstQuad + DrawList::quadsAtOnce) readVerticesFrom(batch.first);
 }
 
-void Renderer::useVertices(DrawList& list) {
+void Renderer::useVertices(const DrawList& list) {
     m_tiles.bind();
-    if (!isHere(list.m_memory)) {
-        list.m_memory = std::make_shared<GraphicsMemory>(m_context, GraphicsMemory::Kind::buffer);
-        list.m_uploaded = false;
-        m_buffer = 0;  // the new one may have the name of one that has gone
-    }
-    GraphicsMemory& memory = *list.m_memory;
-    const bool other = std::exchange(m_buffer, memory.name()) != memory.name();
-    if (other) glBindBuffer(GL_ARRAY_BUFFER, memory.name());
-    if (other || m_firstQuad != 0) readVerticesFrom(0);
-    if (std::exchange(list.m_uploaded, true)) return;
-
-    const auto& vertices = list.vertices();
-    const std::size_t size = sizeof vertices[0] * vertices.size();
-    if (std::exchange(memory.size, size) == size) {
-        glBufferSubData(GL_ARRAY_BUFFER, 0, GLsizeiptr(size), vertices.data());
-    } else {
-        glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(size), vertices.data(), GL_DYNAMIC_DRAW);
-    }
+    m_vertices = list.vertices().data();
+    readVerticesFrom(0);
 }
 
+// OpenGL reads them where they are.
 void Renderer::readVerticesFrom(std::uint32_t quad) {
-    using Vertex = DrawList::Vertex;
-    const std::size_t first = 4 * sizeof(Vertex) * quad;
-    glVertexAttribPointer(Shader::place, 2, GL_FLOAT, false, sizeof(Vertex), bytes(first + offsetof(Vertex, x)));
-    glVertexAttribPointer(Shader::page, 2, GL_UNSIGNED_SHORT, false, sizeof(Vertex),
-                          bytes(first + offsetof(Vertex, pageX)));
-    glVertexAttribPointer(Shader::ink, 4, GL_UNSIGNED_BYTE, true, sizeof(Vertex), bytes(first + offsetof(Vertex, ink)));
+    const DrawList::Vertex* const first = m_vertices + 4 * std::size_t(quad);
+    glVertexAttribPointer(Shader::place, 2, GL_FLOAT, false, sizeof *first, &first->x);
+    glVertexAttribPointer(Shader::page, 2, GL_UNSIGNED_SHORT, false, sizeof *first, &first->pageX);
+    glVertexAttribPointer(Shader::ink, 4, GL_UNSIGNED_BYTE, true, sizeof *first, &first->ink);
     m_firstQuad = quad;
 }
 

@@ -1,18 +1,15 @@
 #pragma once
 
 #include <initializer_list>
-#include <memory>
 #include <optional>
 #include <vector>
 
 #include "display/drawing/Damage.h"
 #include "display/drawing/DrawList.h"
-#include "display/drawing/GraphicsMemory.h"
 #include "display/drawing/Lens.h"
 #include "display/drawing/Shader.h"
 #include "display/drawing/TileCache.h"
 #include "display/drawing/Viewport.h"
-#include "platform/Owner.h"
 
 namespace marovell {
 
@@ -21,7 +18,6 @@ namespace marovell {
 class Renderer {
 public:
     Renderer();
-    ~Renderer();
     Renderer(const Renderer&) = delete;
     Renderer& operator=(const Renderer&) = delete;
 
@@ -39,21 +35,19 @@ public:
     const TileCache& tiles() const { return m_tiles; }
 
 private:
-    bool isHere(const std::shared_ptr<GraphicsMemory>& memory) const { return memory && memory->isIn(m_context); }
     bool update(DrawList& list);
     void useView(const Viewport& view);
     void useLenses(const DrawList& list);
     void useBatch(const DrawList::Batch& batch);
     void drawInArea(DrawList& list);
-    void useVertices(DrawList& list);
+    void useVertices(const DrawList& list);
     void readVerticesFrom(std::uint32_t quad);
     void lookThrough(std::uint32_t effect);
     void blend(bool screen);
 
-    std::shared_ptr<Life> m_context = std::make_shared<Life>();
     Shader m_plain{0}, m_withOneMask{1}, m_withAllMasks{Lens::mostMasks};
-    GraphicsMemory m_corners{m_context, GraphicsMemory::Kind::buffer};  // of the two triangles of every quad
-    TileCache m_tiles{m_context};
+    unsigned m_corners = 0;  // the buffer with those of the two triangles of every quad
+    TileCache m_tiles;
     Viewport m_view;
     std::vector<Lens> m_lenses{1};  // one for each effect of the stage; the first one changes nothing
 
@@ -63,7 +57,7 @@ private:
     std::vector<std::uint16_t> m_touched;  // the corners of a batch's quads in it
 
     // What the context is set to.
-    unsigned m_buffer = 0;
+    const DrawList::Vertex* m_vertices = nullptr;
     std::uint32_t m_firstQuad = 0;
     static constexpr std::uint32_t unknown = ~0U;
     std::uint32_t m_effect = unknown;

@@ -56,7 +56,8 @@ void showPart(Patch& patch, int left, int top, int right, int bottom) {
 
 }  // namespace
 
-TileCache::TileCache(std::shared_ptr<const Life> context) : m_context(std::move(context)) {
+TileCache::TileCache() {
+    glGenTextures(1, &m_texture);
     GLint longestSide = 0;
     glGetIntegerv(GL_MAX_TEXTURE_SIZE, &longestSide);
     m_mostRows = std::clamp(longestSide, width(), Patch::reach) / TileGrid::side;
@@ -73,7 +74,6 @@ void TileCache::density(double pixels) {
 
 void TileCache::resize(int rows) {
     m_slots.assign(std::size_t(columns * std::min(rows, m_mostRows)), {});
-    m_memory.emplace(m_context, GraphicsMemory::Kind::texture);
     bind();
     glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, width(), height(), 0, GL_RGBA, GL_UNSIGNED_BYTE, nullptr);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
@@ -104,7 +104,7 @@ void TileCache::makeRoom(std::span<const Patch> shown) {
 }
 
 void TileCache::bind() const {
-    glBindTexture(GL_TEXTURE_2D, m_memory->name());
+    glBindTexture(GL_TEXTURE_2D, m_texture);
 }
 
 bool TileCache::cut(std::vector<Patch>& patches, std::size_t first, float scale) {

@@ -6,7 +6,6 @@
 #include <span>
 #include <vector>
 
-#include "display/drawing/GraphicsMemory.h"
 #include "display/drawing/Patch.h"
 #include "display/drawing/TileGrid.h"
 #include "platform/reader/Pixels.h"
@@ -20,7 +19,7 @@ namespace marovell {
 // them anew before they are drawn.
 class TileCache {
 public:
-    explicit TileCache(std::shared_ptr<const Life> context);
+    TileCache();
 
     void density(double pixels);  // of the window, to one stage unit
 
@@ -57,8 +56,7 @@ private:
     std::optional<std::uint32_t> freeSlot();
     void upload(std::uint32_t slot) const;
 
-    std::shared_ptr<const Life> m_context;
-    std::optional<GraphicsMemory> m_memory;
+    unsigned m_texture = 0;
     std::vector<Slot> m_slots;  // the first one is white, for plain colours
     std::uint64_t m_generation = 0;
     std::uint32_t m_next = 0;  // no slot before this one is free in this generation
