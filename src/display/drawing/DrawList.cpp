@@ -73,6 +73,7 @@ void DrawList::list() {
     m_repainted.clear(m_items.size());
     m_moved.clear(m_items.size());
     if (m_items.size() > first) m_moved.set(first);
+    m_recolored = true;
     m_reordered = false;
 }
 
@@ -157,10 +158,11 @@ void DrawList::repaint() {
     if (otherBlends) batch();
 }
 
-void DrawList::Item::read() {
+bool DrawList::Item::read() {
     inParent = Placement(node->matrix());
-    alpha = float(node->alpha());
-    tint = node->tint();
+    const float alphaBefore = std::exchange(alpha, float(node->alpha()));
+    const Color tintBefore = std::exchange(tint, node->tint());
+    return alpha != alphaBefore || tint != tintBefore;
 }
 
 bool DrawList::Item::recolor(const Item& around) {
@@ -183,15 +185,16 @@ void DrawList::placeMoved() {
         for (const std::uint32_t end = m_items[index].end; index < end; ++index) place(index);
     }
     m_moved.clear(m_items.size());
+    m_recolored = false;
     m_changed = true;
 }
 
 inline void DrawList::place(std::uint32_t index) {
     Item& item = m_items[index];
-    if (m_moved.has(index)) item.read();
+    if (m_moved.has(index)) m_recolored |= item.read();
     const Item& parent = m_items[item.parent];
     item.onStage = item.tilted ? Placement() : parent.onStage * item.inParent;
-    if (item.recolor(parent)) writeLooks(item);
+    if (m_recolored && item.recolor(parent)) writeLooks(item);
     if (item.sharp) sharpen(item);
     if (item.cutFor != 0 && item.cutFor != scaleOnStage(item.node)) m_repainted.set(index);
     writePlaces(item);

@@ -66,8 +66,9 @@ public:
 private:
     friend class Renderer;
 
-    struct Item {  // a visible node; those in it follow it
-        void read();
+    // A visible node; those in it follow it.
+    struct Item {
+        bool read();                       // tells whether its own colour has changed
         bool recolor(const Item& around);  // tells whether that made a difference
         Blend blendOf(const Patch& patch) const { return patch.blend == Blend() ? blend : patch.blend; }
         Ink inkOf(const Patch& patch) const;
@@ -80,11 +81,11 @@ private:
         Blend blend = Blend();
         bool tilted = false;  // it is a plane of its own, on which all that is in it lies
         bool sharp = false;
-        float cutFor = 0;  // the scale on the stage, if its pieces depend on that
+        float cutFor = 0;                            // the scale on the stage, if its pieces depend on that
+        std::array<float, 3> before{NAN, NAN, NAN};  // place and scale of a sharp one at the update before
         Placement inParent, onStage;
         float alpha = 1, alphaOnStage = -1;  // not known yet
         Color tint = white, tintOnStage = white;
-        std::array<float, 3> before{NAN, NAN, NAN};  // place and scale of a sharp one at the update before
     };
     struct Surroundings {
         std::uint32_t parent, effect;
@@ -119,7 +120,8 @@ private:
     std::vector<std::uint32_t> m_gliding;  // sharp items that have moved since the update before
     float m_density = 1;
     bool m_reordered = true;
-    bool m_changed = false;  // since the last update
+    bool m_recolored = false;  // only then are colours worked out
+    bool m_changed = false;    // since the last update
 };
 
 }  // namespace marovell
