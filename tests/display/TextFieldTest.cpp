@@ -199,8 +199,9 @@ TEST_F(TextFieldTest, PicturesOfLettersStayAsLongAsATextShowsThem) {
     const PaintedText large(1000, 1000, "MWQGODNHBRAVXKUSEPCZ&%", "nanumgothic", 700);
     large.patches();  // more than the atlas holds at a time
     EXPECT_EQ(shown[0].page->width(), TileGrid::inner);
-    const Page* before = shown[0].page;
-    EXPECT_NE(still.patches()[0].page, before);
+    const PaintedText later(200, 40, "Still", "nanumgothic", 20);
+    EXPECT_NE(later.patches()[0].page, shown[0].page);
+    EXPECT_EQ(still.patches()[0].page, later.patches()[0].page);
 
     // The atlas begins anew between two parts of a text that have the same style.
     PaintedText marked(1000, 1000, "M<b>WQGODNHBRAVXKUSEPCZ&amp;%</b>M", "nanumgothic", 690);
