@@ -146,7 +146,7 @@ std::shared_ptr<Node> Scene::image(int index, int width, int height) const {
 }
 
 static double radians(float degrees) {
-    return degrees * std::numbers::pi / 180;
+    return degrees * (std::numbers::pi / 180);
 }
 
 void Scene::fly(std::shared_ptr<Node> node, const Course& course) {

@@ -15,8 +15,8 @@ using std::numbers::pi;
 
 // The same angle between -pi and pi.
 static double wrapped(double angle) {
-    constexpr double rounding = 0x1.8p52;  // a double this large has no digits behind the point
-    return angle - 2 * pi * (angle / (2 * pi) + rounding - rounding);
+    constexpr double turn = 2 * pi, rounding = 0x1.8p52;  // a double this large has no digits behind the point
+    return angle - turn * (angle * (1 / turn) + rounding - rounding);
 }
 
 // Where an angle between -pi and pi points to. The series for sine and cosine of its half, side by side, are exact to
