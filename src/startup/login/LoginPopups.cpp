@@ -77,7 +77,8 @@ void LoginPopups::showNetworkError() {
 }
 
 LoginPopups::Popup LoginPopups::NetWorkErrorDialog() {
-    const Popup popup = make("network-notice", localized(1572));
+    constexpr int noNetworkText = 1572;
+    const Popup popup = make("network-notice", localized(noNetworkText));
     addClosingButton(*popup, m_load.picture("CNetworkRetryBtn"), OnNetworkErrorHandler);
     return popup;
 }

@@ -27,8 +27,9 @@ void BottomBar::show(const std::string& text) {
 
 void BottomBar::OnBottomEventBar(TableNotice notice) {
     if (notice == TableNotice::none && !m_oMissionTimer.running()) m_oMissionContainer->visible(false);
-    if (notice == TableNotice::handIsRunning) show(localized(103) + ".");
-    if (notice == TableNotice::takeASeat && !isRoundTournament()) show(localized(104) + " !");
+    constexpr int nextHandText = 103, takeASeatText = 104;
+    if (notice == TableNotice::handIsRunning) show(localized(nextHandText) + ".");
+    if (notice == TableNotice::takeASeat && !isRoundTournament()) show(localized(takeASeatText) + " !");
 }
 
 void BottomBar::setMission(bool isComplete, const std::string& text, Task afterwards) {
