@@ -56,6 +56,14 @@ void CLeagueManager::CheckAppointmentLeagueInfoReq() {
     if (std::exchange(m_bAppointmentLeagueInfoReq, false) && playerLevel() >= MIN_LEVEL) RefreshLeagueInfo();
 }
 
+void CLeagueManager::lookForNextLeague() {
+    constexpr Duration betweenLooks = 1min;
+    const Duration now = World::current().loop().now();
+    if (!m_oLeagueInfo || m_oLeagueInfo->EndDate() > 0 || isAwayFromHome() || now < m_nextLook) return;
+    m_nextLook = now + betweenLooks;
+    RefreshLeagueInfo();
+}
+
 void CLeagueManager::ResLeagueInfo(const VOZ::GDS::Tessaro::GetSlotTournamentUserGameHistList_Res& oResMsg) {
     const bool isForPrizePool = std::exchange(m_bReqPrizePool, false);
     if (oResMsg.errorCode != 0) {

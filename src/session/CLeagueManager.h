@@ -32,6 +32,7 @@ public:
     // is home: who goes straight on to the next tournament keeps the bar, and hears of a new league later.
     void AppointmentLeagueInfoReq() { m_bAppointmentLeagueInfoReq = true; }
     void CheckAppointmentLeagueInfoReq();
+    void lookForNextLeague();  // to be called every second: his day may end while he stays at home
 
     void ResLeagueInfo(const VOZ::GDS::Tessaro::GetSlotTournamentUserGameHistList_Res& oResMsg);
     void ResUserList(const VOZ::GDS::Tessaro::OnUpdateSlotTournamentUserRank_Noti& oResMsg);
@@ -70,6 +71,7 @@ private:
     bool m_bNewJoinLeague = false;  // it will be when the ranking is there, or late
     bool m_bAppointmentLeagueInfoReq = false;
     bool m_bReqPrizePool = false;  // the next answer is read for the prize pool alone
+    Duration m_nextLook{0};        // for the league after one that is over
 };
 
 }  // namespace marovell

@@ -63,8 +63,11 @@ std::span<const RewardChain::Step> RewardChain::allSteps() {
     return steps;
 }
 
+// Whoever is here before the chips after the last game were known has yet to hear what that has brought.
 void RewardChain::arm() {
-    if (!m_isPutOff) {
+    const bool hasUntoldNews = m_isArmed && m_isGameOver;
+    const int toldLevel = hasUntoldNews ? m_iBeforeLevel : playerLevel();
+    if (!m_isPutOff && !hasUntoldNews) {
         m_llBeforeMoney = CGlobalInfo::getInstance().gs_oMyInfo().gs_llTotalMoney;
         m_levelBeforeUnlocks = playerLevel();
     }
@@ -73,8 +76,9 @@ void RewardChain::arm() {
     m_isLevelNewsOpen = isLevelNewsOpen;
     m_steps = allSteps();
     m_isArmed = true;
-    m_iBeforeLevel = playerLevel();
+    m_iBeforeLevel = toldLevel;
     m_missions.gs_nLevelupBonusMoney(0);
+    m_missions.isLevelupBonusCounted(false);
     m_missions.gs_vRewardLevel().clear();
     m_missions.gs_iCurunLockLevel(0);
     m_missions.gs_strUnLockGame("");
@@ -86,7 +90,8 @@ void RewardChain::onGameOver() {
 }
 
 void RewardChain::begin() {
-    if (!m_isGameOver) return;
+    if (!m_isGameOver) return m_missions.isLevelupBonusCounted(true);
+    if (CGlobalInfo::getInstance().isInGame()) putOff();
     m_waitsForHostess = m_isArmed && awaitsTutorialReward();
     if (!m_waitsForHostess && std::exchange(m_isArmed, false)) goOn();
 }
@@ -97,6 +102,7 @@ void RewardChain::onTutorialReward() {
 
 // Before the new level is stored. What he was told already isn't told again.
 void RewardChain::onLateHand() {
+    if (!m_isArmed || !CGlobalInfo::getInstance().isInGame()) m_isGameOver = true;
     if (m_isArmed) return;
     if (m_iBeforeLevel == 0) {
         m_llBeforeMoney = CGlobalInfo::getInstance().gs_oMyInfo().gs_llTotalMoney;
@@ -104,7 +110,7 @@ void RewardChain::onLateHand() {
     }
     m_missions.gs_nLevelupBonusMoney(0);
     m_steps = allSteps();
-    m_isArmed = m_isGameOver = true;
+    m_isArmed = true;
 }
 
 void RewardChain::putOff() {

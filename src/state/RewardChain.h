@@ -38,13 +38,13 @@ public:
 
     explicit RewardChain(CMissionManager& missions) : m_missions(missions) {}
 
-    void arm();               // before a game; what is left of the last one is dropped
+    void arm();               // before a game; popups that are left of the last one are dropped
     void onGameOver();        // he has left it; the chips that he had before may still be on their way
     void begin();             // when the chips after the game are known; only the first time
     void putOff();            // before that: he goes straight on
     void onTutorialReward();  // after the tutorial's game the chain waits for it
     void next();              // when a popup has closed; one from before the game begins nothing
-    void onLateHand();        // he has left it, and it is settled when he is home; the chips are read once more
+    void onLateHand();        // he has left it before it was settled; the chips are read once more at home
     void clear();
 
 private:

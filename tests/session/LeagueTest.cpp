@@ -138,6 +138,22 @@ TEST_F(League, IsAnnouncedAtHomeWhenItBeganMeanwhile) {
     EXPECT_EQ(leaveTable(), "dialog_destory_league |dialog_show_league_change |");
 }
 
+TEST_F(League, FollowsTheOneThatEndsWhileHeStaysAtHome) {
+    const auto pass = [&](Duration time) {
+        world.loop.startDate += time;
+        league.lookForNextLeague();
+        return settle();
+    };
+    CTimeManager::getInstance().gs_dateFromServer(20'000 * 24h + 23h);
+    serve({inPlay(1, "tier1-1")});
+    signIn(false);
+    EXPECT_EQ(pass(49min), "");
+    serve({inPlay(2, "tier2-1"), leagueGame(1, "tier1-1")});
+    EXPECT_EQ(pass(0s), "") << "before the end nothing is asked";
+    EXPECT_EQ(pass(12min), "dialog_destory_league |dialog_show_league_change |");
+    EXPECT_EQ(pass(1min), "");
+}
+
 TEST_F(League, IsAnnouncedWithoutARankingThatNeverComes) {
     serve({inPlay(1, "tier1-1")});
     signIn(false);

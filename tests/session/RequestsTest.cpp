@@ -215,7 +215,7 @@ TEST_F(Requests, TheClockIsReadAnewAfterSleepAndWhenASeasonEnds) {
     settle();
     EXPECT_EQ(server.take(), "");
 
-    for (const Duration drift : {8h, -30h}) {
+    for (const Duration drift : {8h, -30h, 900h}) {
         world.loop.startDate += drift;
         world.loop.advance(30s);
         EXPECT_EQ(server.take(), "GetUTCTime_Req GetSpecialBonusInfo_Req GetPromotionPrizeInfo_Req ");

@@ -41,6 +41,7 @@ struct Missions : testing::Test {
         return heard.take();
     }
     std::vector<std::string> comeHome() {
+        player.gs_strGameId.clear();
         missions().onGameOver();
         missions().onAssetsRefreshed();
         return heard.take();
@@ -116,6 +117,25 @@ TEST_F(Missions, RewardsDontComeWithTheChipsThatWereReadAfterAnEarlierGame) {
     missions().onAssetsRefreshed();  // he has waited so long for them that he is at the next table
     EXPECT_THAT(heard.take(), IsEmpty());
     EXPECT_THAT(comeHome(), ElementsAre("dialog_show_levelup 1"));
+}
+
+TEST_F(Missions, RewardsOutlastTheNextGameWhenHeIsOffBeforeTheChipsAreKnown) {
+    for (const bool isTableOpen : {false, true}) {
+        play("11", "11");
+        missions().onGameOver();
+        missions().onLateHand();
+        player.gs_strLevel = "12";
+        player.gs_strGameId = "BLACKJACK";
+        if (isTableOpen) missions().onStartGame();
+        missions().gs_nLevelupBonusMoney(100);
+        missions().onAssetsRefreshed();
+        EXPECT_EQ(heard.take().size(), !isTableOpen) << "only the level lies beneath the table";
+        if (!isTableOpen) missions().onStartGame();
+        EXPECT_EQ(comeHome().size(), isTableOpen);
+        EXPECT_EQ(missions().isLevelupBonusCounted(), isTableOpen);
+        EXPECT_THAT(nextReward(), ElementsAre("dialog_show_levelup 2"));
+        EXPECT_THAT(nextReward(), IsEmpty());
+    }
 }
 
 TEST_F(Missions, RewardsWaitForWhoGoesStraightOnToTheNextTournament) {

@@ -262,6 +262,40 @@ TEST_F(Hand, ALevelThatHisStakeReachesAfterHeHasLeftIsCountedAtHome) {
                  expect wallet 75K)");
 }
 
+// The chips that tell what it has brought are known only at the next table.
+TEST_F(Hand, ALevelOfAHandThatHeHasLeftIsToldAfterTheNextTable) {
+    game.play(R"(player level-3 chips 999K
+                 do sign-in
+                 do take-a-seat 100
+                 cards H10 S09 H13 S10 D10 C08 C10 D07
+                 do bet
+                 do my-turn
+                 scene GetGameUserAssetInfo_Req:late
+                 tap BlackJack_Btn_game_back
+                 until settings
+                 wait 5s
+                 enter 100
+                 until joinbtn2
+                 wait 20s
+                 scene normal
+                 tap BlackJack_Btn_game_back
+                 until levelupdata
+                 expect oLeveltxt "3"
+                 tap levelupdata/collect
+                 expect oRoundTournamentTxt "LasVegas"
+                 tap levelupdata/ok
+                 tap missioneventdata/collect
+                 until congratulationspopupuidata
+                 tap congratulationspopupuidata/ok
+                 expect wallet)");
+}
+
+TEST_F(Hand, LobbyLeadsHomeWhenTheGameServerIsGone) {
+    sitDown();
+    CApplicationFacade::getInstance().gs_oGameSock()->close();
+    game.play("tap BlackJack_Btn_game_back \n until settings");
+}
+
 TEST_F(Hand, MissionsAreShownOneAfterAnother) {
     sitDown();
     CMissionManager& missions = CMissionManager::getinstance();

@@ -45,10 +45,6 @@ void postUnlock() {
               localized(beforePlace) + " " + localized(post->description)});
 }
 
-BigInt levelBonus() {
-    return CMissionManager::getinstance().gs_nLevelupBonusMoney();
-}
-
 }  // namespace
 
 CLevelupDialog::CLevelupDialog()
@@ -64,17 +60,20 @@ CLevelupDialog::CLevelupDialog()
 }
 
 void CLevelupDialog::onRefresh(int mode) {
-    m_mode = mode;
+    m_toCollect = 0;
     show("oLevelupContainer", mode == TYPE_LEVELUP);
     show("oNewTournamentContainer", mode != TYPE_LEVELUP);
     mode == TYPE_LEVELUP ? showLevel() : showUnlock();
 }
 
 void CLevelupDialog::showLevel() {
+    const CMissionManager& missions = CMissionManager::getinstance();
+    const BigInt bonus = missions.gs_nLevelupBonusMoney();
+    if (!missions.isLevelupBonusCounted()) m_toCollect = bonus;
     m_readings = ShownChips::getInstance().readings();
     const std::string level = std::to_string(playerLevel());
     write("oLeveltxt", level);
-    write("oLevelupBonusMoney", CCurrencyFormatter::getInstance().formatNumberByString(levelBonus().toString()));
+    write("oLevelupBonusMoney", CCurrencyFormatter::getInstance().formatNumberByString(bonus.toString()));
     show("captions", CGlobalInfo::getInstance().gs_bFBLogin());
     CFBAPI::getInstance()->onAppEventAchievedLevel(level);
     World::current().platform().sound.playEffect("fx_levelup_mission");
@@ -97,8 +96,8 @@ void CLevelupDialog::close(void (*feed)()) {
     show("rays", false);
     if (m_share->store() && feed) feed();
     const bool isAtTable = CApplicationFacade::getInstance().gs_oCurrentGame() != nullptr;
-    if (m_mode != TYPE_LEVELUP || isAtTable) return finish();
-    collectUnlessRead(levelBonus(), m_readings, {*this, [this] { finish(); }});
+    if (m_toCollect == 0 || isAtTable) return finish();
+    collectUnlessRead(m_toCollect, m_readings, {*this, [this] { finish(); }});
 }
 
 void CLevelupDialog::finish() {

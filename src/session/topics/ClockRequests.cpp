@@ -25,7 +25,7 @@ void ClockRequests::watch() {
     CSpecialBonusManager& countdowns = CSpecialBonusManager::getInstance();
     const bool hasDrifted = CTimeManager::getInstance().hasDrifted();
     const bool isSeasonOver = countdowns.gs_iTop100Season() > 0 && countdowns.gs_iRemainTop100Time() == 0;
-    if (isSeasonOver) countdowns.gs_bTop100ResultDue(true);
+    if (isSeasonOver && !hasDrifted) countdowns.gs_bTop100ResultDue(true);
     if ((!hasDrifted && !isSeasonOver) || m_patience.running() || !m_oVOZConnector->isConnected()) return;
     m_patience.reset();
     m_patience.start();
@@ -57,7 +57,10 @@ void ClockRequests::onGetSpecialBonusInfoRes(const GetSpecialBonusInfo_Res& answ
 // The player may not have seen yet how the last one has ended.
 void ClockRequests::onSeasonRes(const GetPromotionPrizeInfo_Res& answer) {
     if (answer.seqKey != CLOCK_KEY || answer.errorCode != 0) return;
-    CSpecialBonusManager::getInstance().setPromotion(answer.promotionInfo.key, answer.promotionInfo.val1);
+    CSpecialBonusManager& countdowns = CSpecialBonusManager::getInstance();
+    const int before = countdowns.gs_iTop100Season();
+    countdowns.setPromotion(answer.promotionInfo.key, answer.promotionInfo.val1);
+    if (before > 0 && countdowns.gs_iTop100Season() != before) countdowns.gs_bTop100ResultDue(true);
 }
 
 }  // namespace marovell

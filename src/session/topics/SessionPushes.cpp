@@ -77,10 +77,10 @@ void SessionPushes::onUpdateSBKeyInfoNoti(const VOZ::UserManager::OnUpdateSBKeyI
     debug("LOG1", "onUpdateSBKeyInfoNoti");
 }
 
-// The table shows levels in its own time. At home it is a hand that he has left.
+// The table shows levels in its own time. Elsewhere it is a hand that he has left.
 void SessionPushes::onUpdateUserLevelExpNoti(const VOZ::UserManager::OnUpdateUserLevelExp_Noti& push) {
     if (CGlobalInfo::getInstance().isAtTable()) return;
-    if (!CGlobalInfo::getInstance().isInGame()) CMissionManager::getinstance().onLateHand();
+    CMissionManager::getinstance().onLateHand();
     SMyInfo& player = CGlobalInfo::getInstance().gs_oMyInfo();
     player.gs_strLevel = std::to_string(push.notiInfo.info.level);
     player.gs_llLevelExp.setValueFromAny(push.notiInfo.info.exp.gs_strNumber());

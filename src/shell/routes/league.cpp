@@ -112,6 +112,7 @@ Routes leagueRoutes() {
         {SFacadeMessage::TYPE_EVENT_REFRESH_TOP100_USERLIST, RefreshTop100UserList},
         {SFacadeMessage::DIALOG_DESTROY_TOP100, DestroyTop100View},
         {ShellMessage::HOME_SHOWN, bringBarHome},
+        {ShellMessage::SECOND_PASSED, [] { CLeagueManager::GetInstance().lookForNextLeague(); }},
         {CMoneyParticle::COINS_COME, clearWayForCoins},
         {ShellMessage::SIGNING_OUT, forgetLeague},
     };

@@ -22,7 +22,7 @@ void becomeNew(Simulation& simulation, SimulatedPlayer& player) {
 
 // At the hostess's table only what she points at can be pressed. His phone may ring there.
 void learn(Simulation& simulation, SimulatedPlayer& player) {
-    constexpr std::string_view lessons[] = {"tutorialnotice/next",
+    constexpr std::string_view lessons[] = {"next",
                                             "mainzone2",
                                             "bettingchip4",
                                             "BlackJack_Btn_Bet_Deal",
