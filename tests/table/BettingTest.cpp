@@ -78,6 +78,15 @@ TEST_F(Betting, AnAllInThatIsTakenBackCanBeRepeatedAsSoonAsThatIsOffered) {
     EXPECT_EQ(myBetOn(2), chips(10'000));
 }
 
+TEST_F(Betting, ABetInTheAirLocksNothingOnceItsPlayerHasStoodUp) {
+    sitDown();
+    game.play("tap mainzone2 \n wait 0.1s");
+    ASSERT_TRUE(view().locks().isLocked());
+    tell(BLACKJACK_STANDUP, {view().GetMyPlayerUI()->gs_strPlayerID(), 2, ""});
+    game.play("wait 1s");
+    EXPECT_FALSE(view().locks().isLocked());
+}
+
 TEST_F(Betting, WhatTheServerRefusesIsOfferedAgain) {
     sitDown();
     game.play(R"(scene InitBettingComplete_Req:refused

@@ -51,7 +51,6 @@ private:
     void rest();
     void hideIfDue();
     double upperY() const { return -m_oMain->get("League_Top_Back").height(); }
-    void tellTable(std::string direction);
 
     void requestLater(Request request);
     void onRequestUserList(bool bReqPrizePool);

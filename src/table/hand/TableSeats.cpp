@@ -119,6 +119,7 @@ void TableSeats::leaveMySeat() {
     if (!isRoundTournament()) m_view.reloadingDlg().HideReloading();  // there may be no next hand
     CLeagueManager::GetInstance().HideUserView();
     m_view.gs_oBetButtonUI().MyStandUpProcess();
+    m_view.locks().reset();  // his bets in the air don't land any more
     back.bottomBar().OnBottomEventBar(TableNotice::takeASeat);
     OnJoinBtnShow();
     m_view.notices().ShowLevelUpWindow();
