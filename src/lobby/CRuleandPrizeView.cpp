@@ -32,7 +32,7 @@ void CRuleandPrizeView::onSetRuleAndPrizeRound(int channel, const SChannelPreset
     fillRound("oRound2Mc", last, terms);
 
     const bool hasFinal = channel != CChannelListManager::ROUND_CHANNEL_RIO1;
-    for (const char* ofFinal : {"oRound2Mc", "arrow", "freeEntryLeft", "freeEntryRight"}) show(ofFinal, hasFinal);
+    for (const char* ofFinal : {"oRound2Mc", "arrow", "bottomLine"}) show(ofFinal, hasFinal);
     show("rio", !hasFinal);
 }
 
