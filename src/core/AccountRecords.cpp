@@ -1,5 +1,6 @@
 #include "core/AccountRecords.h"
 
+#include <algorithm>
 #include <nlohmann/json.hpp>
 
 namespace marovell {
@@ -14,6 +15,11 @@ Path folder(const Files& files) {
     return files.documentsFolder / "accounts";
 }
 
+bool haveAccount(const AccountRecords::Values& values) {
+    return std::ranges::any_of(
+        values, [](const auto& value) { return value.first.ends_with("phurnaccesstoken") && !value.second.empty(); });
+}
+
 }  // namespace
 
 AccountRecords::AccountRecords(Files& files, Vault& vault, const std::string& build, std::string service,
@@ -25,16 +31,13 @@ AccountRecords::AccountRecords(Files& files, Vault& vault, const std::string& bu
       m_numbers(std::move(numbers)) {}
 
 AccountRecords::Found AccountRecords::find(bool takesUnclaimed) const {
-    const auto readWith = [&](int number, bool mayAskPlayer) {
-        Player player = read(number, mayAskPlayer);
-        const bool isMissing = player.state == Opened::nothing && number == 1;
-        return isMissing && takesUnclaimed ? readUnclaimed(mayAskPlayer) : player;
-    };
-    const int number = std::max(highest(), 1);
-    Found found{.number = number, .player = readWith(number, true)};
+    const auto latest = this->latest();
+    if (!latest) return {.player = {.state = Opened::closed}};
+    const int number = std::max(*latest, 1);
+    Found found{.number = number, .player = playerOf(number, takesUnclaimed, true)};
     const Values& values = found.player.values;
     if (const auto other = values.find(otherRecord); other != values.end()) {
-        Player earlier = readWith(std::stoi(other->second), false);
+        Player earlier = playerOf(std::stoi(other->second), takesUnclaimed, false);
         if (earlier.state == Opened::known) found.earlier = std::move(earlier);
     }
     if (found.player.state == Opened::nothing) m_vault.prepare();
@@ -49,16 +52,19 @@ AccountRecords::Values AccountRecords::inPlaceOf(int number) {
     return {{otherRecord, std::to_string(number)}};
 }
 
-void AccountRecords::settle(Values& values) {
+void AccountRecords::settle(Values& values, const Values& other) {
     values.erase(otherRecord);
+    if (const auto further = other.find(otherRecord); further != other.end()) values.insert(*further);
 }
 
 Path AccountRecords::file(int number) const {
     return m_records.file(m_service + ' ' + std::to_string(number));
 }
 
-// The first may be missing, where an unclaimed account stands for it.
-int AccountRecords::highest() const {
+// What can't be looked at seems to be there, even a record with a number that none has. The first may be missing, where
+// an unclaimed account stands for it.
+std::optional<int> AccountRecords::latest() const {
+    if (m_files.exists(file(0))) return {};
     int number = 0;
     for (int next = 1; next <= number + 2; ++next) {
         if (m_files.exists(file(next))) number = next;
@@ -71,6 +77,16 @@ AccountRecords::Player AccountRecords::read(int number, bool mayAskPlayer) const
     Player player{.state = record.state, .isLocked = record.isLocked};
     if (record.state == Opened::known) player.values = nlohmann::json::parse(record.secret).get<Values>();
     return player;
+}
+
+// Whoever stands in the place of another and has signed out since leaves it to him.
+AccountRecords::Player AccountRecords::playerOf(int number, bool takesUnclaimed, bool mayAskPlayer) const {
+    Player player = read(number, mayAskPlayer);
+    if (player.state == Opened::nothing && number == 1 && takesUnclaimed) return readUnclaimed(mayAskPlayer);
+    const auto other = player.values.find(otherRecord);
+    if (other == player.values.end() || haveAccount(player.values)) return player;
+    Player earlier = playerOf(std::stoi(other->second), takesUnclaimed, mayAskPlayer);
+    return earlier.state == Opened::nothing ? player : earlier;
 }
 
 AccountRecords::Player AccountRecords::readUnclaimed(bool mayAskPlayer) const {

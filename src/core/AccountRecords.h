@@ -40,16 +40,20 @@ public:
     // Waits for the player's keyring where a record needs it, so it is a job for a worker.
     Found find(bool takesUnclaimed) const;
 
+    // The number of the last record, or 0. Nothing when their folder can't be looked at.
+    std::optional<int> latest() const;
+
     bool write(int number, const Values& values) const;
 
-    // What a record begins with that stands in the place of another; and without that.
+    // What a record begins with that stands in the place of another. Once that has been decided, it stands in the place
+    // of whomever the other stood for.
     static Values inPlaceOf(int number);
-    static void settle(Values& values);
+    static void settle(Values& values, const Values& other);
 
 private:
     Path file(int number) const;
-    int highest() const;
     Player read(int number, bool mayAskPlayer) const;
+    Player playerOf(int number, bool takesUnclaimed, bool mayAskPlayer) const;
     Player readUnclaimed(bool mayAskPlayer) const;
 
     Files& m_files;

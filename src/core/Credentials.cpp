@@ -54,7 +54,7 @@ void Credentials::beginAnew() {
 void Credentials::decide(bool earlierPlays) {
     const auto earlier = std::exchange(m_found.earlier, std::nullopt);
     if (earlierPlays) m_found = {.number = m_found.number + 1, .player = *earlier};
-    if (!earlierPlays) AccountRecords::settle(m_found.player.values);
+    if (!earlierPlays) AccountRecords::settle(m_found.player.values, earlier->values);
     change();
 }
 
@@ -65,7 +65,7 @@ void Credentials::claim() {
 bool Credentials::forget() {
     if (!m_found.player.isUnclaimed) return false;
     m_found = {};
-    m_areOpen = m_takesUnclaimed = false;
+    m_areOpen = m_takesUnclaimed = m_isChanged = false;
     return true;
 }
 
@@ -89,12 +89,29 @@ void Credentials::change() {
 
 void Credentials::keep() {
     if (!m_isChanged || !m_areOpen || m_found.player.isUnclaimed) return;
-    m_isChanged = !m_records->write(m_found.number, m_found.player.values);
+    m_isChanged = !hasRecord() || !m_records->write(m_found.number, m_found.player.values);
     if (!m_isChanged) return m_again.stop();
     debug("LOG1", "The player's account can't be kept");
     if (m_again.running()) return;
     m_again.start();
     notKept();
+}
+
+// A second game on this device may have kept somebody since this one has looked. Both stay, and the player is asked at
+// the next start.
+bool Credentials::hasRecord() {
+    AccountRecords::Player& player = m_found.player;
+    if (player.state == Opened::known) return true;
+    const auto latest = m_records->latest();
+    if (!latest) return false;
+    if (*latest >= m_found.number) {
+        m_found.number = *latest + 1;
+        AccountRecords::Values values = AccountRecords::inPlaceOf(*latest);
+        values.merge(player.values);
+        player.values = std::move(values);
+    }
+    player.state = Opened::known;
+    return true;
 }
 
 }  // namespace marovell

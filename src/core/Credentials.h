@@ -47,6 +47,7 @@ private:
 
     void change();
     void keep();
+    bool hasRecord();
 
     std::optional<AccountRecords> m_records;
     AccountRecords::Found m_found;

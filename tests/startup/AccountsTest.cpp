@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "core/AccountRecords.h"
 #include "resources/storage/CSqlLiteCookieManager.h"
 #include "startup/StartedGame.h"
 
@@ -193,6 +194,64 @@ TEST_F(AccountsTest, AFullDiskIsToldAndTriedAgain) {
     game.device.loop.advance(20s);
     EXPECT_EQ(StartedGame::find("OK"), nullptr);
     EXPECT_EQ(playAgain(), ann);
+}
+
+TEST_F(AccountsTest, TwoGamesThatBeginAtOnceKeepBothPlayers) {
+    EXPECT_EQ(game.seen(), "guest-button");
+    std::string ann;
+    {
+        World second(game.device.services);
+        const WorldScope scope(second);
+        Display::current().native().add(
+            std::make_shared<JOV>(Settings::read().forService(game.serviceId), PlainShell::factory()));
+        ann = play();
+    }
+    const std::string ben = play();
+    EXPECT_NE(ben, ann);
+
+    game.start();
+    game.seen();
+    game.press("Earlier");
+    EXPECT_EQ(game.seen(), "sign-out-button");
+    EXPECT_EQ(uid(), ann);
+    EXPECT_EQ(playAgain(), ann);
+}
+
+TEST(AccountRecords, ThatCanNotBeLookedAtAreClosed) {
+    struct : MemoryFiles {
+        bool exists(const Path&) const override { return true; }
+    } files;
+    ScriptedSecretService keyring;
+    Vault vault(files, keyring);
+    const AccountRecords records(files, vault, "build", "service", AccountRecords::Values());
+    EXPECT_EQ(records.find(true).player.state, Opened::closed);
+}
+
+TEST(AccountRecords, WhoeverHasSignedOutLeavesHisPlaceToTheLockedAccount) {
+    MemoryFiles files;
+    ScriptedSecretService keyring;
+    keyring.isOpen = true;
+    Vault vault(files, keyring);
+    const AccountRecords records(files, vault, "build", "service", AccountRecords::Values());
+    const AccountRecords::Values ann = {{"guestphurnaccesstoken", "token"}, {"guestuid", "1"}};
+    records.find(true);
+    records.write(1, ann);
+
+    keyring.isOpen = false;
+    vault.lock();
+    records.write(2, AccountRecords::inPlaceOf(1));
+    EXPECT_EQ(records.find(true).number, 2);
+    EXPECT_TRUE(records.find(true).player.isLocked);
+    keyring.playerUnlocks = true;
+    EXPECT_EQ(records.find(true).player.values, ann);
+}
+
+TEST(AccountRecords, WhoeverStoodForSomebodyLeavesHimToTheNext) {
+    AccountRecords::Values third = AccountRecords::inPlaceOf(2);
+    AccountRecords::settle(third, AccountRecords::inPlaceOf(1));
+    EXPECT_EQ(third, AccountRecords::inPlaceOf(1));
+    AccountRecords::settle(third, {});
+    EXPECT_TRUE(third.empty());
 }
 
 }  // namespace

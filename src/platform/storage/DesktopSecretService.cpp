@@ -33,6 +33,7 @@ const SecretSchema* schema() {
         made.name = "org.marovell.Secret";
         made.attributes[0] = {"program", SECRET_SCHEMA_ATTRIBUTE_STRING};
         made.attributes[1] = {"name", SECRET_SCHEMA_ATTRIBUTE_STRING};
+        made.attributes[2] = {"id", SECRET_SCHEMA_ATTRIBUTE_STRING};
         return made;
     }();
     return &schema;
@@ -115,11 +116,14 @@ std::optional<std::vector<std::string>> DesktopSecretService::find(const std::st
     return secrets;
 }
 
+// The keyring replaces a secret whose attributes are all the same, so each has an id of its own.
 bool DesktopSecretService::keep(const std::string& name, const std::string& secret) {
     const Patience patience(*this, forAnswer);
     const std::string label = m_program + " " + name;
+    const std::unique_ptr<char, void (*)(void*)> id(g_uuid_string_random(), g_free);
     return secret_password_store_sync(schema(), SECRET_COLLECTION_DEFAULT, label.c_str(), secret.c_str(), patience,
-                                      nullptr, "program", m_program.c_str(), "name", name.c_str(), nullptr);
+                                      nullptr, "program", m_program.c_str(), "name", name.c_str(), "id", id.get(),
+                                      nullptr);
 }
 
 }  // namespace marovell

@@ -6,6 +6,7 @@
 #include <sys/stat.h>
 #include <unistd.h>
 
+#include <cerrno>
 #include <cstdlib>
 #include <fstream>
 #include <stdexcept>
@@ -39,10 +40,11 @@ bool writeAll(int file, std::string_view content) {
     return true;
 }
 
-// A file may lose its new name with the power until its folder is on the disk, too.
+// A file may lose its new name with the power until its folder is on the disk, too. Some file systems, such as shared
+// folders, can't be asked for that.
 bool syncFolder(const Path& folder) {
     const int descriptor = ::open(folder.c_str(), O_RDONLY | O_DIRECTORY);
-    const bool good = descriptor >= 0 && ::fsync(descriptor) == 0;
+    const bool good = descriptor >= 0 && (::fsync(descriptor) == 0 || errno == EINVAL);
     if (descriptor >= 0) ::close(descriptor);
     return good;
 }
