@@ -149,6 +149,11 @@ void PracticeService::fail(const std::exception& error) const {
         [&] { throw std::runtime_error(std::string("the service failed: ") + error.what()); });
 }
 
+void PracticeService::close() {
+    if (m_claim) m_game->directory().breakUpAll();
+    handOver();
+}
+
 void PracticeService::handOver() {
     m_web.dispose();
     m_serverList.dispose();

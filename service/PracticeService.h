@@ -42,8 +42,9 @@ public:
     explicit PracticeService(Settings settings);
     ~PracticeService() override;
 
-    // Ends all but the pages for people, which a browser may still be loading, and leaves the books to another service.
-    void handOver();
+    // The player closes the game, and so has left his tables. Ends all but the pages for people, which a browser may
+    // still be loading, and leaves the books to another service. Without this the service ends as in a crash.
+    void close();
 
     // Each has the port behind that of the one before. So a game that runs finds them again when the service was
     // restarted at the same web port.
@@ -69,7 +70,8 @@ public:
     economy::Economy& economy() { return *m_economy; }
 
     // Who may sign in to the platform server and to the game servers, by the account's uid, and who to the social
-    // network, by his id there.
+    // network, by his id there. A token for the game servers opens one login, and web pages take it too; it ends with
+    // the session at the platform that it was given to.
     Tokens& platformSessions() { return m_platformSessions; }
     Tokens& gameSessions() { return m_gameSessions; }
     Tokens& socialSessions() { return m_socialSessions; }
@@ -97,6 +99,7 @@ private:
     void answer(const HttpRequest& request, const HttpReply& reply);
     HttpAnswer book(const HttpRequest& request);
     HttpAnswer open(const HttpRequest& request);
+    void handOver();
     void onDispose() override;
 
     Settings m_settings;

@@ -2,6 +2,17 @@
 #include "service/economy/Economy.h"
 
 namespace marovell::economy {
+namespace {
+
+// On average.
+constexpr int handsBetweenRequests = 12;
+constexpr int daysBetweenCoinsOfABot = 3;
+
+constexpr int mostOpenRequests = 3;
+
+constexpr auto coinsToAnswer = "coins to answer";
+
+}  // namespace
 
 Buddies::Buddies(Economy& economy) : Area(economy) {
     economy.store.prepare("buddies", {{"create table tag (uid integer, other integer, primary key (uid, other))",
@@ -31,7 +42,30 @@ Letter Buddies::sendCoins(std::int64_t uid, std::int64_t buddy) {
         throw Refused(Refusal::notAllowed);
     }
     const Letter coins{.kind = Letter::coins, .amount = Gifts::value, .from = uid};
-    return Bot::is(buddy) ? coins : m_economy.inbox.put(buddy, coins);
+    if (!Bot::is(buddy)) return m_economy.inbox.put(buddy, coins);
+    m_economy.claims.first(uid, coinsToAnswer, buddy);
+    return coins;
+}
+
+void Buddies::meet(std::int64_t uid, const std::vector<std::int64_t>& bots) {
+    if (bots.empty() || m_economy.random(handsBetweenRequests) != 0) return;
+    const std::vector<std::int64_t> known = taggedBy(uid), askers = whoTagged(uid);
+    const auto open = std::ranges::count_if(askers, [&](auto asker) { return std::ranges::count(known, asker) == 0; });
+    if (open >= mostOpenRequests) return;
+    if (m_economy.claims.first(uid, "asked by a bot", m_economy.days.today(uid))) {
+        tag(bots[m_economy.random(int(bots.size()))], uid);
+    }
+}
+
+void Buddies::surprise(std::int64_t uid) {
+    const std::vector<std::int64_t> askers = whoTagged(uid);
+    for (const std::int64_t buddy : taggedBy(uid)) {
+        if (!Bot::is(buddy) || std::ranges::count(askers, buddy) == 0) continue;
+        if (m_economy.claims.made(uid, coinsToAnswer, buddy) || m_economy.random(daysBetweenCoinsOfABot) == 0) {
+            m_economy.inbox.put(uid, {.kind = Letter::coins, .amount = Gifts::value, .from = buddy});
+        }
+    }
+    m_economy.claims.forget(uid, coinsToAnswer);
 }
 
 std::vector<std::int64_t> Buddies::uids(const std::string& statement, std::int64_t uid) const {

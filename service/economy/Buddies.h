@@ -6,7 +6,8 @@
 
 namespace marovell::economy {
 
-// Players tag each other. Two who have both done so are buddies, and can send each other coins once a day.
+// Players tag each other. Two who have both done so are buddies, and can send each other coins once a day. No screen
+// asks somebody first, so bots do.
 class Buddies : Area {
 public:
     explicit Buddies(Economy& economy);
@@ -18,6 +19,12 @@ public:
     std::vector<std::int64_t> whoTagged(std::int64_t uid) const;
 
     Letter sendCoins(std::int64_t uid, std::int64_t buddy);
+
+    // He has played a hand with these bots. Now and then one of them asks to be his buddy.
+    void meet(std::int64_t uid, const std::vector<std::int64_t>& bots);
+
+    // He is back on a new day. Bots answer the coins that he has sent to them, and send some of their own accord.
+    void surprise(std::int64_t uid);
 
 private:
     std::vector<std::int64_t> uids(const std::string& statement, std::int64_t uid) const;

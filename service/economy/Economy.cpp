@@ -25,17 +25,33 @@ void Economy::arrive(std::int64_t uid) {
 void Economy::catchUp(std::int64_t uid) {
     if (days.begin(uid)) {
         top100.closeWeeks(uid);
-        if (claims.made(uid, once::welcome)) gifts.surprise(uid);
+        if (claims.made(uid, once::welcome)) {
+            gifts.surprise(uid);
+            buddies.surprise(uid);
+            inbox.hearFromTheHouse(uid);
+        }
     }
     league.renew(uid);
 }
 
-Player Economy::read(std::int64_t uid, Money betsToTakeBack) {
-    if (const Money money = wallets.money(uid); money + betsToTakeBack < smallestBet) {
-        wallets.book(uid, rescueMoney - money, PayCode::ADMINRECOVERMONEY_PAYCODE);
+Money Economy::missingToRescue(std::int64_t uid) const {
+    const Money money = wallets.money(uid);
+    return money + openStakes.chips(uid) < smallestBet ? rescueMoney - money : 0;
+}
+
+Player Economy::read(std::int64_t uid) {
+    if (const Money missing = missingToRescue(uid)) {
+        wallets.book(uid, missing, PayCode::ADMINRECOVERMONEY_PAYCODE);
         rescued(uid);
     }
     return players.get(uid);
+}
+
+void Economy::stakesDecided(std::int64_t uid) {
+    if (const Money missing = missingToRescue(uid)) {
+        wallets.pay(uid, missing, PayCode::ADMINRECOVERMONEY_PAYCODE);
+        rescued(uid);
+    }
 }
 
 }  // namespace marovell::economy

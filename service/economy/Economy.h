@@ -22,6 +22,7 @@
 #include "service/store/AppRequests.h"
 #include "service/store/Belongings.h"
 #include "service/store/Claims.h"
+#include "service/store/OpenStakes.h"
 #include "service/store/Players.h"
 #include "service/store/Refusal.h"
 #include "service/store/Tallies.h"
@@ -58,8 +59,10 @@ public:
     // No timer ends a day or a week. Whatever a player does, his records catch up with the date first.
     void catchUp(std::int64_t uid);
 
-    // A client reads what its player has. Nobody stays broke, and nobody is broke whose bets can still be taken back.
-    Player read(std::int64_t uid, Money betsToTakeBack);
+    // Nobody stays broke: whoever is so when his client reads what he has, or when his last stake is lost, is rescued.
+    // What he has at stake still counts as his.
+    Player read(std::int64_t uid);
+    void stakesDecided(std::int64_t uid);
     Signal<std::int64_t> rescued;
 
     int random(int below) { return std::uniform_int_distribution(0, below - 1)(loop.random()); }
@@ -70,6 +73,7 @@ public:
 
     Players players{store};
     Wallets wallets{store};
+    OpenStakes openStakes{store};
     Belongings belongings{store};
     Claims claims{store};
     Tallies tallies{store};
@@ -93,6 +97,9 @@ public:
     League league{*this};
     Top100 top100{*this};
     PlayReports reports{*this};
+
+private:
+    Money missingToRescue(std::int64_t uid) const;
 };
 
 }  // namespace marovell::economy

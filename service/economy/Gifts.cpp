@@ -38,14 +38,17 @@ void Gifts::noteSent(std::int64_t uid, const std::string& requestKey) {
 
     const Kind kind = isOfKind(*request, invitation) ? invitation : gift;
     const Seconds now = m_economy.days.now();
+    const std::vector<std::string> giftedBefore = giftedToday(uid);
     int reached = 0;
     for (const std::string& person : m_economy.appRequests.recipients(request->id)) {
         const Seconds pause = now - lastSent(uid, kind, person);  // below 0 when the clock went back
         if (kind == invitation && pause >= 0 && pause < secondsInDay) continue;
         m_economy.store.run("replace into reached values (?, ?, ?, ?)", {uid, int(kind), person, now});
-        ++reached;
+        reached += kind == invitation || std::ranges::count(giftedBefore, person) == 0;
     }
-    if (kind == invitation && reached > 0) m_economy.invitations.count(uid, reached);
+    if (reached == 0) return;
+    if (kind == invitation) return m_economy.invitations.count(uid, reached);
+    m_economy.missions.count(uid, Deed::giftSent, reached);
 }
 
 Seconds Gifts::lastSent(std::int64_t uid, Kind kind, const std::string& socialId) const {

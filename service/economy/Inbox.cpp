@@ -1,6 +1,50 @@
+#include <algorithm>
+#include <map>
+
 #include "service/economy/Economy.h"
 
 namespace marovell::economy {
+namespace {
+
+struct HouseLetter {
+    int day;  // of those on which he has come
+    std::int64_t amount;
+    std::string_view item;
+    const char* key;
+    std::map<std::string_view, const char*> texts;  // by language
+};
+
+const HouseLetter houseLetters[] = {
+    {3,
+     25_K,
+     {},
+     "gift_",
+     {{"en", "A little something from the house. Good luck!"},
+      {"ko", "하우스가 드리는 작은 선물이에요. 행운을 빌어요!"},
+      {"fr", "Un petit cadeau de la maison. Bonne chance !"},
+      {"de", "Eine Kleinigkeit vom Haus. Viel Glück!"},
+      {"it", "Un piccolo regalo della casa. Buona fortuna!"}}},
+    {5,
+     1,
+     "i_avatar_default_7",
+     "gift_avatar",
+     {{"en", "Try a new look at the tables."},
+      {"ko", "테이블에서 새로운 모습을 보여 주세요."},
+      {"fr", "Essaie un nouveau look aux tables."},
+      {"de", "Zeig dich mal anders am Tisch."},
+      {"it", "Prova un nuovo look ai tavoli."}}},
+    {8,
+     1,
+     Item::lasVegasTicket,
+     "gift_ticket",
+     {{"en", "A seat in the final is waiting for you."},
+      {"ko", "결승전 자리가 기다리고 있어요."},
+      {"fr", "Une place en finale t'attend."},
+      {"de", "Im Finale wartet ein Platz auf dich."},
+      {"it", "Un posto in finale ti aspetta."}}},
+};
+
+}  // namespace
 
 Inbox::Inbox(Economy& economy) : Area(economy) {
     economy.store.prepare("inbox", {{"create table letter (number integer primary key autoincrement, uid integer,"
@@ -16,6 +60,18 @@ Letter Inbox::put(std::int64_t uid, Letter letter) {
                                {uid, int(letter.kind), letter.amount, letter.item, letter.key, letter.text, letter.from,
                                 letter.rank, letter.date});
     return letter;
+}
+
+void Inbox::hearFromTheHouse(std::int64_t uid) {
+    const std::int64_t day = m_economy.tallies(uid, "days").add();
+    const auto letter = std::ranges::find(houseLetters, day, &HouseLetter::day);
+    if (letter == std::end(houseLetters)) return;
+    const auto text = letter->texts.find(m_economy.players.get(uid).language);
+    put(uid, {.kind = Letter::notice,
+              .amount = letter->amount,
+              .item = std::string(letter->item),
+              .key = letter->key,
+              .text = text == letter->texts.end() ? letter->texts.at("en") : text->second});
 }
 
 std::vector<Letter> Inbox::letters(std::int64_t uid) {

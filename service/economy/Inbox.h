@@ -32,6 +32,10 @@ public:
     explicit Inbox(Economy& economy);
 
     Letter put(std::int64_t uid, Letter letter);  // gives it its number and date
+
+    // He is back on a new day. On a few of his first ones the house has something for him, in his language.
+    void hearFromTheHouse(std::int64_t uid);
+
     std::vector<Letter> letters(std::int64_t uid);
 
     struct Taken {

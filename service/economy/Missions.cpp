@@ -9,12 +9,14 @@ constexpr int levelOfHardMissions = 10;
 constexpr int winsInARow = 5;
 
 constexpr MissionKind easyMissions[] = {
-    {1, Deed::handWon, 5, 10_K},     {4, Deed::blackjack, 2, 10_K},   {16, Deed::roundWon, 1, 20_K},
-    {64, Deed::dealerBust, 3, 10_K}, {256, Deed::doubleWon, 2, 10_K},
+    {1, Deed::handWon, 5, 10_K},      {4, Deed::blackjack, 2, 10_K},   {16, Deed::roundWon, 1, 20_K},
+    {64, Deed::dealerBust, 3, 10_K},  {256, Deed::doubleWon, 2, 10_K}, {2048, Deed::splitWon, 3, 20_K},
+    {4096, Deed::giftSent, 10, 10_K},
 };
 constexpr MissionKind hardMissions[] = {
     {2, Deed::handWon, 8, 20_K},      {8, Deed::blackjack, 3, 20_K},   {32, Deed::roundWon, 2, 30_K},
     {128, Deed::dealerBust, 6, 20_K}, {512, Deed::doubleWon, 3, 20_K}, {1024, Deed::splitWon, 3, 20_K},
+    {8192, Deed::giftSent, 10, 10_K},
 };
 constexpr MissionKind weeklyMissions[] = {
     {16384, Deed::firstRoundEntered, 6, 100_K},
@@ -50,16 +52,32 @@ Mission Missions::current(std::int64_t uid, Mission::Term term) {
         if (kept.period == period || (kept.achieved() && !kept.paid)) return kept;
     }
     Mission fresh{term, period, weeklyMissions[period % std::ssize(weeklyMissions)]};
-    if (term == Mission::daily) fresh.kind = row ? draw(uid) : easyMissions[0];
+    if (term == Mission::daily) fresh.kind = row ? draw(uid, int(row->integer("key"))) : easyMissions[0];
     keep(uid, fresh);
     return fresh;
 }
 
-MissionKind Missions::draw(std::int64_t uid, int otherThanKey) {
-    const bool isHard = m_economy.players.get(uid).level().number >= levelOfHardMissions;
-    const MissionKinds kinds = isHard ? MissionKinds(hardMissions) : MissionKinds(easyMissions);
-    const MissionKind drawn = kinds[m_economy.random(int(kinds.size()))];
-    return drawn.key == otherThanKey ? draw(uid, otherThanKey) : drawn;
+// The keys are bits. Only who is signed in to the social network can send gifts.
+MissionKind Missions::draw(std::int64_t uid, int last) {
+    const Player player = m_economy.players.get(uid);
+    const bool isHard = player.level().number >= levelOfHardMissions;
+    const Tally drawn = m_economy.tallies(uid, "missions drawn");
+    std::int64_t passedOver = drawn.get() | last;
+    std::vector<MissionKind> left;
+    const auto findLeft = [&] {
+        const MissionKinds kinds = isHard ? MissionKinds(hardMissions) : MissionKinds(easyMissions);
+        std::ranges::copy_if(kinds, std::back_inserter(left), [&](const MissionKind& kind) {
+            return !(kind.key & passedOver) && (kind.deed != Deed::giftSent || !player.socialId.empty());
+        });
+        return !left.empty();
+    };
+    if (!findLeft()) {
+        passedOver = last;
+        findLeft();
+    }
+    const MissionKind next = left[m_economy.random(int(left.size()))];
+    drawn.set(passedOver | next.key);
+    return next;
 }
 
 bool Missions::skip(std::int64_t uid) {

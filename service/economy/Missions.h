@@ -16,7 +16,8 @@ enum class Deed {
     splitWon,
     firstRoundEntered,
     fiveInARow,
-    finalEntered
+    finalEntered,
+    giftSent
 };
 
 // A mission as the client's own table knows it.
@@ -41,7 +42,8 @@ struct Mission {
     bool paid = false;
 };
 
-// Each player has one mission for the day and one for the week. An achieved one stays until it is paid.
+// Each player has one mission for the day and one for the week. An achieved one stays until it is paid. The daily ones
+// are drawn, and none comes again until all others of his level have come.
 class Missions : Area {
 public:
     explicit Missions(Economy& economy);
@@ -60,7 +62,7 @@ public:
     void keep(std::int64_t uid, const Mission& mission);
 
 private:
-    MissionKind draw(std::int64_t uid, int otherThanKey = 0);
+    MissionKind draw(std::int64_t uid, int last);
 };
 
 }  // namespace marovell::economy

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <vector>
 
 #include "service/rules/Money.h"
@@ -41,7 +42,8 @@ struct SettledHand {
     std::vector<Hand> hands = {};
     bool dealerBust = false;
     bool dealerBlackjack = false;
-    bool seen = true;  // else he has stood up before its end
+    bool seen = true;                     // else he has stood up before its end
+    std::vector<std::int64_t> bots = {};  // who sat at the table
 };
 
 }  // namespace marovell::economy

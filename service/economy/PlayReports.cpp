@@ -14,7 +14,10 @@ Progress PlayReports::handSettled(std::int64_t uid, const SettledHand& deal) {
         const ChannelCode channel{deal.channel};
         m_economy.catchUp(uid);
         m_economy.statistics.count(uid, deal);
-        if (channel.play() != Play::tutorial) m_economy.missions.count(uid, deal);
+        if (channel.play() != Play::tutorial) {
+            m_economy.missions.count(uid, deal);
+            m_economy.buddies.meet(uid, deal.bots);
+        }
         if (channel.play() == Play::cash && deal.profit > 0) {
             m_economy.league.score(uid, deal.profit);
             m_economy.top100.score(uid, channel, deal.profit);
@@ -43,16 +46,6 @@ void PlayReports::placeFixed(std::int64_t uid, int code, int place, Money prize)
         m_economy.league.score(uid, prize);
         m_economy.top100.score(uid, channel, prize);
     });
-}
-
-void PlayReports::sitsAtTournament(std::int64_t uid, Money stack) {
-    m_stacks.erase(uid);
-    if (stack > 0) m_stacks.emplace(uid, stack);
-}
-
-Money PlayReports::stackOf(std::int64_t uid) const {
-    const auto found = m_stacks.find(uid);
-    return found == m_stacks.end() ? 0 : found->second;
 }
 
 }  // namespace marovell::economy

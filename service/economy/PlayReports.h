@@ -1,7 +1,5 @@
 #pragma once
 
-#include <map>
-
 #include "service/economy/Levels.h"
 
 namespace marovell::economy {
@@ -15,13 +13,6 @@ public:
     Progress handSettled(std::int64_t uid, const SettledHand& deal);
     void tournamentEntered(std::int64_t uid, int channel);                   // when the entry is taken
     void placeFixed(std::int64_t uid, int channel, int place, Money prize);  // the table has paid the prize
-
-    // From when he joins a tournament's table, with its starting stack, until he leaves it, with 0.
-    void sitsAtTournament(std::int64_t uid, Money stack);
-    Money stackOf(std::int64_t uid) const;
-
-private:
-    std::map<std::int64_t, Money> m_stacks;
 };
 
 }  // namespace marovell::economy

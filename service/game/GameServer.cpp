@@ -30,6 +30,11 @@ GameServer::GameServer(PracticeService& service)
       m_directory(m_bank, chanceOf(World::current().loop())),
       m_server(service, service.portFor(PracticeService::Server::game), handlers(), {.signIn = longestWithoutTable}) {
     m_server.sessionEnded.add(*this, &GameServer::forget);
+    service.gameSessions().revokeAll();
+    const auto revoke = [this](const Session& session) {
+        m_service.gameSessions().revoke(std::to_string(session.uid));
+    };
+    service.platform().sessionEnded.add({*this, revoke});
 }
 
 // What has an answer is refused here when its sender is at no table, or when a scene spoils the answer.
@@ -76,22 +81,17 @@ void GameServer::showOut(std::int64_t uid) {
     if (Session* const session = m_server.find(uid)) session->end();
 }
 
-Money GameServer::betsToTakeBack(std::int64_t uid) const {
-    const Session* const session = m_server.find(uid);
-    const auto table = session ? tableOf(*session) : nullptr;
-    return table ? table->betsToTakeBack(uid) : 0;
-}
-
 Service::Lobby::Login_Ans GameServer::logIn(Session& session, const Service::Lobby::Login_Req& request) {
     const auto answerWith = [&](tables::Result result) {
         return tables::answerFor<Service::Lobby::Login_Ans>(request.strPlayerId, result);
     };
     if (underMaintenance()) return answerWith(tables::maintenance);
     if (session.uid != 0) return answerWith(tables::outOfTurn);
-    const std::string holder = m_service.gameSessions().holder(request.strPlayerPwd);
-    if (holder.empty() || holder != request.strPlayerId) return answerWith(tables::wrongToken);
+    if (!m_service.gameSessions().spend(request.strPlayerId, request.strPlayerPwd)) {
+        return answerWith(tables::wrongToken);
+    }
 
-    const Player player = m_service.economy().players.get(std::stoll(holder));
+    const Player player = m_service.economy().players.get(std::stoll(request.strPlayerId));
     if (Session* const older = m_server.find(player.uid)) older->end();
     session.uid = player.uid;
     awaitTable(session);
@@ -134,7 +134,6 @@ void GameServer::joinTable(Session& session, const FBCommon::Channel::JoinTable_
     session.tell(answer);
     m_visits[&session].table = table;
     m_visits[&session].idle.cancel();
-    m_service.economy().reports.sitsAtTournament(uid, table->room().channel.stack);
     table->join(uid, {.tell = {session, [&session](const IKivMsg& message) { session.tell(message); }},
                       .gone = {session, [this, &session] { awaitTable(session); }}});
 }
@@ -146,16 +145,14 @@ std::shared_ptr<tables::Table> GameServer::tableOf(const Session& session) const
 
 void GameServer::awaitTable(Session& session) {
     Visit& visit = m_visits[&session];
-    if (std::exchange(visit.table, {})) m_service.economy().reports.sitsAtTournament(session.uid, 0);
+    visit.table.reset();
     visit.idle.set(longestWithoutTable, [&session] { session.end(); });
 }
 
 void GameServer::forget(Session& session) {
     const auto table = tableOf(session);
     m_visits.erase(&session);
-    if (!table) return;
-    m_service.economy().reports.sitsAtTournament(session.uid, 0);
-    table->lose(session.uid);
+    if (table) table->lose(session.uid);
 }
 
 void GameServer::onDispose() {

@@ -26,7 +26,6 @@ public:
     tables::Directory& directory() { return m_directory; }
     tables::Rigging& rigging() { return m_directory.rigging; }
     bool underMaintenance() const;
-    Money betsToTakeBack(std::int64_t uid) const;  // into his wallet
 
     // Ends a player's connection as an exit, and what would let him log in again.
     void showOut(std::int64_t uid);

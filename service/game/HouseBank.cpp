@@ -6,8 +6,6 @@
 namespace marovell {
 namespace {
 
-constexpr std::string_view inChips;  // in place of a ticket's id
-
 // A client adds payments with the second code to what it shows, and passes over those with the first.
 std::string_view payCodeFor(tables::Witness witness) {
     return witness == tables::Witness::table ? PayCode::BLACKJACK_GAMEREPORT_PAYCODE : PayCode::TABLE_CLOSE_PAYCODE;
@@ -27,33 +25,17 @@ int pendantWins(const economy::Career& career, const tables::Channel& channel) {
 }  // namespace
 
 HouseBank::HouseBank(economy::Economy& economy) : m_economy(economy) {
-    economy.store.prepare("tables", {{"create table open_stake (uid integer not null, ticket text not null,"
-                                      " amount integer not null, primary key (uid, ticket)) without rowid"}});
     together([this] { giveBackOpenStakes(); });
 }
 
 void HouseBank::giveBackOpenStakes() {
-    for (const SqlRow& open : m_economy.store.run("select * from open_stake where amount > 0")) {
-        if (open.text("ticket") == inChips) {
-            m_economy.wallets.book(open.integer("uid"), open.integer("amount"), PayCode::TABLE_CLOSE_PAYCODE);
+    for (const auto& [uid, ticket, amount] : m_economy.openStakes.takeAll()) {
+        if (ticket == OpenStakes::inChips) {
+            m_economy.wallets.book(uid, amount, PayCode::TABLE_CLOSE_PAYCODE);
         } else {
-            m_economy.belongings.give(open.integer("uid"), open.text("ticket"), open.integer("amount"));
+            m_economy.belongings.give(uid, ticket, amount);
         }
     }
-    m_economy.store.run("delete from open_stake");
-}
-
-void HouseBank::changeOpen(Uid person, std::string_view ticket, std::int64_t amount) {
-    m_economy.store.run("insert into open_stake values (?1, ?2, ?3) on conflict do update set amount = amount + ?3",
-                        {person, std::string(ticket), amount});
-}
-
-Money HouseBank::openChips(Uid person) const {
-    return m_economy.store.number("select amount from open_stake where uid = ? and ticket = ''", {person});
-}
-
-bool HouseBank::anythingOpen() const {
-    return m_economy.store.number("select count(*) from open_stake where amount != 0") > 0;
 }
 
 tables::Profile HouseBank::profile(Uid person, const Channel& channel) {
@@ -89,7 +71,7 @@ void HouseBank::together(const std::function<void()>& bookings) {
 bool HouseBank::stake(Uid person, Money amount) {
     return m_economy.store.transaction([&] {
         if (!m_economy.wallets.pay(person, -amount, payCodeFor(Witness::table))) return false;
-        changeOpen(person, inChips, amount);
+        m_economy.openStakes.add(person, OpenStakes::inChips, amount);
         return true;
     });
 }
@@ -97,20 +79,24 @@ bool HouseBank::stake(Uid person, Money amount) {
 void HouseBank::settle(Uid person, Money stake, Money profit, Witness witness) {
     together([&] {
         if (stake + profit > 0) m_economy.wallets.pay(person, stake + profit, payCodeFor(witness));
-        changeOpen(person, inChips, -stake);
+        m_economy.openStakes.add(person, OpenStakes::inChips, -stake);
     });
 }
 
 tables::Advance HouseBank::handSettled(Uid person, const Channel& channel, const tables::HandReport& report) {
     using Hand = economy::SettledHand::Hand;
-    economy::SettledHand deal{channel.code,      report.profit,          {},
-                              report.dealerBust, report.dealerBlackjack, !report.leftBehind};
+    economy::SettledHand deal{channel.code,           report.profit,      {},         report.dealerBust,
+                              report.dealerBlackjack, !report.leftBehind, report.bots};
     for (const auto& hand : report.hands) {
         const Hand::Outcome outcome = hand.profit > 0 ? Hand::won : hand.profit < 0 ? Hand::lost : Hand::pushed;
         deal.hands.push_back({outcome, hand.blackjack, hand.doubled, hand.split});
     }
     const economy::Progress progress = m_economy.reports.handSettled(person, deal);
     return {experienceAt(progress.experience), progress.bonus};
+}
+
+void HouseBank::stakesDecided(Uid person) {
+    m_economy.stakesDecided(person);
 }
 
 bool HouseBank::canEnter(Uid person, const Channel& tournament) {
@@ -124,7 +110,7 @@ void HouseBank::enter(Uid person, const Channel& tournament) {
     together([&] {
         if (entry.chips > 0) stake(person, entry.chips);
         if (!entry.ticket.empty() && m_economy.belongings.take(person, entry.ticket)) {
-            changeOpen(person, entry.ticket, 1);
+            m_economy.openStakes.add(person, entry.ticket, 1);
         }
         m_economy.reports.tournamentEntered(person, tournament.code);
     });
@@ -137,7 +123,7 @@ tables::Prize HouseBank::fixPlace(Uid person, const Channel& tournament, int ran
         const bool counts = !onceOnly || m_economy.claims.first(person, "tutorial prize");
         if (!counts) prize = {};
         settle(person, entry.chips, prize.chips - entry.chips, witness);
-        if (!entry.ticket.empty()) changeOpen(person, entry.ticket, -1);
+        if (!entry.ticket.empty()) m_economy.openStakes.add(person, entry.ticket, -1);
         if (!prize.ticket.empty()) m_economy.belongings.give(person, prize.ticket);
         if (counts) m_economy.reports.placeFixed(person, tournament.code, rank, prize.chips);
     });

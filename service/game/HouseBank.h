@@ -20,10 +20,6 @@ public:
 
     explicit HouseBank(economy::Economy& economy);
 
-    // What lies undecided: chips, and the entries of unfinished tournaments.
-    Money openChips(Uid person) const;
-    bool anythingOpen() const;
-
     tables::Profile profile(Uid person, const Channel& channel) override;
     tables::Profile anyBot(rules::Chance& chance, const Channel& channel) override;
     Money wallet(Uid player) override;
@@ -31,12 +27,12 @@ public:
     bool stake(Uid person, Money amount) override;
     void settle(Uid person, Money stake, Money profit, Witness witness) override;
     tables::Advance handSettled(Uid person, const Channel& channel, const tables::HandReport& report) override;
+    void stakesDecided(Uid person) override;
     bool canEnter(Uid person, const Channel& tournament) override;
     void enter(Uid person, const Channel& tournament) override;
     Prize fixPlace(Uid person, const Channel& tournament, int rank, Prize prize, Witness witness) override;
 
 private:
-    void changeOpen(Uid person, std::string_view ticket, std::int64_t amount);
     void giveBackOpenStakes();
 
     economy::Economy& m_economy;

@@ -76,9 +76,7 @@ void PlatformServer::tellRescue(std::int64_t uid) {
     announce(uid, rescueNotice);
 }
 
-// At a tournament's table it would show in the stack. The client reads its chips after each table.
 void PlatformServer::tellPayment(const Payment& payment) {
-    if (service().economy().reports.stackOf(payment.uid) > 0) return;
     VOZ::UserManager::OnUptateUserPot_Noti push;
     push.notiInfo.uid = payment.uid;
     push.notiInfo.addMainPotMoney = push.notiInfo.addTotalPotMoney = payment.amount;

@@ -87,18 +87,18 @@ GetHurnAccessToken_Res giveGameToken(PracticeService& service, std::int64_t uid,
     return answer;
 }
 
+void keepLanguage(PracticeService& service, std::int64_t uid, const VOZ::GDS::Tessaro::SetUserLanguage_Req& request) {
+    service.economy().players.setLanguage(uid, request.language.substr(0, 2));
+}
+
 }  // namespace
 
 // How a client comes in, stays in, and goes on to a game server.
 Handlers entrance() {
-    return {initSession,
-            authenticate,
-            hearEcho,
-            getUTCTime,
-            giveGameToken,
-            ignore<VOZ::GDS::Tessaro::SetWebAccessTime_Dlv>,
-            ignore<VOZ::GDS::Tessaro::SetUserLanguage_Req>,
-            ignore<VOZ::UserManager::SetUserLocation_Req>};
+    return {initSession,   authenticate,
+            hearEcho,      getUTCTime,
+            giveGameToken, ignore<VOZ::GDS::Tessaro::SetWebAccessTime_Dlv>,
+            keepLanguage,  ignore<VOZ::UserManager::SetUserLocation_Req>};
 }
 
 }  // namespace marovell

@@ -6,7 +6,6 @@
 #include "VOZ/GDS/Tessaro/GetGameUserMaster_Res.h"
 #include "VOZ/GDS/Tessaro/GetUserProfileInfo_Req.h"
 #include "VOZ/GDS/Tessaro/GetUserProfileInfo_Res.h"
-#include "service/game/GameServer.h"
 #include "service/messages/Areas.h"
 #include "service/messages/records.h"
 #include "service/store/People.h"
@@ -45,14 +44,12 @@ GameUserInfoEx statisticsOf(std::int64_t uid, const economy::Career& career) {
     return info;
 }
 
-// At a tournament's table the client takes the starting stack off the chips in a profile.
-GameUserEx profileFor(economy::Economy& economy, std::int64_t asker, const UserKey& target) {
+GameUserEx profileOf(economy::Economy& economy, const UserKey& target) {
     const economy::Profile profile = economy.profiles.get(target.uid.bits());
     GameUserEx user;
     user.userKey.uid = profile.uid;
     user.basicGameInfo.userId = userIdOf(profile);
     user.gameUserAssetInfo = assetsOf(profile);
-    user.gameUserAssetInfo.totalMoney = profile.money + economy.reports.stackOf(asker);
     user.gameUserInfoExs.highestCoin = profile.mostMoney;
     user.gameUserInfoExs.gameUserInfoExList.push_back(statisticsOf(profile.uid, economy.profiles.career(profile.uid)));
     return user;
@@ -73,7 +70,7 @@ GetGameUserAssetInfo_Res getAssets(PracticeService& service, std::int64_t uid,
                                    const GetGameUserAssetInfo_Req& request) {
     economy::Economy& economy = service.economy();
     GetGameUserAssetInfo_Res answer;
-    const Player player = economy.read(uid, service.game().betsToTakeBack(uid));
+    const Player player = economy.read(uid);
     answer.gameUserAssetInfo = assetsOf(economy::Profile::of(player));
     if (request.seqKey == readAfterTable) {
         economy.levels.announce(uid);
@@ -82,17 +79,17 @@ GetGameUserAssetInfo_Res getAssets(PracticeService& service, std::int64_t uid,
     return answer;
 }
 
-GetGameUserInfoEx_Res getStatistics(PracticeService& service, std::int64_t uid, const GetGameUserInfoEx_Req& request) {
+GetGameUserInfoEx_Res getStatistics(PracticeService& service, std::int64_t, const GetGameUserInfoEx_Req& request) {
     GetGameUserInfoEx_Res answer;
     answer.targetUserKey = request.targetUserKey;
-    answer.gameUserEx = profileFor(service.economy(), uid, request.targetUserKey);
+    answer.gameUserEx = profileOf(service.economy(), request.targetUserKey);
     return answer;
 }
 
-GetUserProfileInfo_Res getProfile(PracticeService& service, std::int64_t uid, const GetUserProfileInfo_Req& request) {
+GetUserProfileInfo_Res getProfile(PracticeService& service, std::int64_t, const GetUserProfileInfo_Req& request) {
     GetUserProfileInfo_Res answer;
     answer.targetUserKey = request.targetUserKey;
-    answer.profile.gameUserEx = profileFor(service.economy(), uid, request.targetUserKey);
+    answer.profile.gameUserEx = profileOf(service.economy(), request.targetUserKey);
     return answer;
 }
 

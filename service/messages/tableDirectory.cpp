@@ -59,7 +59,16 @@ GetChannelInfoListAll2_Res listChannels(PracticeService&, std::int64_t, const Ge
     return answer;
 }
 
-// Of those in its room it lists only the persons.
+// A client counts the free places by them. So whoever keeps none is only among them where one is left.
+tables::Room::Guests personsToList(const tables::Room& room) {
+    tables::Room::Guests listed = room.holders();
+    for (const auto& person : room.persons()) {
+        const bool isListed = std::ranges::count(listed, person) > 0;
+        if (!isListed && std::ssize(listed) < room.channel.seats - 1) listed.push_back(person);
+    }
+    return listed;
+}
+
 TableInfo tableInfoOf(const tables::Table& table) {
     const tables::Room& room = table.room();
     TableInfo info;
@@ -70,7 +79,7 @@ TableInfo tableInfoOf(const tables::Table& table) {
     info.channelCode = room.channel.code;
     info.channelName = room.channel.name;
     info.maxPlayerCount = room.channel.seats;
-    for (const auto& person : room.persons()) {
+    for (const auto& person : personsToList(room)) {
         auto& user = info.userList.userlist.emplace_back();
         user.accountUid = person->uid();
         user.userId = person->id();

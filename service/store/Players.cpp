@@ -10,8 +10,8 @@ namespace {
 
 std::optional<Player> playerIn(const std::optional<SqlRow>& row) {
     if (!row) return {};
-    return Player{row->integer("uid"),        row->text("social"),        row->integer("money"),
-                  row->integer("most_money"), row->integer("experience"), row->text("avatar")};
+    return Player{row->integer("uid"),        row->text("social"), row->integer("money"), row->integer("most_money"),
+                  row->integer("experience"), row->text("avatar"), row->text("language")};
 }
 
 }  // namespace
@@ -28,7 +28,8 @@ int Player::avatarNumber() const {
 Players::Players(Store& store) : m_store(store) {
     store.prepare("players", {{"create table if not exists player (uid integer primary key, money integer not null,"
                                " most_money integer not null, experience integer not null default 0,"
-                               " avatar text not null default '')"}});
+                               " avatar text not null default '')"},
+                              {"alter table player add column language text not null default 'en'"}});
 }
 
 bool Players::add(std::int64_t uid) {
@@ -51,6 +52,10 @@ Player Players::get(std::int64_t uid) const {
 
 void Players::setExperience(std::int64_t uid, std::int64_t experience) {
     m_store.run("update player set experience = ? where uid = ?", {experience, uid});
+}
+
+void Players::setLanguage(std::int64_t uid, const std::string& language) {
+    m_store.run("update player set language = ? where uid = ?", {language, uid});
 }
 
 void Players::chooseAvatar(std::int64_t uid, const std::string& avatar) {

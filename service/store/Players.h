@@ -16,7 +16,8 @@ struct Player {
     Money money = 0;
     Money mostMoney = 0;  // that he ever had
     std::int64_t experience = 0;
-    std::string avatar;  // the product that is shown in place of his own picture
+    std::string avatar;    // the product that is shown in place of his own picture
+    std::string language;  // of his client, in two letters
 
     std::string name() const;  // as the social network knows him
     Level level() const { return Level::at(experience); }
@@ -38,6 +39,7 @@ public:
     void setExperience(std::int64_t uid, std::int64_t experience);
     void setLevel(std::int64_t uid, int level) { setExperience(uid, Level::numbered(level).begin); }
     void chooseAvatar(std::int64_t uid, const std::string& avatar);
+    void setLanguage(std::int64_t uid, const std::string& language);
 
 private:
     Store& m_store;

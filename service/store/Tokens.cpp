@@ -36,12 +36,13 @@ std::string digest(const std::string& token) {
 Tokens::Tokens(Store& store, std::string purpose) : m_store(store), m_purpose(std::move(purpose)) {
     store.prepare("tokens", {{"create table if not exists token (purpose text not null, digest text not null,"
                               " holder text not null, primary key (purpose, digest))"},
-                             {"create index token_of_holder on token (purpose, holder)"}});
+                             {"create index token_of_holder on token (purpose, holder)"},
+                             {"alter table token add column spent integer not null default 0"}});
 }
 
 std::string Tokens::give(const std::string& holder) {
     const std::string token = newToken();
-    m_store.run("insert into token values (?, ?, ?)", {m_purpose, digest(token), holder});
+    m_store.run("insert into token (purpose, digest, holder) values (?, ?, ?)", {m_purpose, digest(token), holder});
     m_store.run(
         "delete from token where rowid in"
         " (select rowid from token where purpose = ? and holder = ? order by rowid desc limit -1 offset ?)",
@@ -51,6 +52,15 @@ std::string Tokens::give(const std::string& holder) {
 
 void Tokens::revoke(const std::string& holder) {
     m_store.run("delete from token where purpose = ? and holder = ?", {m_purpose, holder});
+}
+
+void Tokens::revokeAll() {
+    m_store.run("delete from token where purpose = ?", {m_purpose});
+}
+
+bool Tokens::spend(const std::string& holder, const std::string& token) {
+    return m_store.changes("update token set spent = 1 where purpose = ? and digest = ? and holder = ? and not spent",
+                           {m_purpose, digest(token), holder});
 }
 
 std::string Tokens::holder(const std::string& token) const {

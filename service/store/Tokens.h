@@ -16,8 +16,10 @@ public:
     Tokens(Store& store, std::string purpose);
 
     std::string give(const std::string& holder);
-    std::string holder(const std::string& token) const;  // empty when it is nobody's
-    void revoke(const std::string& holder);              // all that he has
+    std::string holder(const std::string& token) const;               // empty when it is nobody's
+    bool spend(const std::string& holder, const std::string& token);  // false if it isn't his, or the second time
+    void revoke(const std::string& holder);                           // all that he has
+    void revokeAll();
 
 private:
     Store& m_store;

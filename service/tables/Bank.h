@@ -40,7 +40,8 @@ struct HandReport {
     std::vector<Hand> hands = {};
     bool dealerBust = false;
     bool dealerBlackjack = false;
-    bool leftBehind = false;  // he is told nothing of its end
+    bool leftBehind = false;     // he is told nothing of its end
+    std::vector<Uid> bots = {};  // at the table
 };
 
 struct Advance {
@@ -67,6 +68,7 @@ public:
     virtual bool stake(Uid person, Money amount) = 0;  // false when he hasn't that much
     virtual void settle(Uid person, Money stake, Money profit, Witness witness) = 0;
     virtual Advance handSettled(Uid person, const Channel& channel, const HandReport& report) = 0;
+    virtual void stakesDecided(Uid person) = 0;  // and his screen has shown it, or he has gone
 
     virtual bool canEnter(Uid person, const Channel& tournament) = 0;
     virtual void enter(Uid person, const Channel& tournament) = 0;

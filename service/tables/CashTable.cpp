@@ -6,11 +6,11 @@
 namespace marovell::tables {
 
 CashTable::CashTable(Setting setting) : Table(std::move(setting)) {
-    fillWithBots(m_room.channel.seats - 1);
+    haveBots(m_room.channel.seats - 1);
 }
 
 bool CashTable::hasPlace() const {
-    return std::ssize(m_room.persons()) < m_room.channel.seats;
+    return std::ssize(m_room.holders()) < m_room.channel.seats;
 }
 
 bool CashTable::canAfford(Uid person) const {
@@ -26,20 +26,24 @@ Result CashTable::giveSeat(Guest& person, int asked) {
 
 void CashTable::review() {
     if (handRuns()) return;
-    fillWithBots(m_room.channel.seats);
+    const Room::Guests persons = m_room.persons();
+    const auto seated = std::ranges::count_if(persons, &Guest::seat);
+    const std::ptrdiff_t places = std::max(std::ssize(m_room.holders()), seated + (std::ssize(persons) > seated));
+    haveBots(m_room.channel.seats - places);
     if (idle() && mayStartHand()) startHandAfter(pace::beforeFirstHand);
 }
 
-// Bots come or go until the room has that many guests. They leave the middle seat for last.
-void CashTable::fillWithBots(int guests) {
+// Bots come or go until there are that many. They leave the middle seat for last.
+void CashTable::haveBots(std::ptrdiff_t wanted) {
     constexpr int fewestMinimums = 20, mostMinimums = 100;
     constexpr int seatsByLiking[] = {1, 3, 2};
-    const int wanted = m_onlyForMaker || !m_rigging.withBots ? 0 : guests;
+    if (m_onlyForMaker || !m_rigging.withBots) wanted = 0;
+    const auto bots = [this] { return std::ssize(m_room.guests()) - std::ssize(m_room.persons()); };
     for (const auto& guest : m_room.seated()) {
-        if (!guest->person() && std::ssize(m_room.guests()) > wanted) showOut(*guest);
+        if (!guest->person() && bots() > wanted) showOut(*guest);
     }
     for (const int seat : seatsByLiking) {
-        if (!m_room.seatFree(seat) || std::ssize(m_room.guests()) >= wanted) continue;
+        if (!m_room.seatFree(seat) || bots() >= wanted) continue;
         addBot(seat, m_chance.between(fewestMinimums, mostMinimums) * m_room.channel.bet.least);
     }
 }

@@ -50,6 +50,12 @@ std::size_t Directory::unvisitedOf(Uid maker) const {
         m_tables, [=](const auto& known) { return known.second->maker() == maker && !known.second->visited(); });
 }
 
+void Directory::breakUpAll() {
+    for (const auto& [id, table] : std::map(m_tables)) {
+        World::current().loop().guard([&] { table->breakUp(); });
+    }
+}
+
 void Directory::onDispose() {
     for (const auto& [id, table] : std::exchange(m_tables, {})) table->dispose();
 }

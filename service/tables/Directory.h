@@ -31,6 +31,9 @@ public:
     std::size_t unvisitedOf(Uid maker) const;
     std::size_t size() const { return m_tables.size(); }
 
+    // The house closes: whoever sits at a table has left it, and nothing stays open.
+    void breakUpAll();
+
 private:
     void end(std::int64_t id);
     void onDispose() override;

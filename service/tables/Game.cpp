@@ -149,6 +149,9 @@ HandReport Game::reportOf(const Guest& bettor) const {
         report.leftBehind = stake.leftBehind;
         report.hands.push_back({*stake.profit, hand.blackjack(), stake.doubled > 0, hand.split});
     }
+    for (const auto& guest : m_room.seated()) {
+        if (!guest->person()) report.bots.push_back(guest->uid());
+    }
     return report;
 }
 

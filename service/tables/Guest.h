@@ -3,7 +3,8 @@
 #include <memory>
 #include <string>
 
-#include "platform/Owner.h"
+#include "platform/Loop.h"
+#include "platform/World.h"
 #include "service/tables/Bank.h"
 
 namespace marovell {
@@ -30,8 +31,9 @@ struct Guest {
     bool playing = false;    // he takes part in the running hand
     bool confirmed = false;  // his bets
     bool changedCard = false;
-    bool awaitsHand = false;  // the next one: he doesn't follow this one any more
-    int passes = 0;           // betting times in a row without a bet of his
+    bool awaitsHand = false;                                // the next one: he doesn't follow this one any more
+    int passes = 0;                                         // betting times in a row without a bet of his
+    Duration watchesSince = World::current().loop().now();  // while he has no seat
 
     int games = 0;  // in this room
     int wins = 0;

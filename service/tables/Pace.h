@@ -44,6 +44,7 @@ constexpr Duration nextBot = 1s;
 // How long a table waits for a person.
 constexpr Duration forFirstGuest = 60s;
 constexpr Duration forSeatRequest = 20s;
+constexpr Duration forWatcher = 60s;  // who then keeps nobody else out
 constexpr Duration forSeatDraw = 30s;
 constexpr Duration forBets = 18s;
 constexpr Duration forFirstBetInTurn = 15s;

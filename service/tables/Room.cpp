@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "platform/World.h"
+#include "service/tables/Pace.h"
 
 namespace marovell::tables {
 
@@ -42,6 +43,14 @@ std::vector<int> Room::freeSeats() const {
 
 bool Room::personSeated() const {
     return std::ranges::any_of(persons(), &Guest::seat);
+}
+
+Room::Guests Room::holders() const {
+    const Duration now = World::current().loop().now();
+    Guests holders = persons();
+    std::erase_if(
+        holders, [now](const auto& person) { return !person->seat && now - person->watchesSince >= pace::forWatcher; });
+    return holders;
 }
 
 void Room::tellAll(const IKivMsg& message, Duration lag) {

@@ -33,6 +33,7 @@ public:
     bool seatFree(int seat) const;
     std::vector<int> freeSeats() const;
     bool personSeated() const;
+    Guests holders() const;  // persons who keep a place: those with a seat, and for a minute who only watches
 
     // `lag` is how long screens need until they show the message. A bot waits as long before he starts to think.
     void tellAll(const IKivMsg& message, Duration lag = 0s);

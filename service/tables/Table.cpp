@@ -1,6 +1,7 @@
 #include "service/tables/Table.h"
 
 #include <ranges>
+#include <set>
 
 #include "service/store/Date.h"
 #include "service/tables/Notices.h"
@@ -141,7 +142,12 @@ void Table::settle() {
 
 void Table::endHand() {
     rest();
+    std::set<Uid> bettors;
+    for (const Stake& stake : m_game->stakes()) {
+        if (stake.bettor->person()) bettors.insert(stake.bettor->uid());
+    }
     m_game.reset();
+    for (const Uid bettor : bettors) m_room.bank.stakesDecided(bettor);
     for (const auto& guest : m_room.guests()) guest->playing = false;
     handShown();
     changed();
@@ -155,9 +161,22 @@ void Table::withdraw(Guest& guest, Witness witness) {
         m_game->finish();
         run(std::make_shared<Pause>(m_room, 0s), [this] { endHand(); });
     }
-    if (guest.seat) vacate(guest, witness);
+    if (guest.seat) {
+        vacate(guest, witness);
+        guest.watchesSince = World::current().loop().now();
+    }
     guest.seat = guest.passes = 0;
     guest.playing = guest.confirmed = false;
+}
+
+// As if all persons left at this moment. Nothing waits to be shown.
+void Table::breakUp() {
+    const auto settle = [this] {
+        for (const auto& person : m_room.persons()) showOut(*person, Witness::platform);
+        if (m_game && m_game->dealt() && !m_game->finished()) m_game->finish();
+    };
+    attempt(settle, m_room.onFailure);
+    dispose();
 }
 
 void Table::changed() {

@@ -30,13 +30,13 @@ public:
     Uid maker() const { return m_maker; }
     bool visited() const { return m_visited; }
     bool listed() const { return !m_onlyForMaker && hasPlace(); }  // another person could join
-    Money betsToTakeBack(Uid person) const;                        // into his wallet, as long as no card is dealt
 
     Result admits(Uid person) const;
     void join(Uid person, Line line);                  // who is admitted; he gets the snapshot
     void receive(Uid sender, const IKivMsg& request);  // whatever ids it names
     void askAgain(Uid person);                         // his answer was refused on the way
     void lose(Uid person);                             // his connection has ended
+    void breakUp();                                    // at once: the service ends
 
 protected:
     explicit Table(Setting setting);

@@ -23,13 +23,6 @@ std::optional<std::vector<rules::Card>> cardsBehind(std::string_view command, st
 
 }  // namespace
 
-Money Table::betsToTakeBack(Uid person) const {
-    if (!m_game || m_game->dealt() || m_room.channel.tournament()) return 0;
-    Money sum = 0;
-    for (const Stake& stake : m_game->stakes()) sum += stake.bettor->uid() == person ? stake.bet + stake.pair : 0;
-    return sum;
-}
-
 Result Table::admits(Uid person) const {
     if (!hasPlace() || (m_onlyForMaker && person != m_maker)) return tableClosed;
     const int level = m_room.bank.profile(person, m_room.channel).experience.level;

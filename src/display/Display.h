@@ -17,6 +17,11 @@ public:
     Stage& stage() { return *m_stage; }
     Stage& native() { return *m_native; }
 
+    // How far down the stages reach. Screens take Stage::stageHeight; in a browser something lies below them.
+    double height() const { return m_height; }
+    void height(double height) { m_height = height; }
+    Rect area() const { return {0, 0, Stage::stageWidth, m_height}; }
+
     // Ends all that is on the engine's stage and on its clock, and begins with an empty one.
     void restart();
 
@@ -27,6 +32,7 @@ private:
     friend class World;
     Display() = default;
 
+    double m_height = Stage::stageHeight;
     std::shared_ptr<Stage> m_stage = std::make_shared<Stage>();
     std::shared_ptr<Stage> m_native = std::make_shared<Stage>();
 };

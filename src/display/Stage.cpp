@@ -1,5 +1,7 @@
 #include "display/Stage.h"
 
+#include "display/Display.h"
+
 namespace marovell {
 
 Stage::Stage() : m_list(*this) {
@@ -17,7 +19,7 @@ void Stage::density(double density) {
 
 // What lies beside the stage is not seen, even where the window has room for it.
 Node* Stage::hitContent(Point point) {
-    return Rect{0, 0, stageWidth, stageHeight}.contains(point) ? Container::hitContent(point) : nullptr;
+    return Display::current().area().contains(point) ? Container::hitContent(point) : nullptr;
 }
 
 }  // namespace marovell

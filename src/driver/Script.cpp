@@ -3,7 +3,7 @@
 #include <cstdio>
 #include <sstream>
 
-#include "display/Stage.h"
+#include "display/Display.h"
 #include "display/window/NoScreen.h"
 #include "display/window/Window.h"
 #include "driver/verbs/Verbs.h"
@@ -150,12 +150,14 @@ void Script::applyChanges() {
 
 void Script::takePicture(const std::string& name) {
     if (m_settings.pictures.empty()) return;
-    if (!m_window) {
-        drawWithoutScreen();
-        m_window = std::make_unique<Window>(
-            Window::ForPictures{int(Stage::stageWidth * m_settings.scale), int(Stage::stageHeight * m_settings.scale)});
-    }
     const WorldScope scope(player().world());
+    const Rect stage = Display::current().area();
+    if (std::exchange(m_pictured, stage) != stage) {
+        drawWithoutScreen();
+        m_window.reset();
+        m_window = std::make_unique<Window>(
+            Window::ForPictures{int(stage.width * m_settings.scale), int(stage.height * m_settings.scale)});
+    }
     const Path file = Path(m_settings.pictures) / (name + ".png");
     if (!DiskFiles({}, {}).write(file, writePng(m_window->picture()))) {
         throw std::runtime_error("can't write " + file.string());

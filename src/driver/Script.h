@@ -6,6 +6,7 @@
 #include <string>
 #include <vector>
 
+#include "display/Geometry.h"
 #include "driver/Playground.h"
 #include "driver/Words.h"
 
@@ -69,6 +70,7 @@ private:
 
     const Settings m_settings;
     std::unique_ptr<Window> m_window;
+    Rect m_pictured;  // the area of the stage for which it was made
     Playground m_playground;
     SimulatedPlayer* m_person = nullptr;
     std::map<SimulatedPlayer*, std::vector<std::function<void(std::int64_t)>>> m_changes;  // that wait for an account

@@ -8,8 +8,6 @@
 namespace marovell::sight {
 namespace {
 
-constexpr Rect wholeStage{0, 0, Stage::stageWidth, Stage::stageHeight};
-
 // A dynamic_cast that remembers its answer for each class: a long simulation would spend most of its time in those.
 template <class Kind>
 const Kind* as(const Node& node) {
@@ -40,7 +38,7 @@ std::vector<Node*> stages() {
 
 bool isOnStage(const Node& node) {
     const Rect box = node.bounds(*node.stage());
-    const Rect common = intersection(box, wholeStage);
+    const Rect common = intersection(box, Display::current().area());
     return box.width == 0 || box.height == 0 || (common.width > 0 && common.height > 0);
 }
 
@@ -127,7 +125,7 @@ void lookAtAll(const std::function<void(Node&)>& look) {
 }
 
 const Node* touchedAt(Point place) {
-    if (!wholeStage.contains(place)) return nullptr;
+    if (!Display::current().area().contains(place)) return nullptr;
     const Node* const native = Display::current().native().hitTest(place);
     return native && native != native->stage() ? native : Display::current().stage().hitTest(place);
 }

@@ -1,7 +1,9 @@
 #include "driver/SimulatedPlayer.h"
 
 #include <charconv>
+#include <functional>
 #include <nlohmann/json.hpp>
+#include <regex>
 
 #include "base/CDebug.h"
 #include "core/CApplicationFacade.h"
@@ -61,6 +63,13 @@ std::optional<std::int64_t> wholeNumberIn(std::string text) {
     return number;
 }
 
+void changeSettings(MemoryFiles& files, const std::function<void(nlohmann::json&)>& change) {
+    const Path file = files.programFolder / "settings.json";
+    auto settings = nlohmann::json::parse(files.read(file).value());
+    change(settings);
+    files.write(file, settings.dump());
+}
+
 }  // namespace
 
 SimulatedPlayer::SimulatedPlayer(std::string name, Playground& playground)
@@ -102,11 +111,15 @@ void SimulatedPlayer::end() {
 }
 
 void SimulatedPlayer::installTestBuild() {
+    changeSettings(m_device.files, [](auto& settings) { settings["platformHost"] = settings["testHost"]; });
+}
+
+// A web server has its resources. Here they are those of the program.
+void SimulatedPlayer::installWebBuild() {
     MemoryFiles& files = m_device.files;
-    const Path file = files.programFolder / "settings.json";
-    auto settings = nlohmann::json::parse(files.read(file).value());
-    settings["platformHost"] = settings["testHost"];
-    files.write(file, settings.dump());
+    changeSettings(files, [](auto& settings) { settings["webResources"] = "../files/resourceAnd"; });
+    const Path list = files.programFolder / "firstload.xml";
+    files.write(list, std::regex_replace(files.read(list).value(), std::regex("https:[^\"]*?/files/"), "/files/"));
 }
 
 bool SimulatedPlayer::sees(std::string_view name) {

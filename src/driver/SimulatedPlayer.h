@@ -37,7 +37,9 @@ public:
     bool wantsEnd() const { return m_wantsEnd; }  // the game has asked for it
     World& world() { return m_world.value(); }    // of the running program, for a WorldScope
 
-    void installTestBuild();  // the testers', from the next start on
+    // From the next start on he has the testers' build, or the one for browsers.
+    void installTestBuild();
+    void installWebBuild();
 
     bool sees(std::string_view name);
     std::optional<std::string> read(std::string_view name);                     // nothing when he doesn't see it

@@ -193,8 +193,7 @@ void BottomMenu::openTop100Result() {
 }
 
 void BottomMenu::ShowEventBanner(bool popsIn) {
-    constexpr int eventLevel = 3;
-    if (!hasSeenLobbyTutorial() || playerLevel() >= eventLevel) return showOptional("event", false);
+    if (!hasSeenLobbyTutorial() || playerLevel() >= EventMissionFace::LEVEL) return showOptional("event", false);
     Node& banner = get("event");
     if (banner.visible()) return;
     CMissionManager& missions = CMissionManager::getinstance();

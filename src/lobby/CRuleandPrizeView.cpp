@@ -33,6 +33,9 @@ void CRuleandPrizeView::onSetRuleAndPrizeRound(int channel, const SChannelPreset
 
     const bool hasFinal = channel != CChannelListManager::ROUND_CHANNEL_RIO1;
     for (const char* ofFinal : {"oRound2Mc", "arrow", "bottomLine"}) show(ofFinal, hasFinal);
+    for (const char* ofSecond : {"secondCup", "o2stLabel", "o2stTxt"}) {
+        m_oGUI.getParentChildObject<Node>("oRound1Mc", ofSecond)->visible(hasFinal);
+    }
     show("rio", !hasFinal);
 }
 

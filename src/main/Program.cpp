@@ -64,12 +64,14 @@ void Program::expectBrowser() {
 
 void Program::end(const Task& done) {
     Loop& loop = m_game.loop();
+    if (m_service) {
+        const WorldScope scope(m_servers);
+        m_service->close();
+    }
     if (loop.now() >= m_neededUntil) return done();
     if (m_window) {
         std::exchange(m_window, nullptr)->dispose();
         m_game.platform().device.active(false);
-        const WorldScope scope(m_servers);
-        m_service->handOver();
     }
     loop.after(1s, {m_game, [this, done] { end(done); }});
 }

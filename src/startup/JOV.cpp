@@ -42,6 +42,8 @@ constexpr std::pair<const char*, Property<std::string> BuildSettings::*> textSet
     {"debugPassword", &BuildSettings::gs_strDebugPassword},
 };
 
+constexpr int friendStripHeight = 229;  // below the screens in a browser
+
 void writeEnvironment(const Settings& settings, const DeviceFacts& device) {
     CCompositClassManager::getInterface().gs_oURLs(&URLs::getInstance());
     CApplicationFacade::getInstance().gs_oStage(
@@ -56,6 +58,9 @@ void writeEnvironment(const Settings& settings, const DeviceFacts& device) {
     global.gs_iDebugPort(std::atoi(settings["debugPort"].c_str()));
     CDebug::getInstance().password = settings["logViewerPassword"];
     global.gs_bCheatkey(settings.isTestBuild());
+    global.gs_strWebResourceUrl(settings["webResources"]);  // which only a build for browsers has
+    global.gs_bWeb(!global.gs_strWebResourceUrl().empty());
+    if (global.gs_bWeb()) Display::current().height(Constants::STAGE_HEIGHT + friendStripHeight);
 
     const std::string web = "https://" + settings.webHost();
     global.gs_strVersionCheckURL(web + "/tessaro/mobile/checkVersion.php");
@@ -63,7 +68,7 @@ void writeEnvironment(const Settings& settings, const DeviceFacts& device) {
     global.gs_strPostFeedBaseURL("https://" + settings.liveWebHost() + "/jov/img/");
 
     global.gs_iStageWidth(Constants::STAGE_WIDTH);
-    global.gs_iStageHeight(Constants::STAGE_HEIGHT);
+    global.gs_iStageHeight(int(Display::current().height()));
     global.gs_nResolutionWidth(1136);
     global.gs_nResolutionHeight(640);
     global.gs_strDefaultLocale(device.locale.substr(0, 2));

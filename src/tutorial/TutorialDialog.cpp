@@ -7,6 +7,7 @@
 #include "session/CJovModel.h"
 #include "session/proxies/CLobbyChangeMsgProxy.h"
 #include "state/CMissionManager.h"
+#include "state/PlayerFacts.h"
 #include "state/TutorialStatus.h"
 #include "state/bodies/EventMissionFace.h"
 #include "state/bodies/STutorialReport.h"
@@ -73,6 +74,7 @@ void TutorialDialog::pointAtFreeBet() {
 void TutorialDialog::pointAtRio() {
     const auto showMission = [this] {
         Hide();
+        if (playerLevel() >= EventMissionFace::LEVEL) return lightTiles(true);
         sendNotification(SFacadeMessage::DIALOG_SHOW_EVENTMISSION, int{EventMissionFace::EVENTMISSION_ALERT});
     };
     constexpr int theseAreTournaments = 115, finishWithMost = 116, tourBegins = 117;

@@ -4,12 +4,10 @@
 #include "core/CApplicationFacade.h"
 #include "core/CCollectionManager.h"
 #include "core/CGlobalInfo.h"
-#include "core/SDefine.h"
 #include "core/SFacadeMessage.h"
 #include "dialogs/profile/CProfilePopupView.h"
 #include "dialogs/profile/CProfileView.h"
 #include "driver/Script.h"
-#include "state/CChannelListManager.h"
 
 namespace marovell {
 namespace {
@@ -36,7 +34,7 @@ protected:
     Hurn::UserManager::GameUserEx& player = answer.profile.gameUserEx;
 };
 
-TEST_F(ProfileTest, DrawsTheGaugeAndNoNegativeChips) {
+TEST_F(ProfileTest, DrawsTheGauge) {
     auto& assets = player.gameUserAssetInfo;
     assets.minLevelExp = 100;
     const struct {
@@ -48,13 +46,21 @@ TEST_F(ProfileTest, DrawsTheGaugeAndNoNegativeChips) {
         const Node& bar = show().get("oLevelbar");
         EXPECT_EQ(bar.visible() ? bar.width() : 0, width) << exp << " of " << next;
     }
+}
 
-    CGlobalInfo::getInstance().gs_oMyInfo().gs_strGameId = SDefine::GAMEID_BLACKJACK_ROUNDTOURNAMENT;
-    CChannelListManager::getInstance().gs_iNowChannelCode(CChannelListManager::ROUND_CHANNEL_LASVEGAS2);
-    for (const auto& [total, text] : {std::pair{30'123'400, "1,234"}, {29'000'000, "0"}}) {
-        assets.totalMoney = total;
-        EXPECT_EQ(ProfileFacts(player).money, text);
-    }
+// At a tournament the game's own record lacks the entry.
+TEST_F(ProfileTest, ShowsTheChipsThatHeHasAlsoAfterHeHasBoughtAnAvatar) {
+    player.gameUserAssetInfo.totalMoney = 12'300'000;
+    const auto expectShown = [&](const std::string& chips) { game.play("expect oMineGoldtxt \"" + chips + "\""); };
+    CGlobalInfo::getInstance().gs_oMyInfo().gs_llTotalMoney = 22'300'000;
+    show();
+    expectShown("123,000");
+    player.basicGameInfo.userId.userKey.uid = game.player().uid();
+    show();
+    expectShown("123,000");
+    CGlobalInfo::getInstance().gs_oMyInfo().gs_llTotalMoney = 21'300'000;
+    Popup::find<CProfileView>()->onRefreshAvata();
+    expectShown("113,000");
 }
 
 TEST_F(ProfileTest, LetsOnlyThePlayersOwnWinsChangeHisPendants) {

@@ -2,7 +2,6 @@
 
 #include "Hurn/UserManager/ItemInfo.h"
 #include "core/CApplicationFacade.h"
-#include "core/CCompositClassManager.h"
 #include "core/CGlobalInfo.h"
 #include "core/SFacadeMessage.h"
 #include "core/time/CTimeManager.h"
@@ -12,8 +11,6 @@
 #include "friends/dialog/CFriendsDialogView.h"
 #include "friends/dialog/FriendEntries.h"
 #include "friends/inbox/CInboxDialogView.h"
-#include "friends/strip/CWebBottomFriendListView.h"
-#include "resources/storage/IURLs.h"
 #include "service/PracticeService.h"
 #include "service/economy/Bots.h"
 #include "service/economy/Economy.h"
@@ -228,31 +225,14 @@ TEST_F(FriendsDialog, ListsBuddiesBetweenTheirHeadings) {
                 testing::MatchesRegex("Online Ann Lee +0 Lobby .* Bo +0 Round .* Offline"));
 }
 
-// The strip of the game in a browser, brought up onto the stage.
+// The strip of the game in a browser.
 class FriendStrip : public SocialGame {
 protected:
     void SetUp() override {
-        signIn("player \n tap sign-in-button");
-        const auto turnToWeb = [] {  // behind the loading screen, whose files for the web nobody serves
-            CGlobalInfo& global = CGlobalInfo::getInstance();
-            global.gs_strWebResourceUrl(CCompositClassManager::getInterface().gs_oURLs()->BaseURL());
-            global.gs_bWeb(true);
-        };
-        const Overheard beforeLoading({SFacadeMessage::TESSARO_INIT}, [&](const Notification&) {
-            World::current().loop().post({World::current(), turnToWeb});
-            return "";
-        });
-        game.play("tap 100000000000001 \n until chips \n wait 1s");
-        strip = dynamic_cast<CWebBottomFriendListView*>(
-            CApplicationFacade::getInstance().gs_oFriendListLayer()->find("friendstrip"));
-        ASSERT_TRUE(strip);
-        EXPECT_EQ(strip->y(), 750);
-        strip->y(521);
+        signIn("player \n web-build \n tap sign-in-button \n tap 100000000000001 \n until chips \n wait 1s");
     }
     std::string nameIn(int slot) { return game.player().read("slot" + std::to_string(slot) + "/name").value_or(""); }
-    void hoverOver(int slot) { Display::current().stage().touches().hover({131.0 * slot + 10, 620}); }
-
-    CWebBottomFriendListView* strip = nullptr;
+    void hoverOver(int slot) { Display::current().stage().touches().hover({131.0 * slot + 10, 849}); }
 };
 
 TEST_F(FriendStrip, PagesItsFriendsAndTakesTurnsWithThoseToInvite) {

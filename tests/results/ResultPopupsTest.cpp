@@ -106,8 +106,7 @@ TEST_F(Results, SpinAndGoWaitsForTheStoreToClose) {
         EventManager::GetInstance().dispatchEvent(CustomEvent(event));
     }
     EXPECT_THAT(takeReports(), ElementsAre("1 0"));
-    EXPECT_THAT(sent.take(),
-                ElementsAre(SFacadeMessage::DIALOG_SHOW_STOREVIEW, SFacadeMessage::DIALOG_SHOW_ROUNDTOURNAMEN_REJOIN));
+    EXPECT_THAT(sent.take(), ElementsAre("Buy-in: 10M", SFacadeMessage::DIALOG_SHOW_ROUNDTOURNAMEN_REJOIN));
     EXPECT_EQ(global().getCookietoString("feed_rtm_all"), "false");
 }
 

@@ -90,19 +90,6 @@ TEST_F(PlatformTest, AFailureNeverRefusesAListOfGifts) {
     }
 }
 
-TEST_F(PlatformTest, PushesNoChipsToATournamentsTable) {
-    const std::int64_t uid = arrive();
-    economy().reports.sitsAtTournament(uid, 100_K);
-    economy().shop.deliver(uid, "p_chips_99");
-    economy().wallets.pay(uid, 5_K, PayCode::TABLE_CLOSE_PAYCODE);  // of a hand that he had left behind
-    EXPECT_EQ(money(m_ann), 355_K);
-    EXPECT_TRUE(m_ann.noted.empty());
-    economy().reports.sitsAtTournament(uid, 0);
-    economy().shop.deliver(uid, "p_chips_99");
-    EXPECT_EQ(money(m_ann), 605_K);
-    EXPECT_EQ(m_ann.noted.size(), 1);
-}
-
 TEST_F(PlatformTest, TellsOfATournamentsLevelsBeforeTheReadAndBooksThemBehindIt) {
     const std::int64_t uid = arrive();
     m_ann.note(payLevelUpReward_ntf());

@@ -256,14 +256,14 @@ TEST(PracticeServiceOnDisk, LeavesTheBooksToTheOneThatRuns) {
     {
         PracticeService first({});
         EXPECT_THROW(PracticeService({}), std::runtime_error);
-        first.handOver();
+        first.close();
         EXPECT_NO_THROW(PracticeService({}));
     }
     EXPECT_NO_THROW(PracticeService({}));
 }
 
 TEST_F(PracticeServiceTest, KeepsItsAuthorityAndMakesADamagedOneAnew) {
-    m_service.handOver();
+    m_service.close();
     const auto authorityOfNextRun = [&] { return PracticeService({}).authority(); };
     EXPECT_EQ(authorityOfNextRun(), m_service.authority());
     m_world.files.write(m_world.files.documentsFolder / "practice" / "authority-key.pem", "damaged");

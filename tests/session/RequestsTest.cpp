@@ -75,14 +75,14 @@ TEST_F(Requests, ALocationNamesStageAndTable) {
     EXPECT_EQ(CJovModel::locationRequest({"stage_home"}).location, R"({"stage":"stage_home","tuid":""})");
 }
 
-TEST_F(Requests, TheAvatarIsAlwaysTheOneThatTheServerTells) {
+TEST_F(Requests, ARefusalLeavesTheAvatarThatIsWorn) {
     auto& answer = server.on<SetUserConfigEntry_Req, SetUserConfigEntry_Res>();
     answer.value = "p_avatar_default_12";
     model().OnSetUserConfigEntryReq(answer.value, write("done"));
     EXPECT_EQ(settle(), "wait|type_event_avatarchange |stop|done|");
     EXPECT_EQ(global.gs_oMyInfo().gs_iCurrentAvataId, 12);
-    answer.errorCode = 5;
-    for (const auto& [value, avatar] : {std::pair("p_avatar_default_2", 2), {"p_avatar_default", 0}, {"", 0}}) {
+    for (const auto& [error, value, avatar] : {std::tuple(5, "", 12), {0, "p_avatar_default", 0}, {0, "", 0}}) {
+        answer.errorCode = error;
         answer.value = value;
         EXPECT_EQ(push(answer), "type_event_avatarchange |");
         EXPECT_EQ(global.gs_oMyInfo().gs_iCurrentAvataId, avatar);

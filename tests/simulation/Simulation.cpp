@@ -157,7 +157,7 @@ void Simulation::endDay() {
     if (isUsed(service().serverList()) || isUsed(service().platform()) || isUsed(service().game().connections())) {
         throw std::runtime_error("a connection to the service is still open");
     }
-    for (const Duration end = loop.now() + longestHand; service().game().bank().anythingOpen(); let(1s)) {
+    for (const Duration end = loop.now() + longestHand; service().economy().openStakes.any(); let(1s)) {
         if (loop.now() > end) throw std::runtime_error("a stake is still open");
     }
     if (const std::string errors = unexplainedErrors(); !errors.empty()) throw std::runtime_error(errors);
@@ -369,7 +369,7 @@ void Simulation::compareChips(SimulatedPlayer& player) {
     // What he has left on a table is paid when that hand ends, and then counts up. What he was shown too much goes when
     // the game has looked twice.
     const Duration end = loop.now() + patience;
-    while ((service().game().bank().openChips(player.uid()) > 0 || !agree()) && loop.now() < end) let(1s);
+    while ((service().economy().openStakes.chips(player.uid()) > 0 || !agree()) && loop.now() < end) let(1s);
     comeHome(player);
     if (agree()) return;
     throw std::runtime_error(player.name() + " sees " + player.read(player.chipsField).value_or("no") +

@@ -136,6 +136,7 @@ TEST_F(Shopping, MissingChipsAreLookedForAfterAPurchase) {
 TEST_F(Shopping, TheGreetingPackageArrivesAfterItsDialogWasClosed) {
     CGlobalInfo::getInstance().gs_bGreetingPackage(true);
     CGlobalInfo::getInstance().gs_bSpecialPackage(true);
+    CSpecialBonusManager::getInstance().gs_iSpecialOfferTime(3600);
     int closes = 0;
     SSpecialOfferRequest request{SSpecialOfferRequest::TYPE_GREETING, {World::current(), [&] { ++closes; }}};
     CApplicationFacade::getInstance().sendNotification(SFacadeMessage::DIALOG_SHOW_SPECIALOFFER, request);
@@ -150,6 +151,14 @@ TEST_F(Shopping, TheGreetingPackageArrivesAfterItsDialogWasClosed) {
     EXPECT_TRUE(CGlobalInfo::getInstance().gs_bSpecialPackage());
     EXPECT_EQ(closes, 1);
     EXPECT_THAT(heard->take(), ElementsAre(SFacadeMessage::TYPE_EVENT_START_EVENTPAGE));
+}
+
+TEST(SpecialOffer, EndsWithItsTime) {
+    Script game;
+    game.play("player offer level 3 chips 1M \n do sign-in \n until specialofferdata \n expect package");
+    const WorldScope scope(game.player().world());
+    CSpecialBonusManager::getInstance().gs_iSpecialOfferTime(2);
+    game.play("until no specialofferdata \n expect no package");
 }
 
 TEST_F(Shopping, AnOfferThatTheCatalogueLacksHasNoButton) {

@@ -118,7 +118,7 @@ TEST_F(PracticeTableTest, EachRefusalLeadsHomeWithItsWords) {
     };
     EXPECT_EQ(refusalAt(noviceChannel, 999), "Uh-oh! Unable to get in.\nTry again?(302)");
     EXPECT_EQ(refusalAt(masterChannel, openTable(masterChannel)), "Oops! Unable to start.\nTry again?(301)");
-    ann.token = "forged";
+    ann.forgedToken = "forged";
     EXPECT_EQ(refusalAt(noviceChannel, openTable(noviceChannel)), "Go to the home: Please try again.(200)");
     service.play("maintenance");
     EXPECT_THAT(refusalAt(noviceChannel, openTable(noviceChannel)), StartsWith("NOTICE: "));

@@ -14,10 +14,7 @@ namespace marovell {
 using Define = SBlackjackDefine;
 
 ScreenlessPlayer::ScreenlessPlayer(const TestWorld& serviceWorld, PracticeService& service)
-    : world(serviceWorld.ground),
-      uid(service.accounts().open({}).uid),
-      token(service.gameSessions().give(std::to_string(uid))),
-      m_service(service) {
+    : world(serviceWorld.ground), uid(service.accounts().open({}).uid), m_service(service) {
     service.economy().enter(uid);
     const WorldScope scope(world);
     hearRoom();
@@ -31,6 +28,7 @@ ScreenlessPlayer::ScreenlessPlayer(const TestWorld& serviceWorld, PracticeServic
 }
 
 void ScreenlessPlayer::enter(std::int64_t tableId, std::string_view gameId) {
+    const std::string token = forgedToken.empty() ? m_service.gameSessions().give(std::to_string(uid)) : forgedToken;
     const WorldScope scope(world);
     CGlobalInfo& global = CGlobalInfo::getInstance();
     global.gs_oMobileAppInfo().gs_strUID(std::to_string(uid));

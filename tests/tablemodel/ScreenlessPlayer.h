@@ -24,7 +24,7 @@ public:
 
     TestWorld world;
     const std::int64_t uid;
-    std::string token;
+    std::string forgedToken;  // in place of the one that opens the game server
     bool sitsDown = true;
     Duration pace = 700ms;  // for each step
     Task onHandEnd;         // before the results are applied

@@ -1,3 +1,4 @@
+#include "FBCommon/Channel/JoinTable_Ans.h"
 #include "tables/Casino.h"
 
 namespace marovell::tables {
@@ -312,7 +313,7 @@ TEST_F(CashHand, WhoLeavesWhileBettingIsPaidBack) {
     EXPECT_EQ(next<StandUp_Ans>(ann).nSeatId, 2U);
     EXPECT_EQ(payCode, PayCode::BLACKJACK_GAMEREPORT_PAYCODE);
     EXPECT_EQ(wallet(ann) + wallet(bob), 200_K);
-    EXPECT_FALSE(service->game().bank().anythingOpen());
+    EXPECT_FALSE(economy().openStakes.any());
 }
 
 TEST_F(CashHand, StakesLeftBehindPlayOnUnseen) {
@@ -355,8 +356,87 @@ TEST_F(CashHand, WithoutABettorItEndsWithoutMessagesAndTheTableGoesWithItsLastPe
     EXPECT_EQ(service->game().directory().size(), 0U);
 }
 
-TEST_F(CashHand, StandsUpWhoIsBrokeOrDoesNotBet) {
-    economy().wallets.set(ann.uid, 14_K);
+TEST_F(CashHand, WhoHasStakedEverythingIsRescuedWhenTheLastOfItIsLost) {
+    std::vector<Duration> rescues;
+    economy().rescued.add({*service, [&](Uid) { rescues.push_back(now()); }});
+    const auto read = [&] { return economy().read(ann.uid).money; };
+    start();
+    ann.bet(1, 50_K);
+    deal("S10 S06 D10 D06 H10 H10", 50_K);
+    EXPECT_EQ(read(), 0);
+    play(ann, Button::surrender);
+    play(ann, Button::surrender);
+    next<EndGame_Noti>(ann);
+    EXPECT_EQ(read(), 50_K);
+
+    next<StartGame_Noti>(ann);
+    deal("S10 S06 H10 H10", 50_K);
+    ann.send(ExitRoom_Req());
+    EXPECT_EQ(read(), 0) << "what he has left behind still plays";
+    wait(10s);
+    EXPECT_EQ(wallet(ann), 50_K);
+    EXPECT_EQ(rescues.size(), 1U);
+}
+
+TEST_F(CashHand, ClosingTheHouseSettlesItAndACrashGivesTheStakesBack) {
+    enum class End { closed, crashed };
+    const struct {
+        bool dealt;
+        End end;
+        Money left;
+    } cases[] = {{false, End::closed, 100_K},
+                 {false, End::crashed, 100_K},
+                 {true, End::closed, 60_K},
+                 {true, End::crashed, 100_K}};
+    for (const auto& [dealt, end, left] : cases) {
+        SCOPED_TRACE(dealt);
+        TableClient& player = person();
+        open(novice);
+        next<StartGame_Noti>(enter(player, 2));
+        stack("S10 S06 H10 H10");
+        player.bet(2, 40_K);
+        if (dealt) {
+            player.confirm();
+            nextOwn<BettingInfo_Noti>(player);
+        }
+        wait(100ms);
+        if (end == End::closed) service->close();
+        restart();
+        rigging().withBots = false;
+        EXPECT_EQ(wallet(player), left);
+    }
+}
+
+// Two who only watch don't keep a table to themselves.
+TEST_F(CashHand, WhoOnlyWatchesForLongKeepsNobodyOut) {
+    rigging().withBots = true;
+    enter(ann, {});
+    enter(bob, {});
+    TableClient& carl = enter(person(), 2);
+    const auto bots = [&] {
+        const auto isBot = [](const auto& player) { return player.strPlayerId.size() > 5; };
+        return std::ranges::count_if(next<StartGame_Noti>(carl).lstGamePlayerInfo, isBot);
+    };
+    EXPECT_EQ(bots(), 0);
+    TableClient &dora = person(), &emil = person();
+    EXPECT_NE(next<FBCommon::Channel::JoinTable_Ans>(enter(dora, 3)).eResult, accepted);
+    wait(60s);
+    carl.read = carl.heard.size();
+    carl.playAlone(*channel, 1);
+    EXPECT_EQ(bots(), 1);
+    EXPECT_EQ(next<FBCommon::Channel::JoinTable_Ans>(enter(emil, {})).eResult, accepted);
+    for (const int seat : {1, 3}) ann.sit(seat);
+    wait(100ms);
+    const auto isSeated = [&](const auto& answer) {
+        return answer.strPlayerId == ann.id && answer.eResult == accepted;
+    };
+    EXPECT_EQ(std::ranges::count_if(ann.all<SitDown_Ans>(), isSeated), 1) << "a seat stays free of bots";
+}
+
+TEST_F(CashHand, StandsUpWhoCannotPayTheMinimumOrDoesNotBet) {
+    constexpr int gambler = 200;
+    open(gambler);
+    economy().wallets.set(ann.uid, 16_K);
     startWithBob();
     deal("S10 S07 H10 H09");
     play(ann, Button::stand);
@@ -364,7 +444,7 @@ TEST_F(CashHand, StandsUpWhoIsBrokeOrDoesNotBet) {
     ann.sit(2);
     EXPECT_EQ(nextOwn<SitDown_Ans>(ann).eResult, notQualified);
     next<StartGame_Noti>(bob);
-    bob.bet(3, 5_K);
+    bob.bet(3, 10_K);
     EXPECT_EQ(next<StandUp_Ans>(bob, 200s).strPlayerId, bob.id);
     EXPECT_EQ(bob.count<StartGame_Noti>(), 7);
 }

@@ -36,7 +36,7 @@ public:
     economy::Economy& economy() { return service->economy(); }
     Rigging& rigging() { return service->game().rigging(); }
     Money wallet(const TableClient& client) { return economy().wallets.money(client.uid); }
-    Money openChips(const TableClient& client) { return service->game().bank().openChips(client.uid); }
+    Money openChips(const TableClient& client) { return economy().openStakes.chips(client.uid); }
     void stack(std::string_view cards) { rigging().deals.push_back(rules::cardsOf(cards).value()); }
 
     TableClient& person(Money money = 100_K, int level = 30) {

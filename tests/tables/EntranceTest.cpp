@@ -1,10 +1,10 @@
 #include "FBCommon/Channel/JoinTable_Ans.h"
 #include "Service/Lobby/Login_Ans.h"
 #include "Service/Lobby/Login_Req.h"
+#include "VOZ/Auth/GetHurnAccessToken_Req.h"
+#include "VOZ/Auth/GetHurnAccessToken_Res.h"
 #include "VOZ/GDS/Tessaro/GetAllChannelRecommendedTableInfo_Req.h"
 #include "VOZ/GDS/Tessaro/GetAllChannelRecommendedTableInfo_Res.h"
-#include "VOZ/GDS/Tessaro/GetGameUserAssetInfo_Req.h"
-#include "VOZ/GDS/Tessaro/GetGameUserAssetInfo_Res.h"
 #include "VOZ/GDS/Tessaro/GetMoreTable_Req.h"
 #include "VOZ/GDS/Tessaro/GetMoreTable_Res.h"
 #include "VOZ/GDS/Tessaro/GetTableListByFriendList_Req.h"
@@ -61,11 +61,10 @@ TEST_F(Entrance, ALoginNeedsTheTokenThatThePlatformGaveThisPlayerForTables) {
 TEST_F(Entrance, ASecondLoginIsAnExit) {
     open(rio);
     next<SitDownAll_Noti>(enter(ann, 0));
-    EXPECT_EQ(economy().reports.stackOf(ann.uid), 100_K);
     EXPECT_EQ(resultOfLogin(ann.id, service->gameSessions().give(ann.id)), accepted);
     wait(1s);
     EXPECT_TRUE(ann.closed);
-    EXPECT_EQ(economy().reports.stackOf(ann.uid) + openChips(ann), 0);
+    EXPECT_EQ(openChips(ann), 0);
     EXPECT_EQ(service->game().directory().size(), 0U);
 }
 
@@ -77,7 +76,7 @@ TEST_F(Entrance, SoIsASignInAtThePlatform) {
     EXPECT_EQ(otherDevice.signIn(*service, ann.uid, service->platformSessions().give(ann.id)), 0);
     wait(1s);
     EXPECT_TRUE(ann.closed);
-    EXPECT_EQ(economy().reports.stackOf(ann.uid) + openChips(ann), 0);
+    EXPECT_EQ(openChips(ann), 0);
     EXPECT_EQ(resultOfLogin(ann.id, tableToken), wrongToken);
 }
 
@@ -121,16 +120,18 @@ protected:
     MessageClient visitor{world};
 };
 
-TEST_F(Lobby, NobodyIsRescuedWhoCanTakeHisBetsBack) {
-    open(novice);
-    next<StartGame_Noti>(enter(ann, 2));
-    for (const int box : {1, 2}) ann.bet(box, 50_K);
-    wait(100ms);
-    ASSERT_EQ(wallet(ann), 0);
-    visitor.ask<GetGameUserAssetInfo_Res>(GetGameUserAssetInfo_Req()).value();
-    for (const int box : {1, 2}) ann.bet(box, 0, 0, Button::noBet);
-    wait(100ms);
-    EXPECT_EQ(wallet(ann), 100_K);
+TEST_F(Lobby, ATokenOpensOneLoginAndNoneAfterTheSession) {
+    const auto token = [&] {
+        return visitor.ask<VOZ::Auth::GetHurnAccessToken_Res>(VOZ::Auth::GetHurnAccessToken_Req()).value().accessToken;
+    };
+    const std::string used = token(), fresh = token();
+    EXPECT_EQ(resultOfLogin(ann.id, used), accepted);
+    EXPECT_EQ(resultOfLogin(ann.id, used), wrongToken);
+    EXPECT_EQ(service->gameSessions().holder(used), ann.id) << "web pages still take it";
+    visitor.connector->close();
+    wait(1s);
+    EXPECT_EQ(resultOfLogin(ann.id, fresh), wrongToken);
+    EXPECT_EQ(service->gameSessions().holder(used), "");
 }
 
 TEST_F(Lobby, ListsTheChannelsWithRangesThatLeaveNoGap) {

@@ -41,7 +41,7 @@ TEST_P(EachTournament, IsPlayedToTheEndAndPaysItsPlaces) {
         EXPECT_LE(client.count<StartGame_Noti>(), channel.format().hands);
         EXPECT_EQ(client.heard.end()[-2].message->GetMessageID(), GameResult_Noti::msgid);
     }
-    EXPECT_FALSE(casino.service->game().bank().anythingOpen());
+    EXPECT_FALSE(casino.economy().openStakes.any());
 
     casino.wait(2min);  // nobody has closed his connection
     EXPECT_EQ(casino.service->game().directory().size(), 0U);
@@ -196,7 +196,7 @@ TEST_F(SteeredTournament, LeaversTakeTheLowestPlacesAndTheLastOnePlaysOneMoreHan
     EXPECT_THAT(order, ElementsAre(ann.id, cy.id, bob.id));
     EXPECT_EQ(ann.count<StartGame_Noti>(), 2);
     EXPECT_THAT((std::vector{wallet(ann), wallet(bob), wallet(cy)}), ElementsAre(1120_K, 900_K, 900_K));
-    EXPECT_FALSE(service->game().bank().anythingOpen());
+    EXPECT_FALSE(economy().openStakes.any());
 }
 
 TEST_F(SteeredTournament, WhileItFillsNothingIsTakenAndWhoCannotPayOrDoesNotSitIsReplaced) {
@@ -218,6 +218,17 @@ TEST_F(SteeredTournament, WhileItFillsNothingIsTakenAndWhoCannotPayOrDoesNotSitI
     wait(1s);
     EXPECT_EQ(service->game().directory().size(), 0U);
     EXPECT_EQ(openChips(ann), 0);
+}
+
+TEST_F(SteeredTournament, AnEntryIsHisUntilItIsLostAndLostWhenTheHouseCloses) {
+    economy().wallets.set(ann.uid, 100_K);
+    open(rio);
+    next<SitDownAll_Noti>(enter(ann, 0));
+    EXPECT_EQ(economy().read(ann.uid).money, 0);
+    service->close();
+    restart();
+    EXPECT_EQ(wallet(ann), 0);
+    EXPECT_EQ(economy().read(ann.uid).money, 50_K);
 }
 
 // With the cards and the steps of the client's five lessons, and a pupil who takes his time.

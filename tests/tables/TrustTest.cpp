@@ -130,7 +130,7 @@ TEST(Nonsense, OfAPlayerNeitherDecidesForAnotherNorHoldsTheTableUp) {
         other.vanish();
         casino.wait(2min);
         EXPECT_EQ(casino.service->game().directory().size(), 0U);
-        EXPECT_FALSE(casino.service->game().bank().anythingOpen());
+        EXPECT_FALSE(casino.economy().openStakes.any());
     }
 }
 
@@ -193,7 +193,7 @@ TEST(Kill, AtAnyMomentLosesNothingAndDoublesNothing) {
 
         EXPECT_EQ(casino.wallet(ann), owedTo(ann, channel, 1_M));
         EXPECT_EQ(casino.wallet(ann), casino.economy().wallets.sumOfPayments(ann.uid));
-        EXPECT_FALSE(casino.service->game().bank().anythingOpen());
+        EXPECT_FALSE(casino.economy().openStakes.any());
         if (channel.code == lasVegasFinal) {
             const bool spent = ann.count<RoundTournamentResult_Noti>() ||
                                std::ranges::count(ann.all<Elimination_Noti>(), ann.id, &Elimination_Noti::strPlayerId);

@@ -25,6 +25,17 @@ private:
     std::optional<WorldScope> m_scope;
 };
 
+TEST(Hostess, PromisesNoTicketForALevelThatHeHasPassed) {
+    Script game;
+    game.play(R"(player new level 5
+                 tap guest-button
+                 tap collect
+                 tap tutorialfreebet/box
+                 tap tutorialrio/box
+                 until free rio
+                 expect no missioneventdata/ok)");
+}
+
 TEST_F(Tutorial, IsOfferedAnewWhenTheServerKeepsItUnfinished) {
     game.play("tap decline \n tap tutorialleave/leave \n tap lobby/close \n wait 1s");
     tutorialStatus(Status::TUTORIAL_STATUS_COMPLETE_ERROR);

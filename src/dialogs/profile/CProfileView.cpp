@@ -4,6 +4,7 @@
 
 #include "VOZ/GDS/Tessaro/GetUserProfileInfo_Res.h"
 #include "core/CCollectionManager.h"
+#include "core/CCurrencyFormatter.h"
 #include "core/CGlobalInfo.h"
 #include "dialogs/profile/ProfilePictures.h"
 #include "platform/Letters.h"
@@ -49,7 +50,8 @@ void CProfileView::OnRefresh(const VOZ::GDS::Tessaro::GetUserProfileInfo_Res& oD
     showPanel(statisticsPanel);
     write("oNametxt", player.firstName);
     for (const auto& [label, value] : player.statistics) write("statistic" + std::to_string(label), value);
-    write("oMineGoldtxt", player.money);
+    m_knownMoney = CGlobalInfo::getInstance().gs_oMyInfo().gs_llTotalMoney;
+    showMoney();
     write("oLevelTxt", std::to_string(player.level));
     setLevelGage(player.percent);
 
@@ -64,14 +66,21 @@ void CProfileView::OnRefresh(const VOZ::GDS::Tessaro::GetUserProfileInfo_Res& oD
 
 void CProfileView::onRefreshAvata() {
     if (!isOwn()) return;
-    const SMyInfo& me = CGlobalInfo::getInstance().gs_oMyInfo();
-    write("oMineGoldtxt", profileMoneyText(me.gs_llTotalMoney.toString()));
-    showPicture(me.gs_iCurrentAvataId);
+    showMoney();
+    showPicture(CGlobalInfo::getInstance().gs_oMyInfo().gs_iCurrentAvataId);
     m_avatars.OnRefresh(*m_player);
 }
 
 void CProfileView::setLevelGage(int percent) {
     drawLevelGauge(get("oLevelbar"), get("BlackJack_Popup_Profile_Lv_Light"), percent, m_gaugeWidth);
+}
+
+// An avatar may have been bought since. What the game knows isn't all: at a tournament it lacks the entry.
+void CProfileView::showMoney() {
+    constexpr int mostDigits = 15;
+    const BigInt change = CGlobalInfo::getInstance().gs_oMyInfo().gs_llTotalMoney - m_knownMoney;
+    const BigInt money = isOwn() ? m_player->money + change : m_player->money;
+    write("oMineGoldtxt", CCurrencyFormatter::getInstance().NumberEllipsisLongByString(money.toString(), mostDigits));
 }
 
 void CProfileView::showPanel(std::string_view panel) {

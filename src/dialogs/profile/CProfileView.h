@@ -27,6 +27,7 @@ public:
 private:
     bool isOwn() const;
     void showPanel(std::string_view panel);
+    void showMoney();
     void showPicture(int avatar);
     void showFrame();
     void showLeague(const CLeagueInfo* league);
@@ -37,6 +38,7 @@ private:
 
     const double m_gaugeWidth;
     std::optional<ProfileFacts> m_player;
+    BigInt m_knownMoney;  // the player's own as the game knew it when his profile came
     profile::CAvata m_avatars{*this};
     std::shared_ptr<profile::CCollection> m_pendants = std::make_shared<profile::CCollection>();
     std::shared_ptr<CLeagueInfomationView> m_leagueInformation;

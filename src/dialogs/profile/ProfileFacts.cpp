@@ -5,9 +5,7 @@
 #include "Hurn/UserManager/GameUserEx.h"
 #include "core/CCollectionManager.h"
 #include "core/CCurrencyFormatter.h"
-#include "core/CGlobalInfo.h"
 #include "core/CUtilFunctions.h"
-#include "state/CChannelListManager.h"
 #include "state/PlayerFacts.h"
 
 namespace marovell {
@@ -15,14 +13,6 @@ namespace {
 
 using Hurn::UserManager::GameUserAssetInfo;
 using Hurn::UserManager::GameUserInfoEx;
-
-Int64 moneyBesideTable(const Int64& total) {
-    if (!CGlobalInfo::getInstance().gs_bRoundTournament()) return total;
-    const auto* const channel = CChannelListManager::getPreset(CChannelListManager::getInstance().gs_iNowChannelCode());
-    if (!channel) return total;
-    const Int64 rest = Int64::minus(total, channel->startMoney);
-    return rest.sign() ? rest : Int64();
-}
 
 std::vector<ProfileFacts::Statistic> statisticsOf(const GameUserInfoEx& game, const GameUserAssetInfo& assets) {
     const auto count = [](std::int64_t number) {
@@ -50,7 +40,7 @@ ProfileFacts::ProfileFacts(const Hurn::UserManager::GameUserEx& player)
       fbid(player.basicGameInfo.userId.fbid),
       accountSite(player.basicGameInfo.userId.accountSite),
       firstName(CUtilFunctions::GetParseName(player.basicGameInfo.userId.name)),
-      money(profileMoneyText(moneyBesideTable(player.gameUserAssetInfo.totalMoney).toString())),
+      money(player.gameUserAssetInfo.totalMoney.gs_strNumber()),
       level(player.gameUserAssetInfo.level),
       percent(levelPercent(player.gameUserAssetInfo.exp.toString(), player.gameUserAssetInfo.minLevelExp.toString(),
                            player.gameUserAssetInfo.maxLevelExp.toString())) {
@@ -73,11 +63,6 @@ std::string ProfileFacts::bestPendant() const {
                                                      CCollectionManager::gs_arrChannelList[city]);
     }
     return {};
-}
-
-std::string profileMoneyText(const std::string& amount) {
-    constexpr int mostDigits = 15;
-    return CCurrencyFormatter::getInstance().NumberEllipsisLongByString(amount, mostDigits);
 }
 
 }  // namespace marovell

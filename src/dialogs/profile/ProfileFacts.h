@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "Hurn/UserManager/Forward.h"
+#include "base/BigInt.h"
 
 namespace marovell {
 
@@ -25,14 +26,12 @@ struct ProfileFacts {
     std::string uid, fbid;
     int accountSite = 0;
     std::string firstName;
-    std::string money;  // in a round tournament without its starting stack
+    BigInt money;
     int level = 0;
     int percent = 0;  // of the way to the next level
     std::vector<Statistic> statistics;
     std::optional<ByCity> wins;  // nothing when he has no record of blackjack
     ByCity pendants = {};
 };
-
-std::string profileMoneyText(const std::string& amount);
 
 }  // namespace marovell

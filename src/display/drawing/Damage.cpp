@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <string_view>
 
+#include "display/Display.h"
+
 namespace marovell {
 namespace {
 
@@ -36,6 +38,9 @@ void joinAreas(std::vector<Rect>& areas) {
 
 }  // namespace
 
+Damage::Damage(const Rect& stage)
+    : m_stage(stage), m_now(std::size_t((int(stage.height) / cell + 1) * columns)), m_before(m_now) {}
+
 Rect Damage::reachOf(const DrawList::Vertex* corners, const Lens& lens) {
     const auto [left, right] = std::minmax({corners[0].x, corners[1].x, corners[2].x, corners[3].x});
     const auto [top, bottom] = std::minmax({corners[0].y, corners[1].y, corners[2].y, corners[3].y});
@@ -64,7 +69,7 @@ void Damage::add(const DrawList& list, std::span<const Lens> lenses) {
 }
 
 void Damage::mark(const Rect& reach, std::uint64_t checksum) {
-    const Rect seen = intersection(reach, {0, 0, Stage::stageWidth, Stage::stageHeight});
+    const Rect seen = intersection(reach, m_stage);
     if (seen.width <= 0 || seen.height <= 0) return;
     constexpr std::uint64_t mixing = 0x9E3779B97F4A7C15;
     for (int row = int(seen.y) / cell; row <= int(seen.bottom()) / cell; ++row) {
@@ -75,9 +80,14 @@ void Damage::mark(const Rect& reach, std::uint64_t checksum) {
     }
 }
 
+void Damage::forget() {
+    *this = Damage(Display::current().area());
+    std::ranges::fill(m_before, unknown);
+}
+
 std::vector<Rect> Damage::take() {
     std::vector<Rect> areas;
-    for (int row = 0; row < rows; ++row) {
+    for (int row = 0; row < int(m_now.size()) / columns; ++row) {
         const auto differs = [&](int column) {
             return m_now[std::size_t(row * columns + column)] != m_before[std::size_t(row * columns + column)];
         };
@@ -89,7 +99,8 @@ std::vector<Rect> Damage::take() {
             joinAreas(areas);
         }
     }
-    m_before = std::exchange(m_now, {});
+    std::swap(m_before, m_now);
+    std::ranges::fill(m_now, 0);
     return areas;
 }
 

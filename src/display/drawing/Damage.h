@@ -1,6 +1,5 @@
 #pragma once
 
-#include <array>
 #include <cstdint>
 #include <span>
 #include <vector>
@@ -17,6 +16,8 @@ class Damage {
 public:
     static constexpr std::size_t mostAreas = 6;  // each needs draw calls of its own
 
+    Damage() : Damage({0, 0, Stage::stageWidth, Stage::stageHeight}) {}
+
     // What a quad can touch on the stage.
     static Rect reachOf(const DrawList::Vertex* corners, const Lens& lens);
 
@@ -26,16 +27,18 @@ public:
     // Ends the new picture. The areas hold all that differs, and may overlap.
     std::vector<Rect> take();
 
-    void forget() { m_before.fill(unknown); }
+    void forget();
 
 private:
     static constexpr int cell = 32;
-    static constexpr int columns = int(Stage::stageWidth) / cell + 1, rows = int(Stage::stageHeight) / cell + 1;
+    static constexpr int columns = int(Stage::stageWidth) / cell + 1;
     static constexpr std::uint64_t unknown = 1;
 
+    explicit Damage(const Rect& stage);
     void mark(const Rect& reach, std::uint64_t checksum);
 
-    std::array<std::uint64_t, columns * rows> m_now{}, m_before{};
+    Rect m_stage;
+    std::vector<std::uint64_t> m_now, m_before;  // row by row
 };
 
 }  // namespace marovell

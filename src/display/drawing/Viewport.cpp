@@ -3,16 +3,12 @@
 #include <algorithm>
 #include <cmath>
 
-#include "display/Stage.h"
-
 namespace marovell {
 
-Viewport::Viewport(double width, double height)
-    : windowWidth(width),
-      windowHeight(height),
-      density(std::min(width / Stage::stageWidth, height / Stage::stageHeight)) {
-    stage.width = std::round(Stage::stageWidth * density);
-    stage.height = std::round(Stage::stageHeight * density);
+Viewport::Viewport(double width, double height, const Rect& whole) : windowWidth(width), windowHeight(height) {
+    density = std::min(width / whole.width, height / whole.height);
+    stage.width = std::round(whole.width * density);
+    stage.height = std::round(whole.height * density);
     stage.x = std::floor((width - stage.width) / 2);
     stage.y = std::floor((height - stage.height) / 2);
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "display/Geometry.h"
+#include "display/Stage.h"
 
 namespace marovell {
 
@@ -12,7 +12,7 @@ struct Viewport {
     double density = 1;  // pixels to one stage unit
 
     Viewport() = default;
-    Viewport(double width, double height);
+    Viewport(double width, double height, const Rect& whole = {0, 0, Stage::stageWidth, Stage::stageHeight});
 
     bool operator==(const Viewport&) const = default;
     Point toStage(Point window) const { return {(window.x - stage.x) / density, (window.y - stage.y) / density}; }

@@ -25,8 +25,9 @@ static SDL_Rect placeOnDisplay() {
     SDL_GetDisplayUsableBounds(0, &room);
     room.y += titleBar;
     room.h -= titleBar;
+    const Rect whole = Display::current().area();
     const Rect stage =
-        Viewport(std::min<double>(room.w, Stage::stageWidth), std::min<double>(room.h, Stage::stageHeight)).stage;
+        Viewport(std::min<double>(room.w, whole.width), std::min<double>(room.h, whole.height), whole).stage;
     const int width = int(stage.width), height = int(stage.height);
     return {room.x + (room.w - width) / 2, room.y + (room.h - height) / 2, width, height};
 }
@@ -159,7 +160,7 @@ void Window::measure() {
     SDL_GL_GetDrawableSize(m_context->window, &width, &height);
     m_outdated = true;
     if (units <= 0 || width <= 0 || height <= 0) return;  // as some systems say of a minimised window
-    m_view = Viewport(width, height);
+    m_view = Viewport(width, height, Display::current().area());
     m_input.measure(m_view, double(width) / units);
     Display::current().density(m_view.density);
 }

@@ -42,6 +42,11 @@ void testBuild(Script& script, Words&) {
     script.person().end();
 }
 
+void webBuild(Script& script, Words&) {
+    script.person().installWebBuild();
+    script.person().end();
+}
+
 template <bool isOnline>
 void connect(Script& script, Words&) {
     SimulatedPlayer& person = script.person();
@@ -92,6 +97,7 @@ Verbs deviceVerbs() {
                                      {"language", language},
                                      {"device", device},
                                      {"test-build", testBuild},
+                                     {"web-build", webBuild},
                                      {"offline", connect<false>},
                                      {"online", connect<true>},
                                      {"cut", cut},

@@ -2,7 +2,7 @@
 
 #include <cmath>
 
-#include "display/Stage.h"
+#include "display/Display.h"
 #include "driver/verbs/Verbs.h"
 
 namespace marovell {
@@ -27,7 +27,8 @@ Point aim(Script& script, Words& words) {
     ahead.word();
     if (!ahead.hasNumber()) return aimAt(script, words.word());
     const Point place = words.point();
-    if (!Rect{0, 0, Stage::stageWidth, Stage::stageHeight}.contains(place)) {
+    const WorldScope scope(script.player().world());
+    if (!Display::current().area().contains(place)) {
         throw std::runtime_error("that place is beside the stage");
     }
     return place;

@@ -65,9 +65,11 @@ void InventoryRequests::OnSetUserConfigEntryReq(const std::string& avatar, Await
     send(request);
 }
 
-// The server tells which avatar the player has now, also when it refused another one.
+// A refusal leaves him with the one that he wears.
 void InventoryRequests::OnSetUserConfigEntryRes(const SetUserConfigEntry_Res& answer) {
-    CGlobalInfo::getInstance().gs_oMyInfo().gs_iCurrentAvataId = CInventoryManager::getAvataItemid(answer.value);
+    if (answer.errorCode == 0) {
+        CGlobalInfo::getInstance().gs_oMyInfo().gs_iCurrentAvataId = CInventoryManager::getAvataItemid(answer.value);
+    }
     sendNotification(SFacadeMessage::TYPE_EVENT_AVATARCHANGE);
     m_oChangeAvataFunc();
 }

@@ -1,6 +1,7 @@
 // The store, its offers, and the tickets that the player holds.
 
 #include "core/CGlobalInfo.h"
+#include "core/CSpecialBonusManager.h"
 #include "session/CJovModel.h"
 #include "shell/routes/Route.h"
 #include "startup/social/CAttributionManager.h"
@@ -26,7 +27,9 @@ void reportCheckoutStart() {
 void showStoreView(CJovView& view, const Notification& request) {
     const int tab = request.body() ? request.body<int>() : CStoreDialog::TAB_TYPE_MONEY;
     reportCheckoutStart();
-    Popup::open<CStoreDialog>(view.get<Checkout>(), currentSeason())->OnRefresh(tab);
+    const auto store = Popup::open<CStoreDialog>(view.get<Checkout>(), currentSeason());
+    store->write("demand", request.type());
+    store->OnRefresh(tab);
 }
 
 void showAvatarInStore() {
@@ -35,6 +38,15 @@ void showAvatarInStore() {
 
 void showSpecialOfferView(CJovView& view, const SSpecialOfferRequest& request) {
     Popup::open<CSpecialOfferDialog>(view.get<Checkout>())->OnRefresh(request.type, request.func);
+}
+
+void endSpecialOffer(CJovView& view) {
+    CGlobalInfo& global = CGlobalInfo::getInstance();
+    if (!global.gs_bSpecialPackage() || CSpecialBonusManager::getInstance().gs_iSpecialOfferTime() > 0) return;
+    global.gs_bSpecialPackage(false);
+    view.sendNotification(SFacadeMessage::TYPE_EVENT_OFFER_ICON_CHANGE);
+    const auto dialog = Popup::find<CSpecialOfferDialog>();
+    if (dialog && !global.gs_bGreetingPackage()) dialog->close();
 }
 
 void showTicketInventory() {
@@ -58,6 +70,7 @@ Routes storeRoutes() {
         {SFacadeMessage::DIALOG_SHOW_TICKETINVENTORY, showTicketInventory},
         {SFacadeMessage::LOBBY_GETTICKETLIST_SEND, [] { CJovModel::current()->OnGetItemInfoListReq(); }},
         {SFacadeMessage::DIALOG_SHOW_SPECIALOFFER, showSpecialOfferView},
+        {ShellMessage::SECOND_PASSED, endSpecialOffer},
         {SFacadeMessage::DIALOG_SHOW_PROMOTION_PACKAGE, ShowPromotionPackage},
         {SFacadeMessage::DIALOG_HIDE_PROMOTION_PACKAGE, HidePromotionPackage},
     };

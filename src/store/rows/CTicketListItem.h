@@ -20,8 +20,6 @@ public:
     void refresh(const STicketInfo& info);
 
 private:
-    static std::string getLockImage(int level);
-
     int m_lobby = 0;
 };
 

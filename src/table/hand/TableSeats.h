@@ -34,7 +34,7 @@ public:
 
 private:
     void takeMySeat();
-    void leaveMySeat();
+    void leaveMySeat(bool isAsked);
     void showFreeSeat(CGamePlayer& left);
     void OnJoinBtnShow();
     void TablePlayerCheckAndClear();

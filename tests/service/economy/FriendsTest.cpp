@@ -1,3 +1,4 @@
+#include "service/economy/Bots.h"
 #include "service/economy/Economic.h"
 #include "service/economy/Situations.h"
 
@@ -114,6 +115,21 @@ TEST_F(FriendsTest, BuddiesSendCoinsOnceADayWhichWaitAWeek) {
 
     economy.buddies.untag(fay, ann);
     EXPECT_THAT(economy.buddies.whoTagged(fay), IsEmpty());
+}
+
+TEST_F(FriendsTest, BotsWithWhomHeHasSatAskAndAnswerHisCoins) {
+    economy.promotions.start(ann);
+    const std::int64_t bot = economy::Bot::firstUid + 7;
+    for (int day = 0; day < 10; ++day, pass(24h)) {
+        for (int hand = 0; hand < 60; ++hand) economy.reports.handSettled(ann, {.channel = 100, .bots = {bot + day}});
+    }
+    ASSERT_EQ(economy.buddies.whoTagged(ann).size(), 3) << "more would only pile up";
+    const std::int64_t buddy = economy.buddies.whoTagged(ann).front();
+    economy.buddies.tag(ann, buddy);
+    economy.buddies.sendCoins(ann, buddy);
+    pass(24h);
+    const auto letters = economy.inbox.letters(ann);
+    EXPECT_EQ(std::ranges::count(letters, buddy, &Letter::from), 1);
 }
 
 TEST_F(FriendsTest, ALinkPaysOthersOnceAndFiveADay) {

@@ -151,6 +151,23 @@ TEST_F(RewardsTest, AMissionIsToldUpToItsGoalAndStaysUntilItIsPaid) {
     EXPECT_FALSE(economy.missions.skip(ann));
 }
 
+TEST_F(RewardsTest, EveryDailyMissionComesBeforeOneComesAgainAndGiftsAreForTheSocialOnes) {
+    const auto keysOfDays = [&](std::int64_t uid, int days) {
+        std::set<int> keys;
+        for (; days > 0; --days, pass(24h)) keys.insert(economy.missions.current(uid, Mission::daily).kind.key);
+        return keys;
+    };
+    EXPECT_THAT(keysOfDays(fay, 7), ElementsAre(1, 4, 16, 64, 256, 2048, 4096));
+    EXPECT_THAT(keysOfDays(ann, 12), ElementsAre(1, 4, 16, 64, 256, 2048));
+    economy.players.setLevel(fay, 10);
+    while (economy.missions.current(fay, Mission::daily).kind.key != 8192) pass(24h);
+    for (int sending = 0; sending < 2; ++sending) {
+        const AppRequest gift{0, people()[0].id, "", economy::Gifts::dataOf(economy::Gifts::gift), economy.days.now()};
+        economy.gifts.noteSent(fay, std::to_string(economy.appRequests.send(gift, {people()[1].id, people()[2].id})));
+    }
+    EXPECT_EQ(economy.missions.current(fay, Mission::daily).count, 2) << "each friend counts once a day";
+}
+
 TEST_F(RewardsTest, TheWeeklyMissionsComeInTurn) {
     std::vector<int> counts;
     for (int week = 0; week < 3; ++week, pass(7 * 24h)) {
