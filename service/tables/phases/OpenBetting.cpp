@@ -35,7 +35,9 @@ void OpenBetting::leave(Guest& guest, Witness witness) {
 void OpenBetting::closeWhenAllAreThrough() {
     const auto stillBets = [this](const auto& guest) { return mayBet(*guest) == accepted; };
     if (std::ranges::any_of(m_room.guests(), stillBets)) return m_closing.cancel();
-    if (!m_closing.isSet()) m_closing.set(m_game.betsRepeated ? 0s : m_room.lag(), Task(*this, onDone));
+    if (m_closing.isSet()) return;
+    const Duration waitedByScreens = m_game.betsRepeated ? pace::repeatedBets : 0s;
+    m_closing.set(std::max(m_room.lag() - waitedByScreens, Duration(0)), Task(*this, onDone));
 }
 
 }  // namespace marovell::tables
