@@ -47,6 +47,11 @@ const BigInt& chosenChip(const CBlackjackView& view) {
     return view.gs_oBetButtonUI().chips().gs_llSelectBetMoney();
 }
 
+// A hand, or the rest of one for who comes in its middle.
+bool begins(const Notification& notification) {
+    return notification.name() == Note::BLACKJACK_STARTGAMENOTI || notification.name() == Note::BLACKJACK_ROOMINFONOTI;
+}
+
 std::string totalOf(const SPlayerHands* hand) {
     return hand ? std::to_string(hand->gs_oCards().gs_uiFixedHandRanking()) : "nothing";
 }
@@ -111,7 +116,10 @@ void TableWatch::handleNotification(const Notification& notification) {
     followScreen(notification);
     if (m_wasStopped) return;
     countCards(notification);
-    if (notification.name() == Note::BLACKJACK_STARTGAMENOTI) beginHand(view);
+    if (begins(notification)) {
+        const std::vector<std::string>& players = view.pieces().model().gs_vGamePlayers();
+        m_followed = {players.begin(), players.end()};
+    }
     if (const auto* leaver = notification.body().as<SStandUp>()) m_followed.erase(leaver->id);
     if (const auto* leaver = notification.body().as<SRoomExit>()) m_followed.erase(leaver->id);
     if (notification.name() == Note::BLACKJACK_ENDGAMENOTI) {
@@ -126,7 +134,7 @@ void TableWatch::handleNotification(const Notification& notification) {
 void TableWatch::followScreen(const Notification& notification) {
     const ScriptedDevice& device = m_player.device().device;
     const bool isStopped = device.facts.isIos() && !device.active();
-    if (notification.name() == Note::BLACKJACK_STARTGAMENOTI) {
+    if (begins(notification)) {
         m_begin = m_simulation.loop.now();
         m_wasStopped = false;
     }
@@ -169,13 +177,6 @@ void TableWatch::countCards(const Notification& notification) {
     const auto* card = notification.body().as<SCardsInfo>();
     if (card && m_dealt.contains(card->gs_uiSeatId))
         m_dealt[card->gs_uiSeatId].push_back(std::uint32_t(card->gs_iCardId));
-}
-
-void TableWatch::beginHand(CBlackjackView& view) {
-    m_followed.clear();
-    for (const auto& seat : view.pieces().gs_vGamePlayerUI()) {
-        if (seat->gs_bSitDownFlag()) m_followed.insert(seat->gs_strPlayerID());
-    }
 }
 
 // What the platform pays during a hand comes by another connection, and to the other players not at all.

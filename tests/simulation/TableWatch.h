@@ -36,7 +36,6 @@ private:
     void checkCards(CBlackjackView& view);
     void checkDealersTotal(CBlackjackView& view);
     void checkChip(CBlackjackView& view);
-    void beginHand(CBlackjackView& view);
     void checkMoney(CBlackjackView& view, const std::vector<SGameResult>& results);
     void compare(const std::string& what, const std::string& shown, const std::string& told);
     void complain(const std::string& fault);
@@ -45,7 +44,7 @@ private:
     SimulatedPlayer& m_player;
     bool m_wasStopped = false;                                    // the screen, since this hand began
     std::map<std::uint32_t, std::vector<std::uint32_t>> m_dealt;  // the cards that each seat was told of
-    std::set<std::string> m_followed;                             // the players who have sat through this hand
+    std::set<std::string> m_followed;                             // the players who have sat since this hand began
     Duration m_begin{0};                                          // of this hand
     BigInt m_largestChip;                                         // that he has tapped here
 };
