@@ -34,7 +34,8 @@ constexpr Excuse excuses[] = {
     {failingService, "OnJoinInfoCallback fail"},
     {failingService, "OnAuthInfoCallback fail"},
     {failingService, "CallbackAppVersionCheck PHP failed"},
-    {failingService, " Error :"},        // and the answer's code
+    {failingService, " Error :"},  // and the answer's code
+    {failingService, "SelectInsurance_Ans ERROR :"},
     {failingService, "패킷 로딩 실패"},  // a message could not be read
     {failingService, "패킷 로딩 실패", Playground::Error::raised},
 

@@ -13,12 +13,17 @@ void DealersTurn::tell(rules::Card card) {
 }
 
 void DealersTurn::begin() {
-    Duration time = m_game.takeLagBefore(m_room.channel.seats + 1) + pace::holeCard;
+    const Duration lag = m_game.takeLagBefore(m_room.channel.seats + 1);
     m_game.openHoleCard();
     tell<OpenDealerCard_Noti>(m_game.deal().dealer()[1]);
-    if (m_game.dealerDraws()) time += pace::dealersTotal;
-    for (; m_game.dealerDraws(); time += pace::dealersCard) tell<DealCardToDealer_Noti>(m_game.deal().drawForDealer());
-    doneAfter(time);
+    if (!m_game.dealerDraws()) return doneAfter(lag + pace::holeCard);
+    m_alarm.set(lag + pace::holeCardTurned, [this] { draw(); });
+}
+
+void DealersTurn::draw() {
+    tell<DealCardToDealer_Noti>(m_game.deal().drawForDealer());
+    if (!m_game.dealerDraws()) return doneAfter(pace::dealersLastCard);
+    m_alarm.set(pace::dealersCard, [this] { draw(); });
 }
 
 }  // namespace marovell::tables

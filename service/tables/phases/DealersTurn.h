@@ -5,7 +5,8 @@
 
 namespace marovell::tables {
 
-// The dealer opens his hole card and draws. Screens hear of all his cards at once, and show them one by one.
+// The dealer opens his hole card and draws. Screens hear of each card just before the last one has come to rest: then
+// they go on at once, but never show two at a time.
 class DealersTurn : public Phase {
 public:
     explicit DealersTurn(Game& game) : Phase(game.room()), m_game(game) {}
@@ -15,6 +16,7 @@ public:
 private:
     template <class Notice>
     void tell(rules::Card card);
+    void draw();
 
     Game& m_game;
 };
