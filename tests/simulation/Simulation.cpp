@@ -383,9 +383,17 @@ void Simulation::openDoor(SimulatedPlayer& player) {
     if (doors.empty()) return;
     const auto& [button, screen] = oneOf(doors);
     if (!player.sees(button)) return;
-    player.press(button);
-    for (const Duration end = loop.now() + 8s; !player.sees(screen); let(400ms)) {
-        if (loop.now() < end) continue;
+    const auto opens = [&] {
+        player.press(button);
+        for (const Duration end = loop.now() + 8s; !player.sees(screen) && loop.now() < end;) let(400ms);
+        return player.sees(screen);
+    };
+    bool isOpen = opens();
+    if (!isOpen && !player.reach(button)) {  // news has opened over it in that moment
+        comeHome(player);
+        isOpen = opens();
+    }
+    if (!isOpen) {
         throw std::runtime_error(player.name() + " presses \"" + std::string(button) + "\" in vain, and sees " +
                                  player.screen());
     }
