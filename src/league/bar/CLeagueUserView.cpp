@@ -112,6 +112,7 @@ void CLeagueUserView::pin(bool pinned) {
 
 void CLeagueUserView::ShowDialog(double delay, bool bReqPrizePool) {
     if (!m_strip || m_isPinned) return;
+    m_leave.stop();
     m_bAppointmentHideDlg = false;
     m_afterSlide = {std::chrono::round<Duration>(std::chrono::duration<double>(delay)), bReqPrizePool};
     if (!m_isDown) return slide(true);
@@ -161,7 +162,6 @@ void CLeagueUserView::rest() {
 }
 
 void CLeagueUserView::requestLater(Request request) {
-    m_leave.stop();  // somebody wants to see it
     const Task ask{*this, [this, request] { onRequestUserList(request.bReqPrizePool); }};
     m_delayedRequest = Ticker::current().call(request.delay, ask);
 }
