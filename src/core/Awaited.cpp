@@ -9,9 +9,8 @@ ScreenWait::Screen ScreenWait::current() {
     return {global.isInGame(), global.isInGame() ? global.gs_oMyInfo().gs_llTableId : BigInt()};
 }
 
-// Whoever plays must be able to take his turn.
 ScreenWait::ScreenWait(bool coversScreen) : m_begun(World::current().loop().now()) {
-    if (coversScreen && !CGlobalInfo::getInstance().isAtTable()) m_hold = WaitingAnimation::hold();
+    if (coversScreen) m_hold = WaitingAnimation::holdUnlessAtTable();
 }
 
 bool ScreenWait::end() {

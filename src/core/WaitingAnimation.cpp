@@ -2,6 +2,7 @@
 
 #include "core/Awaited.h"
 #include "core/CApplicationFacade.h"
+#include "core/CGlobalInfo.h"
 #include "core/SFacadeMessage.h"
 
 namespace marovell {
@@ -45,6 +46,10 @@ private:
 
 WaitingAnimation::Hold WaitingAnimation::hold() {
     return std::make_shared<Waiting>();
+}
+
+WaitingAnimation::Hold WaitingAnimation::holdUnlessAtTable() {
+    return CGlobalInfo::getInstance().isAtTable() ? nullptr : hold();
 }
 
 void WaitingAnimation::leaveScreen() {

@@ -10,6 +10,7 @@ struct WaitingAnimation {
     // 15 s: by then the player has his screen back, whatever has happened.
     using Hold = std::shared_ptr<void>;
     [[nodiscard]] static Hold hold();
+    [[nodiscard]] static Hold holdUnlessAtTable();  // where the player must be able to take his turn
 
     static void leaveScreen();  // nobody waits any more on the next one
 };

@@ -215,6 +215,13 @@ TEST_F(FriendsDialog, TellsOfAStepWhileClosedAndKeepsAGuestFromSigningInAwayFrom
     game.play("tap friends \n tap connect \n until 100000000000001");
 }
 
+TEST_F(FriendsDialog, CoversNoTableWhileItAsksAgainForWhomToInvite) {
+    signIn("scene invitable_friends:error \n do sign-in-social 1 \n tap friends \n wait 1s \n tap frienddata/close");
+    game.play("scene invitable_friends:slow \n do take-a-seat 100");
+    game.play("notify main_refresh_friend_info \n wait 1s \n expect no waiting");
+    game.play("tap BlackJack_Btn_Game_Friends \n wait 2s \n expect no waiting \n until inviterow");
+}
+
 TEST_F(FriendsDialog, ListsBuddiesBetweenTheirHeadings) {
     signIn("do sign-in \n tap friends \n wait 1s");
     friends().gs_vGameFriendListThisApp() = {someone("Ann Lee"), someone("Bo")};

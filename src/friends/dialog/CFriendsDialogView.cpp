@@ -63,7 +63,7 @@ void CFriendsDialogView::onInviteFrineList() {
 
 void CFriendsDialogView::OnRefreshChangeList() {
     if (m_iCurrentType == INVITE_TAB) m_mission.refresh();
-    showTab(m_iCurrentType, true);
+    if (isOpen()) showTab(m_iCurrentType, true);
 }
 
 // It may have been closed while it still slid in.

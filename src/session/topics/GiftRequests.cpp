@@ -58,7 +58,8 @@ void GiftRequests::sendGift(Friends users, int type, Awaited<void()> done) {
         return sendNotification(SFacadeMessage::DIALOG_SHOW_ALERTDIALOG, alert);
     }
     const int left = isInvitation(type) ? LIMITINVITEUSER - invitationsSent() : LIMITSENDLIST;
-    sendBatch(std::make_shared<Sending>(Sending{type, std::move(users), {}, std::move(done), WaitingAnimation::hold()}),
+    auto hold = WaitingAnimation::holdUnlessAtTable();
+    sendBatch(std::make_shared<Sending>(Sending{type, std::move(users), {}, std::move(done), std::move(hold)}),
               std::min(left, LIMITSENDLIST));
 }
 

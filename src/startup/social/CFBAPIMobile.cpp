@@ -115,7 +115,7 @@ void CFBAPIMobile::addFriends(const SocialAnswer& answer) {
 bool CFBAPIMobile::onGetNotAppFriends(Callback<void()> done) {
     if (std::exchange(m_bNotAppFriendReceived, true)) return false;
     send("GET", "me/invitable_friends", {{"limit", std::to_string(FACEBOOK_FRIEND_LIST_LIMIT_COUNT)}},
-         [this, done, hold = WaitingAnimation::hold()](const SocialAnswer& answer) mutable {
+         [this, done, hold = WaitingAnimation::holdUnlessAtTable()](const SocialAnswer& answer) mutable {
              std::vector<SFriendInfo> friends;
              for (const WebAnswer& entry : WebAnswer(answer.json).list("data")) {
                  SFBUserInfo& user = friends.emplace_back().m_oFBUserInfo.emplace(person(entry));
