@@ -271,6 +271,7 @@ void CBlackjackModel::OnGameNetworkClose() {
         World::current().loop().after(resultPatience, {*this, [this] { notify(BLACKJACK_ROUNDTOURNAMENT_NOTI); }});
     }
     const bool expected = m_bMyExitRoomAnsReceived || gs_oRoundTournamentResult();
+    if (expected) hangUp();  // a screen that lags behind may still answer the last hand
     if (expected || disposed() || gs_oMyInfo().gs_uiMyState == SDefine::MY_STATE_NONGAME) return;
     sendNotification(SFacadeMessage::MAIN_SOCKET_CLOSE_MESSAGE, nullptr, SFacadeMessage::MAIN_SOCKET_CLOSE_GAMESERVER);
 }

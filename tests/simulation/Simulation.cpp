@@ -362,16 +362,15 @@ void Simulation::comeHome(SimulatedPlayer& player) {
 }
 
 void Simulation::compareChips(SimulatedPlayer& player) {
-    comeHome(player);
     const auto owned = [&] { return wallet(player); };
     const auto paid = [&] { return service().economy().wallets.sumOfPayments(player.uid()); };
     const auto agree = [&] { return player.readChips() == owned() / 100 && owned() == paid(); };
-    // What he has left on a table is paid when that hand ends, and then counts up. What he was shown too much goes when
-    // the game has looked twice.
-    const Duration end = loop.now() + patience;
-    while ((service().economy().openStakes.chips(player.uid()) > 0 || !agree()) && loop.now() < end) let(1s);
-    comeHome(player);
-    if (agree()) return;
+    // What he has left on a table is paid when that hand ends, and then counts up, or lies in a popup. What he was
+    // shown too much goes when the game has looked twice.
+    for (const Duration end = loop.now() + longestHand; loop.now() < end; let(1s)) {
+        comeHome(player);
+        if (service().economy().openStakes.chips(player.uid()) == 0 && agree()) return;
+    }
     throw std::runtime_error(player.name() + " sees " + player.read(player.chipsField).value_or("no") +
                              " chips, the service has " + std::to_string(owned()) + " hundredths for him, and paid " +
                              std::to_string(paid()));

@@ -52,8 +52,7 @@ constexpr Excuse excuses[] = {
     {tunnel, "can't be split off"},
     {tunnel, "no bet of "},
     {tunnel, "no bet for even money"},
-    {tunnel, "this hand has no shine"},                 // its pair was split before its result is shown
-    {tunnel, "chips were missing since CF3111000016"},  // his level rises after the game's popups have gone by
+    {tunnel, "this hand has no shine"},  // its pair was split before its result is shown
 
     // It stops the cards at a table, but not what is told at once. So it splits a hand whose cards it has not shown,
     // doubles one whose split it has not shown, and has no cards on which to lay a result.
