@@ -55,7 +55,7 @@ TEST(SystemLoop, SleepsUntilSomethingIsDueInEveryRun) {
         ground.loop.run();
         EXPECT_GE(ground.loop.now(), Duration(run * 200ms));
     }
-    EXPECT_LT(std::clock() - before, CLOCKS_PER_SEC / 10);
+    EXPECT_LT(std::clock() - before, CLOCKS_PER_SEC / 6);  // one run that doesn't sleep takes a fifth
 }
 
 TEST(SystemLoop, OnlyTheDateGoesOnWhileTheProgramStandsStill) {
