@@ -45,7 +45,7 @@ constexpr const char* proxies[] = {CJovProxy::NAME,    CJovChangeMsgProxy::NAME,
                                    CDialogProxy::NAME, CLobbyProxy::NAME,        CLobbyChangeMsgProxy::NAME};
 
 // Above the root view, from the lowest to the highest.
-constexpr Property<std::shared_ptr<Container>> CApplicationFacade::*layers[] = {
+constexpr Property<std::shared_ptr<Container>> CApplicationFacade::*layersFromBelow[] = {
     &CApplicationFacade::gs_oGameLayer, &CApplicationFacade::gs_oFriendListLayer, &CApplicationFacade::gs_oDialogLayer,
     &CApplicationFacade::gs_oNotiLayer, &CApplicationFacade::gs_oLoadingLayer,    &CApplicationFacade::gs_oAlertLayer,
 };
@@ -63,7 +63,7 @@ ShellFactory CJov::factory() {
 
 void CJov::Start(CMain& parent, Container& rootView) {
     m_view = std::static_pointer_cast<CJovView>(rootView.shared_from_this());
-    for (const auto layer : layers) {
+    for (const auto layer : layersFromBelow) {
         const auto container = std::make_shared<Container>();
         rootView.parent()->add(container);
         (facade().*layer)(container);

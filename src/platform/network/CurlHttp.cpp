@@ -17,7 +17,7 @@ using Descriptor = boost::asio::posix::stream_descriptor;
 
 namespace {
 
-class List {
+class HeaderLines {
 public:
     void add(const std::string& line) { m_lines.reset(curl_slist_append(m_lines.release(), line.c_str())); }
     curl_slist* get() const { return m_lines.get(); }
@@ -183,8 +183,8 @@ private:
     std::shared_ptr<CurlHttp> m_http;
     std::unique_ptr<CURL, decltype(&curl_easy_cleanup)> m_easy{curl_easy_init(), &curl_easy_cleanup};
     const std::string m_body;
-    List m_headers;
-    List m_places;
+    HeaderLines m_headers;
+    HeaderLines m_places;
     char m_error[CURL_ERROR_SIZE] = "";
     HttpAnswer m_answer;
     std::size_t m_received = 0;

@@ -22,7 +22,7 @@ protected:
     ScriptedPhone& m_phone;
 };
 
-std::string text(const Fields& fields) {
+std::string asQuery(const Fields& fields) {
     std::string text;
     for (const auto& [name, value] : fields) text += (text.empty() ? "" : "&") + name + "=" + value;
     return text;
@@ -68,7 +68,7 @@ struct ScriptedSocialNetwork : Scripted<SocialNetwork> {
     void requestPublishPermissions(const std::string& permissions) override { write("ask to publish", permissions); }
 
     void send(const SocialRequest& request, Callback<void(const SocialAnswer&)> done) override {
-        write(request.method, request.path, text(request.parameters));
+        write(request.method, request.path, asQuery(request.parameters));
         const auto found = m_phone.answers.find(request.path);
         const auto answer = found == m_phone.answers.end() ? SocialAnswer{} : SocialAnswer{true, found->second};
         soon([done, answer] { done(answer); });
@@ -83,7 +83,7 @@ struct ScriptedSocialNetwork : Scripted<SocialNetwork> {
         send({"DIALOG", page, parameters}, std::move(done));
     }
     void logEvent(const std::string& name, const Fields& parameters, std::optional<double> sum) override {
-        write("log event", name, text(parameters), sum ? std::to_string(*sum) : "");
+        write("log event", name, asQuery(parameters), sum ? std::to_string(*sum) : "");
     }
 
 private:
@@ -96,7 +96,7 @@ private:
 struct ScriptedAttribution : Scripted<Attribution> {
     using Scripted::Scripted;
     bool available() const override { return supported(); }
-    void linkIdentity(const Fields& identity) override { write("link identity", text(identity)); }
+    void linkIdentity(const Fields& identity) override { write("link identity", asQuery(identity)); }
     void track(const std::string& event, const std::string& value) override { write("track", event, value); }
 };
 

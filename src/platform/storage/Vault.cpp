@@ -41,7 +41,7 @@ std::string seal(std::string_view secret, const std::string& key) {
     return encodeBase64(nonce + box);
 }
 
-std::optional<std::string> open(std::string_view sealed, const std::vector<std::string>& keys) {
+std::optional<std::string> unseal(std::string_view sealed, const std::vector<std::string>& keys) {
     const std::string data = decodeBase64(sealed);
     if (data.size() < crypto_secretbox_NONCEBYTES + crypto_secretbox_MACBYTES) return {};
     const auto box = std::string_view(data).substr(crypto_secretbox_NONCEBYTES);
@@ -62,7 +62,7 @@ Opened Vault::read(const Path& file, bool mayAskPlayer) {
     if (sealed.empty()) return {.state = Opened::closed};
     const bool isInKeyring = sealed[0] == char(Place::keyring);
     const auto keys = isInKeyring ? keysInKeyring(mayAskPlayer) : keysInFile();
-    const auto secret = open(std::string_view(sealed).substr(1), keys.value_or(Keys()));
+    const auto secret = unseal(std::string_view(sealed).substr(1), keys.value_or(Keys()));
     if (!secret) return {.state = Opened::closed, .isLocked = isInKeyring && !keys};
     return {.state = Opened::known, .secret = *secret};
 }

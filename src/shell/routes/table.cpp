@@ -66,7 +66,7 @@ void tellOfLostGameServer(CJovView& view, CBlackjackProxy& table) {
 }
 
 // In the background the loss of any server ends the table.
-void onConnectionLost(CJovView& view, const Notification& loss) {
+void onServerLost(CJovView& view, const Notification& loss) {
     auto* const table = CApplicationFacade::getInstance().retrieveProxy<CBlackjackProxy>(CBlackjackProxy::NAME);
     if (!table) return;
     if (!CGlobalInfo::getInstance().gs_bAppActivated()) return abandon(*table);
@@ -91,7 +91,7 @@ Routes tableRoutes() {
          [] { CGlobalInfo::getInstance().gs_strCurrentStage(SDefine::STAGE_HOME); }},
         {SLobbyState::LOBBY_ENTERGAME,
          [](CJovView& view) { view.sendNotification(SFacadeMessage::TYPE_EVENT_HIDE_COMMONUI); }},
-        {SFacadeMessage::MAIN_SOCKET_CLOSE_MESSAGE, onConnectionLost},
+        {SFacadeMessage::MAIN_SOCKET_CLOSE_MESSAGE, onServerLost},
     };
 }
 

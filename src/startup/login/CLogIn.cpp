@@ -4,17 +4,14 @@
 
 #include "base/CDebug.h"
 #include "core/CCompositClassManager.h"
-#include "core/CGlobalInfo.h"
 #include "core/Constants.h"
 #include "display/motion/Ticker.h"
-#include "platform/Platform.h"
-#include "platform/device/Device.h"
-#include "platform/phone/Phone.h"
 #include "resources/download/CFileLoaderManager.h"
 #include "resources/text/LocalizedText.h"
 #include "startup/CLoad.h"
 #include "startup/CNativeAlertWindow.h"
 #include "startup/JOV.h"
+#include "startup/Shortcuts.h"
 #include "startup/login/Caption.h"
 #include "startup/login/LoginFireworks.h"
 #include "startup/social/CAttributionManager.h"
@@ -29,10 +26,6 @@ constexpr double spinnerWidth = 51, spinnerHeight = 50;
 constexpr double spinnerTop = 646;  // the middle of the picture is a face
 constexpr Color lavender = 0xC9C4F0;
 
-const Device& device() {
-    return World::current().platform().device;
-}
-
 // What a game on a device has, and one in a web page gets from the page.
 void onOnlyMobile() {
     CFBAPI::init(CFBAPIMobile::getInstance());
@@ -45,7 +38,7 @@ void onOnlyMobile() {
 
 CLogIn::CLogIn(JOV& parent, const CLoad& load) : m_oLoad(load), m_popups(*this, load), m_flow(*this, m_popups, parent) {
     onOnlyMobile();
-    CGlobalInfo::getInstance().gs_bIsGoViral(World::current().platform().phone.social->supported());
+    CGlobalInfo::getInstance().gs_bIsGoViral(socialNetwork().supported());
     CAttributionManager::GetInstance().Create();
 
     m_popups.OnNetworkErrorHandler = {*this, [this] { startLogin(); }};
@@ -83,7 +76,7 @@ void CLogIn::onCreateLoginData() {
     addLine("Ver. " + device().facts.programVersion, 1204, 120, HorizontalAlign::right);
 
     const bool isPhone = device().facts.isPhone();
-    if (isPhone) World::current().platform().device.keepAwake(true);
+    if (isPhone) device().keepAwake(true);
     CGlobalInfo::getInstance().gs_bMobileDevice(isPhone);
     CreateFreeLoading();
 }

@@ -1,16 +1,14 @@
 #include "startup/login/LoginFlow.h"
 
 #include "base/CDebug.h"
-#include "core/CGlobalInfo.h"
 #include "core/Credentials.h"
 #include "core/WaitingAnimation.h"
 #include "core/WebAnswer.h"
 #include "display/NativeDialog.h"
-#include "platform/Platform.h"
-#include "platform/device/Device.h"
 #include "resources/text/LocalizedText.h"
 #include "startup/CMain.h"
 #include "startup/JOV.h"
+#include "startup/Shortcuts.h"
 #include "startup/WebPages.h"
 #include "startup/login/AccountKeys.h"
 #include "startup/login/CLogIn.h"
@@ -28,14 +26,6 @@ constexpr int unknownAccount = 786950;  // as an error code
 constexpr int restricted = 90;          // as an account status, and everything above
 
 constexpr int textOk = 189, textNotKept = 1603, textWhoPlays = 1604, textEarlier = 1605, textLatest = 1606;
-
-CGlobalInfo& global() {
-    return CGlobalInfo::getInstance();
-}
-
-SAppInfo& app() {
-    return global().gs_oMobileAppInfo();
-}
 
 Credentials& credentials() {
     return Credentials::getInstance();
@@ -80,7 +70,7 @@ LoginFlow::LoginFlow(CLogIn& screen, LoginPopups& popups, JOV& document)
 }
 
 void LoginFlow::GetSystemInfo() {
-    const DeviceFacts& facts = World::current().platform().device.facts;
+    const DeviceFacts& facts = device().facts;
     app().gs_strAppVersion = facts.programVersion;
     app().gs_strOS = facts.system.empty() ? "111" : facts.system;
     app().gs_strDeviceVersion = facts.systemVersion.empty() ? "111" : facts.systemVersion;

@@ -1,12 +1,10 @@
 #include "startup/login/LoginPopups.h"
 
 #include "base/NumberText.h"
-#include "core/CGlobalInfo.h"
-#include "platform/Platform.h"
-#include "platform/device/Device.h"
 #include "resources/text/CFontStrokeEffect.h"
 #include "resources/text/LocalizedText.h"
 #include "startup/CLoad.h"
+#include "startup/Shortcuts.h"
 #include "startup/login/Caption.h"
 #include "startup/login/ServerMessage.h"
 
@@ -16,14 +14,6 @@ namespace {
 constexpr int toldByServer = 105;  // an error code: its message is for the players
 
 constexpr int textLocked = 1600, textUnreadable = 1601, textNewPlayer = 1602;
-
-const SAppInfo& app() {
-    return CGlobalInfo::getInstance().gs_oMobileAppInfo();
-}
-
-Device& device() {
-    return World::current().platform().device;
-}
 
 void OnExitApp() {
     device().quit();

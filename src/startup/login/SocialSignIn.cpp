@@ -1,22 +1,16 @@
 #include "startup/login/SocialSignIn.h"
 
 #include "base/CDebug.h"
-#include "core/CGlobalInfo.h"
-#include "platform/Platform.h"
-#include "platform/phone/Phone.h"
+#include "startup/Shortcuts.h"
 #include "startup/social/CFBAPIMobile.h"
 
 namespace marovell {
 
-static SocialNetwork& network() {
-    return *World::current().platform().phone.social;
-}
-
 void SocialSignIn::start() {
     m_waiting = true;
-    if (!network().supported()) return fail("there is no social network");
+    if (!socialNetwork().supported()) return fail("there is no social network");
     if (std::exchange(m_bFacebookInitOnce, false)) {
-        network().reported.add(*this, &SocialSignIn::onFacebookEvent);
+        socialNetwork().reported.add(*this, &SocialSignIn::onFacebookEvent);
         CFBAPIMobile& connector = CFBAPIMobile::getInstance();
         connector.init(CGlobalInfo::getInstance().gs_strFacebookAppID());
         connector.onAppEventActivateApp();
@@ -26,15 +20,15 @@ void SocialSignIn::start() {
 
 void SocialSignIn::loginFacebook() {
     debug("LOG1", "Login with facebook...");
-    if (network().loggedIn()) {
-        network().requestReadPermissions("user_friends,email");
+    if (socialNetwork().loggedIn()) {
+        socialNetwork().requestReadPermissions("user_friends,email");
     } else {
-        network().logIn("public_profile,user_friends,email");
+        socialNetwork().logIn("public_profile,user_friends,email");
     }
 }
 
 void SocialSignIn::logOut() {
-    if (network().loggedIn()) network().logOut();
+    if (socialNetwork().loggedIn()) socialNetwork().logOut();
 }
 
 void SocialSignIn::onFacebookEvent(SocialReport report) {
@@ -42,13 +36,13 @@ void SocialSignIn::onFacebookEvent(SocialReport report) {
     switch (report) {
         case SocialReport::loggedIn:
         case SocialReport::publishPermissionsUpdated:
-            if (network().loggedIn()) setMyInfo();
+            if (socialNetwork().loggedIn()) setMyInfo();
             break;
         case SocialReport::readPermissionsUpdated:
-            if (network().loggedIn()) {
+            if (socialNetwork().loggedIn()) {
                 setMyInfo();
             } else {
-                network().requestPublishPermissions("publish_actions");
+                socialNetwork().requestPublishPermissions("publish_actions");
             }
             break;
         case SocialReport::loggedOut:

@@ -1,28 +1,22 @@
 #include "startup/push/CLocalPushManager.h"
 
 #include "core/WebAnswer.h"
-#include "platform/Platform.h"
-#include "platform/device/Device.h"
-#include "platform/phone/Phone.h"
 #include "resources/text/LocalizedText.h"
+#include "startup/Shortcuts.h"
 
 namespace marovell {
 
-static LocalNotifications& phone() {
+static LocalNotifications& notifications() {
     return *World::current().platform().phone.notifications;
 }
 
-static const DeviceFacts& device() {
-    return World::current().platform().device.facts;
-}
-
 std::string CLocalPushManager::GetAuthorisationStatus() const {
-    return phone().authorisation();
+    return notifications().authorisation();
 }
 
 void CLocalPushManager::Init() {
-    if (m_bInit || !device().isPhone() || !phone().supported()) return;
-    phone().start(true);
+    if (m_bInit || !device().facts.isPhone() || !notifications().supported()) return;
+    notifications().start(true);
     m_bInit = true;
 }
 
@@ -30,8 +24,8 @@ void CLocalPushManager::RequestAuthorisation(Callback<void()> callback) {
     m_fCallback = std::move(callback);
     const std::string status = GetAuthorisationStatus();
     if (status == NOT_DETERMINED) {
-        phone().authorisationChanged.add(*this, &CLocalPushManager::onAuthorisationChanged);
-        return phone().requestAuthorisation();
+        notifications().authorisationChanged.add(*this, &CLocalPushManager::onAuthorisationChanged);
+        return notifications().requestAuthorisation();
     }
     if (status == AUTHORISED) start();
     m_fCallback();
@@ -39,7 +33,7 @@ void CLocalPushManager::RequestAuthorisation(Callback<void()> callback) {
 
 void CLocalPushManager::onAuthorisationChanged() {
     if (GetAuthorisationStatus() == AUTHORISED) {
-        phone().authorisationChanged.remove(*this, &CLocalPushManager::onAuthorisationChanged);
+        notifications().authorisationChanged.remove(*this, &CLocalPushManager::onAuthorisationChanged);
         start();
     } else {
         m_bStarted = false;
@@ -48,44 +42,45 @@ void CLocalPushManager::onAuthorisationChanged() {
 }
 
 void CLocalPushManager::start() {
-    phone().enable();
+    notifications().enable();
     m_bStarted = true;
 }
 
 void CLocalPushManager::Enable() {
-    if (!device().isPhone() || m_bStarted) return;
+    if (!device().facts.isPhone() || m_bStarted) return;
     Init();
     RequestAuthorisation();
 }
 
 void CLocalPushManager::Disable() {
     m_bStarted = false;
-    phone().disable();
+    notifications().disable();
 }
 
 void CLocalPushManager::SetServerPush(const std::string& payload) {
-    if (!m_bStarted || !device().isPhone()) return;
+    if (!m_bStarted || !device().facts.isPhone()) return;
     const WebAnswer push(payload);
-    const WebAnswer content = device().isIos() ? push : push.at("extras");
+    const WebAnswer content = device().facts.isIos() ? push : push.at("extras");
     const std::string alert = content.text("alert"), title = content.text("title");
     if (alert.empty()) return;
     const int number = m_nServerNotiCount++;
-    Test(number, title.empty() ? "JOV" : title, device().isIos() ? alert + std::to_string(number) : alert);
+    Test(number, title.empty() ? "JOV" : title, device().facts.isIos() ? alert + std::to_string(number) : alert);
 }
 
 void CLocalPushManager::SetPush(int kind) {
-    if (!m_bStarted || !device().isPhone() || !phone().supported() || kind != NOTI_LOCAL_DAILY_BONUS) return;
-    phone().cancel(NOTI_LOCAL_DAILY_BONUS);
+    if (!m_bStarted || !device().facts.isPhone() || !notifications().supported() || kind != NOTI_LOCAL_DAILY_BONUS)
+        return;
+    notifications().cancel(NOTI_LOCAL_DAILY_BONUS);
     constexpr int chipsWord = 71;
     Test(NOTI_LOCAL_DAILY_BONUS, "JOV", "Daily Bonus " + localized(chipsWord) + " 3.5 available now",
          std::chrono::hours(24));
 }
 
 void CLocalPushManager::Test(int id, const std::string& title, const std::string& message, Duration delay) {
-    if (device().isIos()) {
-        phone().notify({.id = id, .alert = title, .title = message, .delay = delay});
+    if (device().facts.isIos()) {
+        notifications().notify({.id = id, .alert = title, .title = message, .delay = delay});
     } else {
-        phone().notify(
+        notifications().notify(
             {.id = id, .icon = "notification_jov", .alert = "Alert", .title = title, .body = message, .delay = delay});
     }
 }

@@ -1,11 +1,8 @@
 #include "startup/push/CPushManager.h"
 
 #include "base/CDebug.h"
-#include "core/CGlobalInfo.h"
-#include "platform/Platform.h"
-#include "platform/device/Device.h"
 #include "platform/network/HttpLoaders.h"
-#include "platform/phone/Phone.h"
+#include "startup/Shortcuts.h"
 #include "startup/WebPages.h"
 #include "startup/push/CLocalPushManager.h"
 
@@ -15,12 +12,8 @@ namespace {
 constexpr const char* option = "pushnotification";  // what the player wants, in the settings store
 constexpr int tokenNotification = 10000;
 
-Push& phone() {
+Push& pushes() {
     return *World::current().platform().phone.push;
-}
-
-CGlobalInfo& global() {
-    return CGlobalInfo::getInstance();
 }
 
 }  // namespace
@@ -30,17 +23,17 @@ CPushManager::CPushManager() {
 }
 
 void CPushManager::Init(Callback<void(bool)> versionCheck) {
-    const DeviceFacts& device = World::current().platform().device.facts;
-    if (m_bInit || !device.isPhone()) return;
+    const DeviceFacts& facts = device().facts;
+    if (m_bInit || !facts.isPhone()) return;
     m_fCallback = std::move(versionCheck);
-    if (!phone().supported()) {
+    if (!pushes().supported()) {
         startVersionCheck();
         return;
     }
     m_bInit = true;
-    phone().reported.add(*this, &CPushManager::onReport);
+    pushes().reported.add(*this, &CPushManager::onReport);
     m_timer.start();
-    phone().start(device.isIos() ? "" : global().gs_strGoogleProjectID());
+    pushes().start(facts.isIos() ? "" : global().gs_strGoogleProjectID());
 }
 
 void CPushManager::onReport(const PushReport& report) {
@@ -95,14 +88,14 @@ bool CPushManager::startVersionCheck() {
 
 void CPushManager::Enable() {
     if (!m_bInit) return Init();
-    phone().reported.add(*this, &CPushManager::onReport);
+    pushes().reported.add(*this, &CPushManager::onReport);
     m_bStarted = true;
 }
 
 void CPushManager::Disable() {
-    if (phone().enabled() && m_bInit) {
-        phone().reported.remove(*this, &CPushManager::onReport);
-        phone().stop();
+    if (pushes().enabled() && m_bInit) {
+        pushes().reported.remove(*this, &CPushManager::onReport);
+        pushes().stop();
     }
     m_bStarted = false;
     m_timer.stop();

@@ -1,13 +1,10 @@
 #include "startup/social/CFBAPIMobile.h"
 
 #include "base/CDebug.h"
-#include "core/CGlobalInfo.h"
 #include "core/SFacadeMessage.h"
 #include "core/WaitingAnimation.h"
 #include "core/WebAnswer.h"
-#include "platform/Platform.h"
-#include "platform/device/Device.h"
-#include "platform/phone/Phone.h"
+#include "startup/Shortcuts.h"
 #include "startup/social/CFacebookAppEventManager.h"
 
 namespace marovell {
@@ -16,10 +13,6 @@ namespace {
 constexpr std::size_t FACEBOOK_FRIEND_LIST_LIMIT_COUNT = 5000;  // so many are asked for at once
 constexpr int lastBuiltInAvatar = 999;
 constexpr std::size_t longestLastingId = 20;
-
-SocialNetwork& network() {
-    return *World::current().platform().phone.social;
-}
 
 SFBUserInfo person(const WebAnswer& entry) {
     SFBUserInfo person;
@@ -40,12 +33,12 @@ std::string nameOfPicture(const std::string& facebookId, const std::string& addr
 
 void CFBAPIMobile::send(const std::string& method, const std::string& path, const Fields& parameters,
                         std::function<void(const SocialAnswer&)> done) {
-    network().send({method, path, parameters}, {*m_session, std::move(done)});
+    socialNetwork().send({method, path, parameters}, {*m_session, std::move(done)});
 }
 
 void CFBAPIMobile::init(const std::string& applicationId) {
     gs_strFBAppID(applicationId);
-    network().start(applicationId);
+    socialNetwork().start(applicationId);
 }
 
 void CFBAPIMobile::setMyInfo(Callback<void(bool)> done) {
@@ -53,11 +46,11 @@ void CFBAPIMobile::setMyInfo(Callback<void(bool)> done) {
         const WebAnswer profile(answer.json);
         if (!answer.ok || profile.text("id").empty()) return done(false);
         m_oMyFBUserInfo = person(profile);
-        gs_strAccessToken(network().accessToken());
+        gs_strAccessToken(socialNetwork().accessToken());
         CGlobalInfo::getInstance().gs_strMyEmail(profile.text("email"));
         done(true);
     };
-    network().send({"GET", "me", {}}, {*this, read});
+    socialNetwork().send({"GET", "me", {}}, {*this, read});
 }
 
 void CFBAPIMobile::onSendFBFriend(Callback<void(bool, const std::string&)> done) {
@@ -180,7 +173,7 @@ void CFBAPIMobile::clearFBAPI() {
 }
 
 void CFBAPIMobile::exitApplication() {
-    World::current().platform().device.quit();
+    device().quit();
 }
 
 }  // namespace marovell

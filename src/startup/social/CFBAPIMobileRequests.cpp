@@ -1,13 +1,11 @@
 #include <nlohmann/json.hpp>
 
 #include "base/CDebug.h"
-#include "core/CGlobalInfo.h"
 #include "core/SDefine.h"
 #include "core/WebAnswer.h"
-#include "platform/Platform.h"
-#include "platform/phone/Phone.h"
 #include "resources/text/LocalizedText.h"
 #include "startup/Settings.h"
+#include "startup/Shortcuts.h"
 #include "startup/WebPages.h"
 #include "startup/social/CFBAPIMobile.h"
 
@@ -15,10 +13,6 @@ namespace marovell {
 namespace {
 
 using Json = nlohmann::ordered_json;
-
-SocialNetwork& network() {
-    return *World::current().platform().phone.social;
-}
 
 bool isGiven(const Fields::value_type& part) {
     return !part.second.empty();
@@ -61,7 +55,7 @@ void CFBAPIMobile::sendFeedMessage(const std::string& facebookId, const std::str
 void CFBAPIMobile::sendAppRequestMultiUser(const std::string& title, const std::string& message,
                                            const std::vector<std::string>& friends,
                                            Callback<void(const std::string&)> done, const std::string& data) {
-    network().invite({title, message, friends, data}, std::move(done));
+    socialNetwork().invite({title, message, friends, data}, std::move(done));
 }
 
 void CFBAPIMobile::getMyAppRequestList(AppRequestsCallback done) {
@@ -81,31 +75,31 @@ void CFBAPIMobile::getMyAppRequestList(AppRequestsCallback done) {
 
 void CFBAPIMobile::deleteAppRequest(const std::string& requestId) {
     debug("LOG1", "[deleteAppRequest] ", requestId);
-    network().send({"DELETE", requestId, {}}, nullptr);
+    socialNetwork().send({"DELETE", requestId, {}}, nullptr);
 }
 
 void CFBAPIMobile::sendAppRequest(const std::string& title, const std::string& message, const std::string& facebookId,
                                   Callback<void(const SocialAnswer&)> done) {
-    network().dialog("/apprequests",
-                     {{"title", title},
-                      {"message", message},
-                      {"max_recipients", "1"},
-                      {"to", facebookId},
-                      {"method", "apprequests"}},
-                     std::move(done));
+    socialNetwork().dialog("/apprequests",
+                           {{"title", title},
+                            {"message", message},
+                            {"max_recipients", "1"},
+                            {"to", facebookId},
+                            {"method", "apprequests"}},
+                           std::move(done));
 }
 
 void CFBAPIMobile::sendDialog() {
     constexpr int chipsWord = 71;
     const std::string currency = localized(chipsWord);
-    network().dialog("/apprequests",
-                     {{"title", "Send Gift"},
-                      {"message", "I sent a gift of " + currency + " 100,000 to you! Good luck!"},
-                      {"type", "2"},
-                      {"max_recipients", "2"},
-                      {"to", Settings::read()["testRecipient"]},
-                      {"method", "apprequests"}},
-                     {*this, [](const SocialAnswer& answer) { SDefine::s_trace(answer.json); }});
+    socialNetwork().dialog("/apprequests",
+                           {{"title", "Send Gift"},
+                            {"message", "I sent a gift of " + currency + " 100,000 to you! Good luck!"},
+                            {"type", "2"},
+                            {"max_recipients", "2"},
+                            {"to", Settings::read()["testRecipient"]},
+                            {"method", "apprequests"}},
+                           {*this, [](const SocialAnswer& answer) { SDefine::s_trace(answer.json); }});
 }
 
 void CFBAPIMobile::sendAppRequestCallbackExample(const SocialAnswer& answer) {

@@ -1,15 +1,13 @@
 #include "startup/social/CFacebookAppEventManager.h"
 
-#include "core/CGlobalInfo.h"
 #include "core/SDefine.h"
-#include "platform/Platform.h"
-#include "platform/phone/Phone.h"
+#include "startup/Shortcuts.h"
 
 namespace marovell {
 
 // None for a guest, or on a device without one.
 static SocialNetwork* networkOfPlayer() {
-    SocialNetwork& network = *World::current().platform().phone.social;
+    SocialNetwork& network = socialNetwork();
     return CGlobalInfo::getInstance().gs_bFBLogin() && network.supported() ? &network : nullptr;
 }
 

@@ -1,18 +1,12 @@
 #include "startup/social/PublishPermission.h"
 
 #include "base/CDebug.h"
-#include "core/CGlobalInfo.h"
 #include "core/WebAnswer.h"
-#include "platform/Platform.h"
-#include "platform/phone/Phone.h"
+#include "startup/Shortcuts.h"
 
 namespace marovell {
 
 static constexpr const char* POST_PERMISSIONS = "publish_actions";
-
-static SocialNetwork& network() {
-    return *World::current().platform().phone.social;
-}
 
 void PublishPermission::check(Callback<void(bool)> done) {
     const auto tellGrant = [done](bool granted) {
@@ -41,7 +35,7 @@ void PublishPermission::lookUp(Callback<void(bool)> done) {
         MobileCheckPublishActionPermission(answer);
         done(m_bPermissionUsed);
     };
-    network().send({"GET", "me/permissions", {}}, {*this, read});
+    socialNetwork().send({"GET", "me/permissions", {}}, {*this, read});
 }
 
 void PublishPermission::MobileCheckPublishActionPermission(const SocialAnswer& answer) {
@@ -54,8 +48,8 @@ void PublishPermission::MobileCheckPublishActionPermission(const SocialAnswer& a
 void PublishPermission::ReRequestPermission(Callback<void(bool)> done) {
     m_fPermissionCallback = std::move(done);
     m_bupdatePermiision = true;
-    network().reported.add(*this, &PublishPermission::onReport);
-    network().requestPublishPermissions(POST_PERMISSIONS);
+    socialNetwork().reported.add(*this, &PublishPermission::onReport);
+    socialNetwork().requestPublishPermissions(POST_PERMISSIONS);
 }
 
 void PublishPermission::onReport(SocialReport report) {

@@ -1,17 +1,11 @@
 #include "startup/store/CMobileInAppManager.h"
 
 #include "base/CDebug.h"
-#include "core/CGlobalInfo.h"
-#include "platform/Platform.h"
-#include "platform/phone/Phone.h"
+#include "startup/Shortcuts.h"
 #include "startup/social/CAttributionManager.h"
 #include "startup/social/CFBAPIMobile.h"
 
 namespace marovell {
-
-static Purchases& store() {
-    return *World::current().platform().phone.purchases;
-}
 
 CMobileInAppManager::CMobileInAppManager() {
     const auto stopWaiting = [this] {

@@ -1,14 +1,9 @@
 #include "startup/store/PendingPurchases.h"
 
-#include "platform/Platform.h"
 #include "platform/World.h"
-#include "platform/phone/Phone.h"
+#include "startup/Shortcuts.h"
 
 namespace marovell {
-
-static Purchases& store() {
-    return *World::current().platform().phone.purchases;
-}
 
 PendingPurchases::PendingPurchases() {
     m_delivery.onDelivered = {*this, [this](const StorePurchase&) { stopWhenDone(); }};

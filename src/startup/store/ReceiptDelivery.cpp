@@ -1,13 +1,11 @@
 #include "startup/store/ReceiptDelivery.h"
 
 #include "base/CDebug.h"
-#include "core/CGlobalInfo.h"
 #include "core/CUtilFunctions.h"
 #include "core/SDefine.h"
 #include "core/ShownChips.h"
 #include "core/WebAnswer.h"
-#include "platform/Platform.h"
-#include "platform/phone/Phone.h"
+#include "startup/Shortcuts.h"
 #include "startup/WebPages.h"
 
 namespace marovell {
@@ -82,7 +80,7 @@ void ReceiptDelivery::confirm() {
     const auto place = m_vInappPending.begin() + std::ptrdiff_t(m_iIndex);
     const StorePurchase purchase = *place;
     m_vInappPending.erase(place);
-    World::current().platform().phone.purchases->finish(purchase.productId, purchase.receipt);
+    store().finish(purchase.productId, purchase.receipt);
     m_iSendCount = 0;
     send();
     onDelivered(purchase);
