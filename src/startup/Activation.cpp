@@ -31,6 +31,14 @@ bool take(Property<bool>& flag) {
     return std::exchange(flag(), false);
 }
 
+// At a table, with both servers there.
+bool isPlaying() {
+    const CApplicationFacade& facade = CApplicationFacade::getInstance();
+    const auto isThere = [](const auto& server) { return server && server->isConnected(); };
+    return CGlobalInfo::getInstance().isAtTable() && isThere(facade.gs_oGameSock()) &&
+           isThere(facade.gs_oVOZConnector());
+}
+
 }  // namespace
 
 void Activation::engine(Stage& engine) {
@@ -49,7 +57,8 @@ void Activation::activate() {
     CLoaderManager::getInstance().Resume();
     DelayCallManager::GetInstance().RemoveAt(std::exchange(m_nSuspendTimer, 0));
     const bool isRoundGivenUp = take(global.gs_bLoadingCancel);
-    if (take(global.gs_bErrorGotoLoginScene)) {
+    // Whoever has got over what had failed plays on, or he would lose his stake.
+    if (take(global.gs_bErrorGotoLoginScene) && !isPlaying()) {
         bool askedByPlayer = false;
         return facade.sendNotification(SFacadeMessage::GOTO_FIRSTPAGE, askedByPlayer);
     }

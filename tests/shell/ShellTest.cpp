@@ -142,6 +142,13 @@ TEST_F(GameShell, NoLesserAlertHidesTheEndOfTheSession) {
     EXPECT_EQ(alert(), "Lost");
 }
 
+TEST_F(GameShell, AnAlertThatAsksNothingCanBeClosed) {
+    game.seen();
+    CApplicationFacade::getInstance().sendNotification(SFacadeMessage::DIALOG_SHOW_ALERTDIALOG);
+    game.press("alert-ok");
+    EXPECT_EQ(game.seen(), "homeuidata");
+}
+
 TEST_F(GameShell, TellsThatThePlayerSignedInElsewhere) {
     game.seen();
     const std::string elsewhere = LocalizedText::GetInstance().Get("150");

@@ -8,8 +8,8 @@
 namespace marovell {
 
 // Asks the player something, or tells him, in a window above everything else. It is the body of the notification
-// DIALOG_SHOW_ALERTDIALOG. The answer comes after the window has closed; a second request takes the place of an open
-// one, whose functions are never called.
+// DIALOG_SHOW_ALERTDIALOG. The answer comes after the window has closed. A second request waits until one that has a
+// function is answered, and takes the place of any other.
 struct SAlertInfo {
     static constexpr std::string_view ALERT_TYPE_TITLE_ONEBTN = "ALERT_TYPE_TITLE_ONEBTN";  // the only one with a title
     static constexpr std::string_view ALERT_TYPE_ONEBTN = "ALERT_TYPE_ONEBTN";

@@ -23,14 +23,15 @@ CApplicationFacade& layers() {
     return CApplicationFacade::getInstance();
 }
 
-// No lesser alert comes after that which leads back to the sign-in.
+// No lesser alert comes after that which leads back to the sign-in. Without a body the window has its last look.
 void showAlretDialog(CJovView& view, const Notification& request) {
     struct SessionEnd : Owner {};
     const bool endsSession = request.type() == FirstPageAlert::TYPE;
     if (endsSession) view.get<SessionEnd>();
     if (!endsSession && view.find<SessionEnd>()) return;
     AlertCanvas& canvas = view.showOn<AlertCanvas>(*layers().gs_oAlertLayer());
-    const auto& alert = request.body<SAlertInfo>();
+    const auto* const body = request.body().as<SAlertInfo>();
+    const SAlertInfo alert = body ? *body : SAlertInfo();
     endsSession ? canvas.showAtLast(alert) : canvas.show(alert);
 }
 

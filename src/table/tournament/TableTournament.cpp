@@ -245,6 +245,7 @@ void TableTournament::OnRoundTournamentNoti() {
 
 void TableTournament::OnRoundTournamentResult(const SRoundTournamentResultInfo& result) {
     m_resultWatch.end();
+    model().ClearQueue();  // a hand that was cut short is not shown any more
     m_view.gs_bStartGame(false);
     m_view.turns().stopTimer();
     m_view.settlement().AllCardDirectReturn();

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "Blackjack/Room/Elimination_Noti.h"
+#include "Blackjack/Room/RoundTournamentResult_Noti.h"
 #include "FBCommon/Room/JoinedPlayerInfo_Noti.h"
 #include "Service/Room/ExitRoom_Ans.h"
 #include "Service/Room/JoinedPlayerInfo_Noti.h"
@@ -12,12 +14,16 @@
 
 namespace marovell {
 
-// The messages that tell who sits down, stands up or leaves. What is missed of these is never told again.
-static bool isOfRoom(std::string_view message) {
+// Who sits down, stands up or leaves, and how a tournament ends. The next hand makes good whatever else is missed.
+static bool isToldOnce(std::string_view message) {
     using namespace Service::Room;
-    constexpr std::string_view all[] = {SitDown_Ans::msgname, StandUp_Ans::msgname, ExitRoom_Ans::msgname,
+    constexpr std::string_view all[] = {SitDown_Ans::msgname,
+                                        StandUp_Ans::msgname,
+                                        ExitRoom_Ans::msgname,
                                         Service::Room::JoinedPlayerInfo_Noti::msgname,
-                                        FBCommon::Room::JoinedPlayerInfo_Noti::msgname};
+                                        FBCommon::Room::JoinedPlayerInfo_Noti::msgname,
+                                        Blackjack::Room::Elimination_Noti::msgname,
+                                        Blackjack::Room::RoundTournamentResult_Noti::msgname};
     return std::ranges::count(all, message) > 0;
 }
 
@@ -45,7 +51,7 @@ const CPacketProcess::SAddDispatcherInfo* CPacketProcess::GetDispatcherInfo(std:
 void CPacketProcess::CommonPacketFunction(const ConnectorEvent& event) {
     debug("PACKET_RECV_FIRST", "CommonPacketFunction: ", event.type);
     const SAddDispatcherInfo* const info = GetDispatcherInfo(event.type);
-    if (!info || (CGlobalInfo::getInstance().gs_bAppSuspended() && !isOfRoom(event.type))) return;
+    if (!info || (CGlobalInfo::getInstance().gs_bAppSuspended() && !isToldOnce(event.type))) return;
 
     // A copy: the handler may add others, or end them all.
     const Function handler = info->gs_bQueueing ? m_fCommonPacketFunction : info->gs_fCallbackFunction;

@@ -14,7 +14,7 @@ class CommonConnector;
 
 // The handlers of a table's model on the connection to the game server, one for each message name. A message goes
 // straight to its handler, or, when it is a queued one, to the model's packet function. While the program is suspended
-// only those go on that tell who is in the room.
+// only those go on that tell who is in the room, and how a tournament ends.
 class CPacketProcess : public Owner {
 public:
     using Function = std::function<void(const ConnectorEvent&)>;
