@@ -102,6 +102,7 @@ void CRoundLoadingDlg::SetPlayInfo(Players players, std::uint32_t roomId, std::u
     if (disposed() || !m_players.empty()) return;
     m_timeout.end();
     m_screen->show("oMatchingCancel", false);
+    CGlobalInfo::getInstance().gs_bRoundLoadingDlgOpen(false);  // he has paid, so a phone call ends nothing any more
     m_players = std::move(players);
     m_nRoomId = roomId;
     m_nSeaId = seatId;
@@ -169,7 +170,19 @@ void CRoundLoadingDlg::onCompleteCardPosition() {
 
 void CRoundLoadingDlg::onRoundTournamentGameReady() {
     m_onSeated();
-    m_steps.after(500ms, [this] { m_view.guide().onSeatsTaken(m_steps.bind([this] { OnAllSitDownReq(); })); });
+    m_steps.after(500ms, [this] { startRound(); });
+}
+
+void CRoundLoadingDlg::skipDraw() {
+    if (disposed() || m_players.empty()) return;
+    m_steps.end();
+    if (m_rows.empty()) playTableMusic();
+    m_onSeated();
+    startRound();
+}
+
+void CRoundLoadingDlg::startRound() {
+    m_view.guide().onSeatsTaken(m_steps.bind([this] { OnAllSitDownReq(); }));
 }
 
 void CRoundLoadingDlg::OnAllSitDownReq() {

@@ -30,6 +30,7 @@ public:
 
     // The table is full. `onSeated` is called when the pictures reach their seats.
     void SetPlayInfo(Players players, std::uint32_t roomId, std::uint32_t seatId, Task onSeated);
+    void skipDraw();  // once the table is full
 
 private:
     void showAlert();
@@ -40,6 +41,7 @@ private:
     void onCompleteCardConfirm();
     void onCompleteCardPosition();
     void onRoundTournamentGameReady();
+    void startRound();
     void OnAllSitDownReq();
     void onDispose() override;
 

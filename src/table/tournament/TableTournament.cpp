@@ -122,6 +122,7 @@ void TableTournament::coverBar(Node& bar) {
 }
 
 void TableTournament::CheckSpinAndGoAnimation() {
+    if (m_oRoundLoadingDlg && !m_view.guide().isTutorial()) m_oRoundLoadingDlg->skipDraw();
     if (m_oSpinAndGoSlotAni && m_oSpinAndGoSlotAni->IsShow()) m_oSpinAndGoSlotAni->SkipAnimation();
 }
 
