@@ -137,9 +137,11 @@ Scene::Course Scene::pieceCourse(int piece) {
     return made;
 }
 
-std::shared_ptr<Node> Scene::image(int index, int width, int height) const {
+std::shared_ptr<Node> Scene::image(int index, int width, int height) {
     const Rect region{128.0 * (index % 8), 128.0 * (index / 8), double(width), double(height)};
-    auto made = std::make_shared<Image>(std::make_shared<Texture>(m_atlas, region, Point{}, width, height));
+    TexturePtr& texture = m_textures[{index, width}];
+    if (!texture) texture = std::make_shared<Texture>(m_atlas, region, Point{}, width, height);
+    auto made = std::make_shared<Image>(texture);
     made->pivotX(width / 2.0);
     made->pivotY(height / 2.0);
     return made;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <map>
 #include <memory>
 #include <string>
 #include <vector>
@@ -54,13 +55,14 @@ private:
     float randomStep();
     Course course();
     Course pieceCourse(int piece);
-    std::shared_ptr<Node> image(int index, int width, int height) const;
+    std::shared_ptr<Node> image(int index, int width, int height);
     void fly(std::shared_ptr<Node> node, const Course& course);
     void put(std::shared_ptr<TextField> text, const Course& course);
     std::string digits(int number) const;
 
     Container& m_stage;
     std::shared_ptr<Page> m_atlas;
+    std::map<std::pair<int, int>, TexturePtr> m_textures;  // its pictures, by index and width
     std::uint32_t m_seed = 1;
     std::uint64_t m_frame = 0;
     std::vector<Mover> m_movers;
