@@ -19,20 +19,18 @@ static double wrapped(double angle) {
     return angle - turn * (angle * (1 / turn) + rounding - rounding);
 }
 
-// Where an angle between -pi and pi points to. The series for sine and cosine of its half, side by side, are exact to
-// seven digits there. The library's functions first look for the quadrant, and guess it wrong for most of what flies
-// about.
+// Where an angle between -pi and pi points to. Polynomials that are fitted to this range give its sine and cosine side
+// by side, exact to seven digits. The library's functions first look for the quadrant, and guess it wrong for most of
+// what flies about.
 static Point direction(double angle) {
     using Two = double __attribute__((vector_size(16)));
-    const double half = angle / 2, s = half * half;
+    const double square = angle * angle, fourth = square * square;
     const Two series =
-        1 - s * (Two{1.0 / 6, 1.0 / 2} -
-                 s * (Two{1.0 / 120, 1.0 / 24} -
-                      s * (Two{1.0 / 5040, 1.0 / 720} -
-                           s * (Two{1.0 / 362880, 1.0 / 40320} -
-                                s * (Two{1.0 / 39916800, 1.0 / 3628800} - s * Two{0, 1.0 / 479001600})))));
-    const double sine = half * series[0], cosine = series[1];
-    return {1 - 2 * sine * sine, 2 * sine * cosine};
+        Two{1, 1} + square * Two{-0.1666666569, -0.4999999250} +
+        fourth * (Two{8.333317811e-3, 4.166651794e-2} + square * Two{-1.984038141e-4, -1.388790600e-3} +
+                  fourth * (Two{2.753292581e-6, 2.477164371e-5} + square * Two{-2.470314e-8, -2.709349e-7} +
+                            fourth * Two{1.35285e-10, 1.729062e-9}));
+    return {series[1], angle * series[0]};
 }
 
 Node::~Node() = default;

@@ -85,8 +85,8 @@ public:
     Color tint() const { return m_tint; }
     bool visible() const { return m_visible; }
     bool touchable() const { return m_touchable; }
-    void alpha(double alpha) { move(m_alpha, std::clamp(alpha, 0.0, 1.0)); }
-    void tint(Color color) { move(m_tint, color); }
+    void alpha(double alpha) { recolor(m_alpha, std::clamp(alpha, 0.0, 1.0)); }
+    void tint(Color color) { recolor(m_tint, color); }
     void visible(bool visible);
     void touchable(bool touchable) { m_touchable = touchable; }
 
@@ -174,7 +174,7 @@ private:
     virtual std::span<const std::shared_ptr<Node>> parts() const { return {}; }  // what is in it, lowest first
     bool hasEffect() const { return m_more && (m_more->clip || m_more->saturation != 1 || m_more->tilt != 0); }
 
-    void moved() {  // its place or colour changed
+    void moved() {
         if (m_drawList) m_drawList->moved(m_drawItem);
     }
     void reordered();  // what is drawn, or with which effects, changed
@@ -184,6 +184,13 @@ private:
         if (property == value) return;
         property = value;
         moved();
+    }
+
+    template <class Value>
+    void recolor(Value& property, Value value) {
+        if (property == value) return;
+        property = value;
+        if (m_drawList) m_drawList->recolored(m_drawItem);
     }
 
     template <class Change>

@@ -93,7 +93,7 @@ void DrawList::list(Node& node, Surroundings around) {
     item.sharp = node.sharp();
     if (item.sharp && node.m_drawList == this) item.before = m_itemsBefore[node.m_drawItem].before;
     takePatches(item);
-    item.read();
+    item.inParent = Placement(node.matrix());
     node.m_drawList = this;
     node.m_drawItem = index;
 
@@ -112,7 +112,7 @@ void DrawList::takePatches(Item& item) {
         const Item& before = m_itemsBefore[node.m_drawItem];
         const auto first = m_patchesBefore.begin() + before.patch;
         m_patches.insert(m_patches.end(), first, first + before.patches);
-        item.cutFor = before.cutFor;
+        item.cut(before.cutFor);
     } else {
         paint(item, m_patches);
     }
@@ -128,9 +128,8 @@ void DrawList::paint(Item& item, std::vector<Patch>& patches) {
         patches.erase(patches.begin() + std::ptrdiff_t(before), patches.end());
         World::current().loop().guard([] { throw; });  // reports it
     }
-    if (!m_tiles) return;
     const float scale = scaleOnStage(item.node);
-    item.cutFor = m_tiles->cut(patches, before, scale) ? scale : 0;
+    item.cut(m_tiles && m_tiles->cut(patches, before, scale) ? scale : 0);
 }
 
 void DrawList::repaint() {
@@ -158,16 +157,14 @@ void DrawList::repaint() {
     if (otherBlends) batch();
 }
 
-bool DrawList::Item::read() {
-    inParent = Placement(node->matrix());
-    const float alphaBefore = std::exchange(alpha, float(node->alpha()));
-    const Color tintBefore = std::exchange(tint, node->tint());
-    return alpha != alphaBefore || tint != tintBefore;
+void DrawList::Item::cut(float scale) {
+    cutFor = scale;
+    adapts = tilted || sharp || cutFor != 0;
 }
 
 bool DrawList::Item::recolor(const Item& around) {
-    const float newAlpha = around.alphaOnStage * alpha;
-    const Color newTint = multiplied(around.tintOnStage, tint);
+    const float newAlpha = around.alphaOnStage * float(node->alpha());
+    const Color newTint = multiplied(around.tintOnStage, node->tint());
     if (newAlpha == alphaOnStage && newTint == tintOnStage) return false;
     alphaOnStage = newAlpha;
     tintOnStage = newTint;
@@ -181,23 +178,28 @@ Ink DrawList::Item::inkOf(const Patch& patch) const {
 
 // Whatever moved takes along all that is in it.
 void DrawList::placeMoved() {
+    Item* const items = m_items.data();
     for (auto index = m_moved.next(first); index < m_items.size(); index = m_moved.next(index)) {
-        for (const std::uint32_t end = m_items[index].end; index < end; ++index) place(index);
+        for (const std::uint32_t end = items[index].end; index < end; ++index) {
+            Item& item = items[index];
+            if (m_moved.has(index)) item.inParent = Placement(item.node->matrix());
+            const Item& parent = items[item.parent];
+            item.onStage = parent.onStage * item.inParent;
+            if (m_recolored && item.recolor(parent)) writeLooks(item);
+            if (item.adapts) adapt(index);
+            writePlaces(item);
+        }
     }
     m_moved.clear(m_items.size());
     m_recolored = false;
     m_changed = true;
 }
 
-inline void DrawList::place(std::uint32_t index) {
+void DrawList::adapt(std::uint32_t index) {
     Item& item = m_items[index];
-    if (m_moved.has(index)) m_recolored |= item.read();
-    const Item& parent = m_items[item.parent];
-    item.onStage = item.tilted ? Placement() : parent.onStage * item.inParent;
-    if (m_recolored && item.recolor(parent)) writeLooks(item);
+    if (item.tilted) item.onStage = Placement();
     if (item.sharp) sharpen(item);
     if (item.cutFor != 0 && item.cutFor != scaleOnStage(item.node)) m_repainted.set(index);
-    writePlaces(item);
 }
 
 // Letters that stand still are put on whole pixels, and drawn for their scale. While they glide, they keep their place

@@ -47,6 +47,10 @@ public:
     explicit DrawList(Node& root) : m_root(root) {}
 
     void moved(std::uint32_t item) { m_moved.set(item); }
+    void recolored(std::uint32_t item) {
+        m_moved.set(item);
+        m_recolored = true;
+    }
     void repainted(std::uint32_t item) { m_repainted.set(item); }
     void reordered() { m_reordered = true; }
     void density(double pixels);  // to one stage unit
@@ -68,10 +72,10 @@ private:
 
     // A visible node; those in it follow it.
     struct Item {
-        bool read();                       // tells whether its own colour has changed
         bool recolor(const Item& around);  // tells whether that made a difference
         Blend blendOf(const Patch& patch) const { return patch.blend == Blend() ? blend : patch.blend; }
         Ink inkOf(const Patch& patch) const;
+        void cut(float scale);
 
         Node* node = nullptr;
         std::uint32_t parent = 0;
@@ -81,11 +85,12 @@ private:
         Blend blend = Blend();
         bool tilted = false;  // it is a plane of its own, on which all that is in it lies
         bool sharp = false;
+        bool adapts = false;                         // it is one of the few that do more at a new place than follow
         float cutFor = 0;                            // the scale on the stage, if its pieces depend on that
         std::array<float, 3> before{NAN, NAN, NAN};  // place and scale of a sharp one at the update before
         Placement inParent, onStage;
-        float alpha = 1, alphaOnStage = -1;  // not known yet
-        Color tint = white, tintOnStage = white;
+        float alphaOnStage = -1;  // not known yet
+        Color tintOnStage = white;
     };
     struct Surroundings {
         std::uint32_t parent, effect;
@@ -100,7 +105,7 @@ private:
     void paint(Item& item, std::vector<Patch>& patches);
     void batch();
     void placeMoved();
-    void place(std::uint32_t index);
+    void adapt(std::uint32_t index);
     void sharpen(Item& item);
     void writeLooks(const Item& item);
     void writePlaces(const Item& item);
@@ -120,7 +125,7 @@ private:
     std::vector<std::uint32_t> m_gliding;  // sharp items that have moved since the update before
     float m_density = 1;
     bool m_reordered = true;
-    bool m_recolored = false;  // only then are colours worked out
+    bool m_recolored = false;  // only then are the colours of what moved worked out
     bool m_changed = false;    // since the last update
 };
 

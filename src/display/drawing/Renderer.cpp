@@ -64,7 +64,7 @@ void Renderer::useView(const Viewport& view) {
 
 void Renderer::begin(const Viewport& view) {
     useView(view);
-    m_damage.forget();
+    m_mended = 0;  // what is there now can't be mended
     lookThrough(0);
     glClear(GL_COLOR_BUFFER_BIT);
 }
@@ -88,9 +88,11 @@ void Renderer::mend(const Viewport& view, std::initializer_list<Stage*> stages) 
     useView(view);
     for (Stage* stage : stages) update(stage->drawList());
     // In another generation the same corners may show other tiles.
-    if (std::exchange(m_mended, m_tiles.generation()) != m_tiles.generation() || isViewNew) {
+    if (m_mended != m_tiles.generation() || isViewNew) {
         begin(view);
         for (Stage* stage : stages) draw(*stage);
+        m_damage.forget();
+        m_mended = m_tiles.generation();
         return;
     }
     for (Stage* stage : stages) {
