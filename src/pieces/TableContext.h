@@ -13,7 +13,7 @@ struct SBettingInfo;
 struct SPlayerInfo;
 
 // What the bar at the bottom of the table tells a player who is not in the hand.
-enum class TableNotice { none, handIsRunning, takeASeat, seatGivenUp };
+enum class TableNotice { none, handIsRunning, takeASeat };
 
 // What the pieces of a table ask of the screen on which they lie.
 class TableContext {

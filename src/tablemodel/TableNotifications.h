@@ -32,7 +32,6 @@ struct SStandUp {
     std::string id;
     std::uint32_t seatid = 0;  // the one he has left
     std::string name;
-    bool isAsked = true;  // else the server has stood this player up
 };
 
 // Only the error code is filled for a player whom the room doesn't know.

@@ -98,7 +98,7 @@ void TableSeats::StandUpProcess(const SStandUp& leaver) {
                std::ranges::none_of(seats, &CGamePlayer::gs_bSitDownFlag)) {
         model().CallQueue("StandUpProcess ->  Queue IgnoreTime Called");
     }
-    isMe(leaver.id) ? leaveMySeat(leaver.isAsked) : showFreeSeat(*left);
+    isMe(leaver.id) ? leaveMySeat() : showFreeSeat(*left);
     if (!model().gs_bMySelectInsuranceReceived()) model().CallQueue("StandUpProcess ->  Queue IgnoreTime Called");
     TablePlayerCheckAndClear();
     if (model().getLiveUserCount() == 0) {
@@ -108,7 +108,7 @@ void TableSeats::StandUpProcess(const SStandUp& leaver) {
     props::play("fx_sitdown");
 }
 
-void TableSeats::leaveMySeat(bool isAsked) {
+void TableSeats::leaveMySeat() {
     CBackUI& back = m_view.gs_oBackUI();
     back.emoticons().setGameEndEmoticonShow(false);
     m_view.gs_oBetButtonUI().gs_bDealButtonClick(false);
@@ -120,7 +120,7 @@ void TableSeats::leaveMySeat(bool isAsked) {
     CLeagueManager::GetInstance().HideUserView();
     m_view.gs_oBetButtonUI().MyStandUpProcess();
     m_view.locks().reset();  // his bets in the air don't land any more
-    back.bottomBar().OnBottomEventBar(isAsked ? TableNotice::takeASeat : TableNotice::seatGivenUp);
+    back.bottomBar().OnBottomEventBar(TableNotice::takeASeat);
     OnJoinBtnShow();
     m_view.notices().ShowLevelUpWindow();
     if (me().gs_llGameResultToTotalMoney > 0) {

@@ -34,7 +34,7 @@ public:
 
 private:
     void takeMySeat();
-    void leaveMySeat(bool isAsked);
+    void leaveMySeat();
     void showFreeSeat(CGamePlayer& left);
     void OnJoinBtnShow();
     void TablePlayerCheckAndClear();

@@ -27,10 +27,9 @@ void BottomBar::show(const std::string& text) {
 
 void BottomBar::OnBottomEventBar(TableNotice notice) {
     if (notice == TableNotice::none && !m_oMissionTimer.running()) m_oMissionContainer->visible(false);
-    constexpr int nextHandText = 103, takeASeatText = 104, seatGivenUpText = 155;
+    constexpr int nextHandText = 103, takeASeatText = 104;
     if (notice == TableNotice::handIsRunning) show(localized(nextHandText) + ".");
     if (notice == TableNotice::takeASeat && !isRoundTournament()) show(localized(takeASeatText) + " !");
-    if (notice == TableNotice::seatGivenUp) show(localized(seatGivenUpText));
 }
 
 void BottomBar::setMission(bool isComplete, const std::string& text, Task afterwards) {

@@ -157,7 +157,6 @@ private:
     int m_nFirstTurnContenderNo = 0;
     std::vector<std::string> m_vGameStartNotiId;
     bool m_bMyExitMachingReq = false;
-    bool m_bAskedToStandUp = false;
     bool m_bJoinedTable = false;
     WaitingAnimation::Hold m_waiting;
 };

@@ -197,14 +197,12 @@ void GameModel::sendStandUp() {
     auto request = myRoomRequest<StandUp_Req>();
     request.nSeatId = me->gs_uiSeatId;
     sendPacket(request);
-    m_bAskedToStandUp = true;
     if (me->gs_bIsAlive) gs_bMyStandUpReq(true);
 }
 
 void GameModel::onPacketStandUpAns(const ConnectorEvent& event) {
     const auto answer = recvPacketData<StandUp_Ans>(event);
     const std::string& id = answer.strPlayerId;
-    const bool isAsked = !isMe(id) || std::exchange(m_bAskedToStandUp, false);
     if (answer.eResult == 0 && isMe(id)) m_uiGameKey = 0;
     if (answer.eResult != 0 || answer.nSeatId == 0) return debug("ERROR", "StandUp_Ans failed for ", id);
     const Player player = knownPlayer(id);
@@ -221,7 +219,7 @@ void GameModel::onPacketStandUpAns(const ConnectorEvent& event) {
         makePlayerLeave(id);
         makePlayerSpectate(id);
     }
-    ServiceCallBack_StandUpAns({id, answer.nSeatId, player->gs_strName, isAsked});
+    ServiceCallBack_StandUpAns({id, answer.nSeatId, player->gs_strName});
 }
 
 void GameModel::sendExitRoom() {
