@@ -10,7 +10,7 @@ namespace marovell {
 // Counts what simulations have really done, by topic and name, so that a run can tell what it has proven.
 class Census {
 public:
-    enum Topic { played, tournaments, mishaps, screens, buttonsSeen, buttonsPressed, topicCount };
+    enum Topic { played, tournaments, mishaps, screens, buttonsSeen, buttonsPressed, news, topicCount };
 
     void add(Topic topic, std::string_view name, std::int64_t count = 1);
     std::int64_t count(Topic topic, std::string_view name) const;

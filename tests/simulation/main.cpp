@@ -7,6 +7,7 @@
 #include <thread>
 
 #include "simulation/LiveMemory.h"
+#include "simulation/Newcomer.h"
 #include "simulation/Regular.h"
 #include "simulation/Seed.h"
 
@@ -16,6 +17,8 @@
 //     simulation-tests --seed 123 logs    and what the games wrote into their logs
 //     simulation-tests --seeds 1 10000    runs so many from the first one on, and tells which fail and what was played;
 //                                         on all processors, or in as many processes as a third number says
+//     simulation-tests --newcomer 123     tells how a new player fares in her first two weeks
+//     simulation-tests --newcomers 1 20   lets so many begin, and tells what they don't meet
 //     simulation-tests --tables 200       enters and leaves so many, and tells what stays in memory
 int main(int count, char** words) {
     using namespace marovell;
@@ -36,6 +39,11 @@ int main(int count, char** words) {
         std::printf("%s seeds in %.1f s: %s\n", words[3], time.count(), allWell ? "all is well" : "some failed");
         return allWell ? 0 : 1;
     }
+    if (verb == "--newcomer") {
+        std::fputs(Newcomer::lifeOf(number(2)).c_str(), stdout);
+        return 0;
+    }
+    if (verb == "--newcomers" && count > 3) return Newcomer::runMany(number(2), number(3)) ? 0 : 1;
     if (verb == "--tables") {
         const std::string fault = Regular().visitTables(int(number(2)));
         std::puts(fault.empty() ? "Nothing grows." : fault.c_str());
