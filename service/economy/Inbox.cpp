@@ -30,7 +30,7 @@ const HouseLetter houseLetters[] = {
      "gift_avatar",
      {{"en", "Try a new look at the tables."},
       {"ko", "테이블에서 새로운 모습을 보여 주세요."},
-      {"fr", "Essaie un nouveau look aux tables."},
+      {"fr", "Essayez un nouveau look aux tables."},
       {"de", "Zeig dich mal anders am Tisch."},
       {"it", "Prova un nuovo look ai tavoli."}}},
     {8,
@@ -39,7 +39,7 @@ const HouseLetter houseLetters[] = {
      "gift_ticket",
      {{"en", "A seat in the final is waiting for you."},
       {"ko", "결승전 자리가 기다리고 있어요."},
-      {"fr", "Une place en finale t'attend."},
+      {"fr", "Une place en finale vous attend."},
       {"de", "Im Finale wartet ein Platz auf dich."},
       {"it", "Un posto in finale ti aspetta."}}},
 };

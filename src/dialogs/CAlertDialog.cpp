@@ -41,6 +41,7 @@ constexpr std::pair<std::string_view, int> ownWords[] = {
     {"IOError", 1584},
     {"Oops! Unable to start.\nTry again?", 1586},
     {"JoinChannel_Ans errorCode:", 1587},
+    {"Network connection was lost.", 1593},
 };
 
 std::string inPlayersLanguage(const SAlertInfo& alert) {

@@ -4,6 +4,7 @@
 #include "core/CGlobalInfo.h"
 #include "core/SFacadeMessage.h"
 #include "display/Stage.h"
+#include "display/TextField.h"
 #include "display/motion/Ticker.h"
 #include "resources/text/LocalizedText.h"
 #include "state/CChannelListManager.h"
@@ -53,7 +54,15 @@ void CPendantView::showProgress(Pendants pendants) {
     write("owned", std::to_string(pendants.iCount));
     write("progress", std::to_string(pendants.iremainder) + "/" + std::to_string(needed));
     write("times", std::to_string(needed) + " " + localized(timesText));
+    centreCondition();
     fillGauge(double(pendants.iremainder) / needed);
+}
+
+void CPendantView::centreCondition() {
+    const TextField &heading = get<TextField>("heading"), &begin = get<TextField>("winRound"),
+                    &end = get<TextField>("times");
+    const double left = begin.x() + begin.textBounds().x, right = end.x() + end.textBounds().right();
+    get("condition").x(heading.x() + heading.width() / 2 - (left + right) / 2);
 }
 
 void CPendantView::showAllOwned() {

@@ -23,6 +23,7 @@ private:
     using Pendants = CCollectionManager::Pendants;
 
     void showProgress(Pendants pendants);
+    void centreCondition();  // "Win round 2 5 times", whose words are of any length
     void showAllOwned();
     void fillGauge(double share);
     void countWin(Pendants before, Pendants after);
