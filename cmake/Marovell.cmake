@@ -18,7 +18,8 @@ if(MAROVELL_SANITIZE)
     execute_process(COMMAND ${CMAKE_CXX_COMPILER} -print-file-name=libclang_rt.asan-${CMAKE_SYSTEM_PROCESSOR}.so
         OUTPUT_VARIABLE runtime)
     cmake_path(GET runtime PARENT_PATH runtime)
-    add_link_options(-fsanitize=address,undefined -shared-libasan -Wl,-rpath,${runtime})
+    add_link_options(-fsanitize=address,undefined -shared-libasan -Wl,-rpath,${runtime}
+        -no-pie)  # a fifth smaller, and starts faster
 endif()
 add_compile_options(${MAROVELL_CODE_OPTIONS})
 

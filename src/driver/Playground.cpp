@@ -1,13 +1,9 @@
 #include "driver/Playground.h"
 
-#include <filesystem>
-
 #include "core/SDefine.h"
-#include "platform/reader/Picture.h"
-#include "platform/storage/DiskFiles.h"
+#include "driver/BlankPack.h"
 #include "platform/storage/ProjectFolders.h"
 #include "platform/storage/Signature.h"
-#include "resources/loading/Content.h"
 #include "service/PracticeService.h"
 #include "service/economy/Economy.h"
 
@@ -18,23 +14,6 @@ namespace {
 const SigningKey& storeKey() {
     static const SigningKey key;
     return key;
-}
-
-// The pack with blank pictures and sounds. The game measures pictures by their descriptions, so nobody notices who
-// doesn't look or listen.
-const auto& blankFiles() {
-    static const auto files = [] {
-        const std::map<Path, std::string> blank = {
-            {".png", writePng(Pixels(1, 1))}, {".tex", TiledPicture::write(Pixels(1, 1), 1)}, {".mp3", "silence"}};
-        std::unordered_map<std::string, std::string> found;
-        for (const auto& file : std::filesystem::recursive_directory_iterator(packFolder())) {
-            if (!file.is_regular_file()) continue;
-            const auto content = blank.find(file.path().extension());
-            found[file.path()] = content != blank.end() ? content->second : DiskFiles::readFromDisk(file).value_or("");
-        }
-        return found;
-    }();
-    return files;
 }
 
 }  // namespace
@@ -57,7 +36,7 @@ Playground::~Playground() {
 
 void Playground::install(MemoryFiles& files) const {
     files.programFolder = packFolder();
-    if (!m_hasPictures) files.delivered = &blankFiles();
+    if (!m_hasPictures) files.delivered = blankPack();
 }
 
 SimulatedPlayer& Playground::player(const std::string& name) {

@@ -6,6 +6,7 @@
 #include "core/records/SAlertInfo.h"
 #include "core/records/SLoadingRequest.h"
 #include "display/TextField.h"
+#include "driver/BlankPack.h"
 #include "resources/text/LocalizedText.h"
 #include "service/MessageClient.h"
 #include "service/economy/Economy.h"
@@ -42,8 +43,15 @@ protected:
     }
     static std::int64_t uid() { return std::stoll(CGlobalInfo::getInstance().gs_oMobileAppInfo().gs_strUID()); }
 
-    StartedGame game{CJov::factory()};
+    StartedGame game{CJov::factory(), blankPack()};
 };
+
+TEST(GameWithItsPictures, LoadsThemAndShowsHome) {
+    StartedGame game{CJov::factory()};
+    game.seen();
+    game.press("guest-button");
+    EXPECT_EQ(game.seen(), "homeuidata");
+}
 
 TEST_F(GameShell, ShowsThePlayerHisChips) {
     EXPECT_EQ(game.seen(), "homeuidata");

@@ -18,8 +18,10 @@ namespace marovell {
 // A device on which the game runs against the practice service. The program can be started again on what it left.
 class StartedGame {
 public:
-    explicit StartedGame(ShellFactory shell = PlainShell::factory()) : m_shell(std::move(shell)) {
+    explicit StartedGame(ShellFactory shell = PlainShell::factory(), decltype(MemoryFiles::delivered) pack = nullptr)
+        : m_shell(std::move(shell)) {
         device.files.programFolder = packFolder();
+        device.files.delivered = pack;
         device.files.write(device.files.programFolder / "builtin/builtin.tex", "");  // takes long, and nobody looks
         device.files.write(device.files.documentsFolder / "store/key", storeKey.secret());
         start();
