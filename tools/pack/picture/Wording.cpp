@@ -21,7 +21,7 @@ using namespace std::string_view_literals;
 constexpr double narrowest = 0.78;       // what is narrowed further also becomes lower
 constexpr double capitalsMiddle = 0.36;  // above the base line, of the font's size
 
-constexpr double titleSize = 136;
+constexpr double titleSize = 136, titleSpacing = 8;
 
 // The letters of Hangul are taller than capitals.
 double sizeIn(std::string_view language) {
@@ -73,10 +73,10 @@ void centreByHand(pugi::xml_node text, double widthPerSize) {
 // Lays a text in the place of each use of a title's outlines. A stroke through it does the work of the plates
 // that close the gaps between words.
 void setInType(pugi::xml_node title, const char* words, std::string_view language) {
-    constexpr double baseLine = 102, spacing = 8;
+    constexpr double baseLine = 102;
     const double heavier = language == "ko" ? 0 : 8;  // Hangul would clog
     set(title, "font-size", titleSize);
-    set(title, "letter-spacing", spacing);
+    set(title, "letter-spacing", titleSpacing);
     title.append_attribute("style") = "font-family:NanumGothic;font-weight:700";
     if (!title.attribute("text-anchor")) title.append_attribute("text-anchor") = "middle";
     for (const pugi::xpath_node plate : title.select_nodes("path")) {
@@ -192,7 +192,8 @@ std::vector<Drawing> Wording::translations(const Drawing& drawing, const std::st
     return drawings;
 }
 
-// The layers of a number are followed by those of its ending.
+// The layers of a number are followed by those of its ending. A number moves up to an ending that stays by itself and
+// is narrower than the English one.
 bool Wording::joinEndings(pugi::xml_document& picture, std::string_view language, const Cache& cache) const {
     std::vector<pugi::xml_node> numbers, endings;
     const auto sizeOf = [](pugi::xml_node text) { return inherited(text, "font-size").as_double(); };
@@ -200,9 +201,9 @@ bool Wording::joinEndings(pugi::xml_document& picture, std::string_view language
         const pugi::xml_node text = each.node();
         const std::string words = text.child_value();
         const auto word = m_words.find(words);
-        if (word != m_words.end() &&
-            std::string(word->second.attribute("joined").value()).find(language) != std::string::npos) {
-            const std::string ending = word->second.attribute(std::string(language).c_str()).value();
+        const bool isEnding = word != m_words.end() && word->second.attribute("joined");
+        const std::string ending = isEnding ? word->second.attribute(std::string(language).c_str()).value() : "";
+        if (isEnding && std::string(word->second.attribute("joined").value()).find(language) != std::string::npos) {
             const double right = text.attribute("x").as_double() + widthOf(words, cache) * sizeOf(text) / 2;
             for (pugi::xml_node number : numbers) {
                 const std::string digits = number.child_value();
@@ -213,6 +214,13 @@ bool Wording::joinEndings(pugi::xml_document& picture, std::string_view language
             }
             numbers.clear();
             endings.push_back(text);
+        } else if (isEnding && !ending.empty()) {
+            const double narrower =
+                widthOf(words, cache) - widthOf(ending, cache) * narrowing(words, ending, language, cache);
+            for (pugi::xml_node number : numbers) {
+                number.attribute("x") = number.attribute("x").as_double() + narrower * sizeOf(text) / 2;
+            }
+            numbers.clear();
         } else {
             const bool isNumber =
                 !words.empty() && std::ranges::all_of(words, [](char c) { return c >= '0' && c <= '9'; });
@@ -229,11 +237,14 @@ void Wording::closeRows(pugi::xml_document& picture, const char* language, const
     for (const pugi::xpath_node each : picture.select_nodes("//*[@data-word]")) {
         Title title{each.node()};
         const std::string english = title.node.attribute("data-word").value();
-        const std::string words = m_words.at(english).attribute(language).as_string(english.c_str());
+        const pugi::xml_attribute translated = m_words.at(english).attribute(language);
+        const std::string words = translated.as_string(english.c_str());
+        const double spacing = translated ? titleSpacing * double(lettersOf(words).size() - 1) : 0;
         const char* const place = title.node.attribute("transform").value();
         if (std::sscanf(place, "translate(%lf %lf) scale(%lf)", &title.x, &title.y, &title.scale) != 3) return;
         title.widthBefore = widthOf(english, cache) * titleSize * title.scale;
-        title.width = widthOf(words, cache) * titleSize * title.scale * narrowing(english, words, language, cache);
+        title.width =
+            (widthOf(words, cache) * titleSize + spacing) * title.scale * narrowing(english, words, language, cache);
         titles.push_back(std::move(title));
     }
     if (titles.size() > 1) closeRow(std::move(titles));
