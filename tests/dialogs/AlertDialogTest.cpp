@@ -90,6 +90,7 @@ TEST_F(AlertDialog, TranslatesTheSystemsOwnWords) {
     world.loop.advance(1s);
     for (const auto& [message, words] :
          {std::pair("Disconnected VOZ Server", "Verbindung unterbrochen: VOZ Server"),
+          {"Network connection was lost.", "Die Netzwerkverbindung ist abgebrochen."},
           {"Please try again.(7)", "Bitte versuch es noch einmal. (7)"},
           {"Oops! Unable to start.\nTry again?(300)", "Der Start hat nicht geklappt.\nNoch einmal versuchen? (300)"},
           {"JoinChannel_Ans errorCode:8", "Eintreten nicht möglich. Fehler 8"},
