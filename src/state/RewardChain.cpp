@@ -159,7 +159,8 @@ void RewardChain::showLevelNews(int kind) {
 
 bool RewardChain::showLevelUp() {
     const int before = std::exchange(m_iBeforeLevel, playerLevel());
-    if (playerLevel() == before || !m_missions.getLevelupBonus(playerLevel())) return false;
+    const bool isNews = playerLevel() != before && m_missions.getLevelupBonus(playerLevel());
+    if (!isNews) return showLevelBonus();  // of a lower level, from a hand that he had left
     m_bLevelupBonusFail = !showLevelBonus();
     return !m_bLevelupBonusFail;
 }

@@ -182,6 +182,8 @@ void TableWatch::countCards(const Notification& notification) {
 // What the platform pays during a hand comes by another connection, and to the other players not at all.
 void TableWatch::checkMoney(CBlackjackView& view, const std::vector<SGameResult>& results) {
     if (view.pieces().model().gs_bMyStandUpReq()) return;  // as with the cards
+    // On an uneven line the next hand may begin while its chips still fly.
+    if (!view.pieces().model().gs_oEndGameInfo().gs_vEndGamePlayerInfo.empty()) return;
     for (const SGameResult& result : results) {
         const CGamePlayer* seat = view.pieces().seat(result.gs_uiSeatId);
         if (!seat || seat->gs_strPlayerID() != result.gs_strPlayerId || !m_followed.contains(result.gs_strPlayerId))

@@ -166,6 +166,13 @@ TEST_F(Missions, RewardsGoOnAfterASignInThatHasClosedOne) {
     EXPECT_THAT(comeHome(), ElementsAre("dialog_show_eventmission 2"));
 }
 
+TEST_F(Missions, TheBonusOfALowerLevelIsToldAlsoWhenTheTableHasCelebratedTheLast) {
+    play("2", "3");
+    missions().gs_vRewardLevel().push_back(3);
+    missions().gs_nLevelupBonusMoney(100);  // of level 2, which a hand that he had left has brought
+    EXPECT_THAT(comeHome(), ElementsAre("dialog_show_levelup 1"));
+}
+
 TEST_F(Missions, ALateLevelBonusIsWaitedForAWhile) {
     for (const auto late : {2s, 6s}) {
         play("25", "26");
