@@ -22,6 +22,7 @@ constexpr int errandsOfSession = 4;
 constexpr int pressesToExplore = 8;
 constexpr int handsOfCashGame = 10;
 constexpr Duration longestTournament = 20min;
+constexpr Duration timeForResult = 6s;  // in which a pendant is counted
 
 constexpr std::string_view request = "a buddy's request", friendsGift = "a friend's gift";
 constexpr std::string_view coins = "a buddy's coins", leaguePrize = "a league's prize";
@@ -73,6 +74,7 @@ constexpr std::string_view usualMoves[] = {"next",
                                            "decline"};
 constexpr std::string_view safeMove = "BlackJack_Btn_Bet_Stand";
 constexpr std::string_view resultPopups[] = {"roundresultpopupdata", "spinandgoresult"};
+constexpr std::string_view nextTables[] = {"finalRound", "newTournament", "useTicket"};
 
 std::string kindOf(const Letter& letter) {
     if (letter.kind == Letter::coins) return std::string(coins);
@@ -231,6 +233,10 @@ void Newcomer::playAtTable(SimulatedPlayer& player) {
         m_simulation.let(1s);
         look(player);
     }
+    if (player.seesOf(resultPopups).empty()) return;
+    m_simulation.let(timeForResult);
+    look(player);
+    if (m_simulation.happens(0.3) && m_simulation.pressOneOf(player, nextTables)) playAtTable(player);
 }
 
 void Newcomer::look(SimulatedPlayer& player) {
