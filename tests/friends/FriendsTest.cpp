@@ -203,7 +203,7 @@ TEST_F(FriendsDialog, TellsOfAStepWhileClosedAndKeepsAGuestFromSigningInAwayFrom
 
     CMissionManager::getinstance().gs_iCurrentInviteMissionType(3);
     game.play("notify main_refresh_friend_info \n until OK");
-    EXPECT_THAT(game.player().screen(), testing::HasSubstr("50,000 Free Chips"));
+    EXPECT_THAT(game.player().screen(), testing::HasSubstr("50,000 free chips"));
     game.play("tap OK \n notify main_refresh_friend_info \n wait 1s \n expect no OK");
 
     CMissionManager::getinstance().gs_iCurrentInviteMissionType(1);  // a new week

@@ -219,7 +219,7 @@ TEST_F(League, PrizesOfTheTop100AreChipsOrTickets) {
                                                          {"ticket_las_2", "  5,000"},
                                                          {"p_ticket_round_syd_2", "Sydney Ticket * 2"},
                                                          {"p_ticket_round_mac_0", "Macau Ticket"},
-                                                         {"p_ticket_round_las", "LasVegas Ticket"}};
+                                                         {"p_ticket_round_las", "Las Vegas Ticket"}};
     for (const auto& [key, text] : cases) {
         GDS::Tessaro::PromotionInfo prize;
         prize.strVal = key;

@@ -117,7 +117,7 @@ TEST_F(Rewards, OnlyTheFirstReadAfterAGameStepsTheChain) {
     game.play(R"(
         expect oLevelupBonusMoney "30,000"
         tap levelupdata/close
-        expect oRoundTournamentTxt "LasVegas"
+        expect oRoundTournamentTxt "Las Vegas"
         expect chips "130,000")");
 }
 

@@ -282,7 +282,7 @@ TEST_F(Hand, ALevelOfAHandThatHeHasLeftIsToldAfterTheNextTable) {
                  until levelupdata
                  expect oLeveltxt "3"
                  tap levelupdata/collect
-                 expect oRoundTournamentTxt "LasVegas"
+                 expect oRoundTournamentTxt "Las Vegas"
                  tap levelupdata/ok
                  tap missioneventdata/collect
                  until congratulationspopupuidata

@@ -11,7 +11,7 @@ namespace marovell {
 struct CReplaceCommand {
     using Values = std::map<std::string, std::string, std::less<>>;
 
-    // Nobody here calls this. A placeholder without a value becomes empty; what is no placeholder stays, "#" and all.
+    // A placeholder without a value becomes empty; what is no placeholder stays, "#" and all.
     static std::string ChangeCommand(std::string text, const Values& values = {});
 };
 

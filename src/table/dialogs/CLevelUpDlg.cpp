@@ -6,6 +6,7 @@
 #include "core/SFacadeMessage.h"
 #include "display/motion/Ticker.h"
 #include "pieces/Props.h"
+#include "resources/text/CReplaceCommand.h"
 #include "resources/text/LocalizedText.h"
 #include "startup/social/CFBAPI.h"
 #include "state/CMissionManager.h"
@@ -22,10 +23,10 @@ struct LevelUnlock {
     int kindText;
 };
 
-constexpr int tournament = 1306, table = 1307, roundTournament = 1589;
+constexpr int tournament = 1595, table = 1594, roundTournament = 1589;
 
 constexpr LevelUnlock levelUnlocks[] = {
-    {3, 1590, tournament},        // Las Vegas
+    {3, 1382, tournament},        // Las Vegas
     {5, 364, table},              // Gambler
     {7, 1383, tournament},        // Sydney
     {10, 362, table},             // Master
@@ -38,16 +39,15 @@ constexpr LevelUnlock levelUnlocks[] = {
 };
 
 std::string unlockLine(std::uint32_t level) {
-    const auto line = [](const std::string& name, const std::string& rest) {
-        return "<font color=\"#FFE14A\">" + name + "</font> " + rest;
-    };
+    const auto bright = [](int text) { return "<font color=\"#FFE14A\">" + localized(text) + "</font>"; };
     constexpr int congratulations = 279, levelText = 386, reachedText = 387, isOpenText = 376;
     const auto* unlock = std::ranges::find(levelUnlocks, level, &LevelUnlock::level);
     if (unlock == std::end(levelUnlocks)) {
-        return line(localized(congratulations),
-                    localized(levelText) + std::to_string(level) + " " + localized(reachedText));
+        return bright(congratulations) + " " + localized(levelText) + std::to_string(level) + " " +
+               localized(reachedText);
     }
-    return line(localized(unlock->nameText), localized(unlock->kindText) + " " + localized(isOpenText));
+    return CReplaceCommand::ChangeCommand(localized(unlock->kindText), {{"themename", bright(unlock->nameText)}}) +
+           " " + localized(isOpenText);
 }
 
 }  // namespace
