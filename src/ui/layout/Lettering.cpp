@@ -13,6 +13,7 @@ struct Lettering {
     bool isOutlined = true;
     Color colour = 0xFFF4D6;
     const char* font = "nanumgothicbold";
+    std::optional<Color> light = {};  // around the letters
 };
 
 constexpr Lettering letterings[] = {
@@ -20,7 +21,7 @@ constexpr Lettering letterings[] = {
     {"title", 0x1D0B33},        {"money", 0x5B2406, true, 0xFFEA79},
     {"Blue", 0x08205C},         {"Green", 0x06391A},
     {"Red", 0x4A0719},          {"Gold", 0x5B2406},
-    {"Purple", 0x3A0F52},
+    {"Purple", 0x3A0F52},       {"neon", 0x0A0A24, false, 0xFFF4D6, "nanumgothicbold", 0xBFE0FF},
 };
 
 }  // namespace
@@ -35,6 +36,7 @@ void letter(TextField& text, std::string_view lettering) {
     text.color(found->colour);
     text.shadow(TextShadow{.color = found->dark, .distance = std::min(edge, 2.0), .angle = std::numbers::pi / 2});
     text.outline(found->isOutlined ? std::optional(TextOutline{.color = found->dark, .width = edge}) : std::nullopt);
+    text.glow(found->light ? std::optional(TextGlow{.color = *found->light, .radius = edge}) : std::nullopt);
 }
 
 }  // namespace marovell

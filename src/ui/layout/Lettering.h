@@ -12,6 +12,7 @@ class TextField;
 //   "thin"    the same in the regular cut, for longer texts
 //   "title"   with a plum outline: on ribbons, tabs and pictures
 //   "money"   yellow with a brown outline
+//   "neon"    alight, so that dark colours too are read on a dark sign
 //   "Blue", "Green", "Red", "Gold", "Purple"   on a button of that colour
 //
 // Any other name is an error.
