@@ -47,7 +47,7 @@ CNotificationView::CNotificationView()
     m_text->y(oneLineTop);
     m_text->horizontalAlign(HorizontalAlign::center);
     m_text->autoSize(AutoSize::downwards);
-    m_text->outline(TextOutline{.color = 0x1D0B33, .width = 2.5});
+    m_text->outline(TextOutline{.color = 0x1D0B33, .width = 11});  // nothing below is read between the lines
     add(m_band);
     add(m_text);
     m_paging.onTick = {*this, [this] { Next(); }};
