@@ -105,6 +105,8 @@ void Window::frame() {
 
 void Window::present() {
     if (m_minimised) return;  // phones end a program that uses the graphics card in the background
+    SDL_PumpEvents();
+    if (SDL_HasEvent(SDL_WINDOWEVENT)) return;  // a new size brings an empty picture, which can't be mended
     Display& display = Display::current();
     const bool stageChanged = m_renderer->differs(display.stage());
     const bool nativeChanged = m_renderer->differs(display.native());
