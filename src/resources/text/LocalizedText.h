@@ -44,4 +44,10 @@ inline std::string localized(int key) {
     return LocalizedText::GetInstance().Get(std::to_string(key));
 }
 
+// With its mark, before which only the French leave a blank.
+inline std::string exclaimed(const std::string& sentence) {
+    constexpr int exclamationMark = 1607;
+    return sentence + localized(exclamationMark);
+}
+
 }  // namespace marovell

@@ -29,7 +29,7 @@ void BottomBar::OnBottomEventBar(TableNotice notice) {
     if (notice == TableNotice::none && !m_oMissionTimer.running()) m_oMissionContainer->visible(false);
     constexpr int nextHandText = 103, takeASeatText = 104;
     if (notice == TableNotice::handIsRunning) show(localized(nextHandText) + ".");
-    if (notice == TableNotice::takeASeat && !isRoundTournament()) show(localized(takeASeatText) + " !");
+    if (notice == TableNotice::takeASeat && !isRoundTournament()) show(exclaimed(localized(takeASeatText)));
 }
 
 void BottomBar::setMission(bool isComplete, const std::string& text, Task afterwards) {

@@ -70,7 +70,7 @@ void WaitingBoard::showTip() {
     const std::pair<std::string, std::string> tips[] = {
         {localized(eliminationTitle), localized(shortestStackIsOut) + " \n" + localized(watchRivals)},
         {localized(winTitle), localized(mostChips) + "\n" + localized(winTheRound)},
-        {localized(changeTitle), localized(oneChange) + "\n " + localized(saveChange) + " !"},
+        {localized(changeTitle), localized(oneChange) + "\n " + exclaimed(localized(saveChange))},
     };
     const auto& [title, text] = tips[CRandomNum::iRange(0, int(std::size(tips)) - 1)];
     write("tipTitle", title);
