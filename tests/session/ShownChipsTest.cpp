@@ -84,6 +84,19 @@ TEST_F(DoubtedChips, WaitForAnAnswerThatIsOnItsWay) {
     EXPECT_EQ(complaints, "");
 }
 
+TEST_F(DoubtedChips, AreReadOnceMoreWhenABonusHasOvertakenAnAnswer) {
+    asked(5);
+    answer(100);
+    chips.read(SDefineSeqKey::SEQKEY_GET_MY_ASSET_INFO_FOR_REFRESH_MYINFO);
+    settle();
+    server.take();
+    chips.handOut().reset();
+    answer(100, 0, "main_changemsg main_myinfoupdate_using_globalinfo|");
+    EXPECT_EQ(asked(5), 1);
+    EXPECT_EQ(answer(150), "150");
+    EXPECT_EQ(complaints, "");
+}
+
 TEST_F(DoubtedChips, AreNotReadWhileSomeWaitToBeAdded) {
     auto bonus = chips.handOut();
     EXPECT_EQ(asked(5), 0);
