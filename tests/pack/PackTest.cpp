@@ -56,6 +56,25 @@ TEST(Pack, KnowsWhereEachPictureIsAndWhatWasCutOff) {
     EXPECT_EQ(colourAt(page, corner - 1, row), (Colour{0, 0, 0, 0}));
 }
 
+TEST(Pack, GivesPicturesThatLookTheSameOnePlace) {
+    const SmallProject project({{"a.atlas/squares.svg", svg("width='8' height='8'", R"(<variant name="red" c="#FF0000"/>
+            <variant name="green" c="#00FF00"/><variant name="red-again" c="#FF0000"/>
+            <rect width="8" height="8" fill="{c}"/>)")}});
+    ASSERT_THAT(project.build(), IsEmpty());
+
+    const Pixels page = project.readAtlas("a.tex");
+    const pugi::xml_document description = project.readXml("a.xml");
+    const auto place = [&](const char* name) {
+        const pugi::xml_node region =
+            description.child("TextureAtlas").find_child_by_attribute("SubTexture", "name", name);
+        return std::array{region.attribute("x").as_int(), region.attribute("y").as_int()};
+    };
+    EXPECT_EQ(place("red-again"), place("red"));
+    EXPECT_NE(place("green"), place("red"));
+    EXPECT_EQ(colourAt(page, place("red")[0] + 8, place("red")[1] + 8), (Colour{255, 0, 0, 255}));
+    EXPECT_EQ(colourAt(page, place("green")[0] + 8, place("green")[1] + 8), (Colour{0, 255, 0, 255}));
+}
+
 TEST(Pack, DrawsWordsInEachLanguageWhereTheEnglishOnesStand) {
     const SmallProject project(
         {{"wording.xml", "<wording><word en='WIN' de='GEWINN'/></wording>"},

@@ -1,5 +1,6 @@
 #include "pack/picture/AtlasSource.h"
 
+#include <algorithm>
 #include <set>
 
 #include "display/drawing/TiledPicture.h"
@@ -15,6 +16,13 @@ namespace {
 
 constexpr int longestSide = 4096;
 constexpr int wideBorder = 8;  // keeps regions apart on a page that has all levels
+
+std::size_t firstLike(const Pixels& picture, const std::vector<Pixels>& pictures) {
+    const auto isAlike = [&](const Pixels& other) {
+        return other.width == picture.width && other.bytes == picture.bytes;
+    };
+    return std::size_t(std::ranges::find_if(pictures, isAlike) - pictures.begin());
+}
 
 }  // namespace
 
@@ -82,9 +90,14 @@ std::vector<Item> AtlasSource::items() const {
 }
 
 std::vector<File> AtlasSource::pack() {
-    std::vector<Box> parts;
-    for (const Pixels& picture : m_pictures) parts.push_back(visiblePart(picture, m_shrinks ? wideBorder : m_scale));
-    std::vector<Box> places = parts;
+    std::vector<Box> parts, places;
+    std::vector<std::size_t> placeOf;  // pictures that look the same, as in two languages, share one
+    for (const Pixels& picture : m_pictures) {
+        const std::size_t i = parts.size(), same = firstLike(picture, m_pictures);
+        parts.push_back(visiblePart(picture, m_shrinks ? wideBorder : m_scale));
+        placeOf.push_back(same < i ? placeOf[same] : places.size());
+        if (same == i) places.push_back(parts[i]);
+    }
     const Box size = arrange(places, longestSide);
     if (size.width == 0) throw Problem(m_name, "is too large for one texture: make two of it");
 
@@ -93,9 +106,9 @@ std::vector<File> AtlasSource::pack() {
     pugi::xml_node atlas = document.append_child("TextureAtlas");
     atlas.append_attribute("imagePath") = (id() + m_extension).c_str();
     atlas.append_attribute("scale") = m_scale;
-    for (std::size_t i = 0; i < places.size(); ++i) {
+    for (std::size_t i = 0; i < m_pictures.size(); ++i) {
         const Pixels& picture = m_pictures[i];
-        const Box& place = places[i];
+        const Box& place = places[placeOf[i]];
         paste(page, place, picture, parts[i]);
         pugi::xml_node region = atlas.append_child("SubTexture");
         region.append_attribute("name") = m_drawings[i].name.c_str();
