@@ -26,7 +26,7 @@ Duration now() {
 }  // namespace
 
 ShownChips::HandOut ShownChips::handOut() {
-    m_wasOvertaken |= m_isReading;
+    m_mayLackSome |= m_isReading;
     HandOut all = m_handOuts.lock();
     if (!all) m_handOuts = all = std::make_shared<int>();
     return all;
@@ -61,7 +61,8 @@ bool ShownChips::take(const VOZ::GDS::Tessaro::GetGameUserAssetInfo_Res& answer)
     if (answer.seqKey != doubtKey) {
         m_isReading = answer.errorCode != 0;  // whom it was refused signs in anew, and reads again
         ++m_readings;
-        if (m_wasOvertaken) doubt();
+        m_mayLackSome |= m_looksAgain;
+        if (m_mayLackSome) doubt();
         return false;
     }
     m_isReading = false;
@@ -79,8 +80,8 @@ bool ShownChips::take(const VOZ::GDS::Tessaro::GetGameUserAssetInfo_Res& answer)
         m_looksAgain = false;
         if (shown > owned) debug("ERROR", "chips were counted twice: ", difference);
         // No fault where a purchase still waits for its answer, or that was lost.
-        if (shown < owned && !m_wasOvertaken) CDebug::getInstance().warning("chips were missing: " + difference);
-        m_wasOvertaken = false;
+        if (shown < owned && !m_mayLackSome) CDebug::getInstance().warning("chips were missing: " + difference);
+        m_mayLackSome = false;
         m_readings += shown != owned;
         shown = owned;
         sendNotification(SFacadeMessage::MAIN_SET_MYMONEY);

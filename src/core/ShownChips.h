@@ -55,7 +55,7 @@ private:
     std::optional<Duration> m_nextLook;  // at the chips in doubt
     bool m_looksAgain = false;           // because the server had fewer
     bool m_isReading = false;            // an answer is on its way, or was refused
-    bool m_wasOvertaken = false;         // that answer, by chips that it may not know
+    bool m_mayLackSome = false;          // that answer: chips added meanwhile, or not booked yet
     int m_readings = 0;
     int m_asked = 0;  // times that they were, but for doubts
 };

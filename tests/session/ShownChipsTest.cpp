@@ -84,17 +84,21 @@ TEST_F(DoubtedChips, WaitForAnAnswerThatIsOnItsWay) {
     EXPECT_EQ(complaints, "");
 }
 
-TEST_F(DoubtedChips, AreReadOnceMoreWhenABonusHasOvertakenAnAnswer) {
-    asked(5);
-    answer(100);
-    chips.read(SDefineSeqKey::SEQKEY_GET_MY_ASSET_INFO_FOR_REFRESH_MYINFO);
-    settle();
-    server.take();
-    chips.handOut().reset();
-    answer(100, 0, "main_changemsg main_myinfoupdate_using_globalinfo|");
-    EXPECT_EQ(asked(5), 1);
-    EXPECT_EQ(answer(150), "150");
-    EXPECT_EQ(complaints, "");
+TEST_F(DoubtedChips, AreReadOnceMoreAfterAnAnswerThatMayLackABonus) {
+    for (const bool isBooked : {true, false}) {
+        global.gs_oMyInfo().gs_llTotalMoney = 150;
+        chips.doubt();
+        EXPECT_EQ(asked(5), 1);
+        answer(isBooked ? 150 : 100);
+        chips.read(SDefineSeqKey::SEQKEY_GET_MY_ASSET_INFO_FOR_REFRESH_MYINFO);
+        settle();
+        server.take();
+        if (isBooked) chips.handOut().reset();  // after it has been asked for
+        EXPECT_EQ(answer(100, 0, "main_changemsg main_myinfoupdate_using_globalinfo|"), "100");
+        EXPECT_EQ(asked(20), 1);
+        EXPECT_EQ(answer(150), "150");
+        EXPECT_EQ(complaints, "");
+    }
 }
 
 TEST_F(DoubtedChips, AreNotReadWhileSomeWaitToBeAdded) {
