@@ -72,8 +72,8 @@ void Session::receive(const ConnectorEvent& event) {
     const auto handle = [this, &handler, scene, message = event.kivMsg] {
         scene.isHeard ? handler(*this, *message, scene) : end();
     };
-    if (scene.delay == 0s) return handle();
     Loop& loop = World::current().loop();
+    if (scene.delay == 0s && m_nextAnswer <= loop.now()) return handle();
     m_nextAnswer = std::max(m_nextAnswer, loop.now() + scene.pause());  // none overtakes another
     loop.after(m_nextAnswer - loop.now(), {*this, handle});
 }

@@ -132,7 +132,7 @@ bool CLeagueManager::ShowNewLeague() {
 }
 
 void CLeagueManager::StartLeagueView() {
-    if (std::exchange(m_bLeagueStart, true)) return;
+    if (isAwayFromHome() || std::exchange(m_bLeagueStart, true)) return;
     m_bFirstLogin = false;
     sendNotification(firstScreen());
 }

@@ -117,6 +117,10 @@ TEST_F(League, IsReadAnewAfterATable) {
 TEST_F(League, IsJoinedWithTheFourthLevel) {
     serve({inPlay(1, "tier1-1")});
     global.gs_oMyInfo().gs_strLevel = "3";
+    const std::string home = std::exchange(global.gs_oMyInfo().gs_strGameId, SDefine::GAMEID_BLACKJACK);
+    league.StartLeagueView();
+    EXPECT_EQ(settle(), "") << "the bar would hang over a running hand";
+    global.gs_oMyInfo().gs_strGameId = home;
     league.StartLeagueView();
     EXPECT_EQ(leaveTable(), "dialog_show_league_user_list |");
     global.gs_oMyInfo().gs_strLevel = "4";
