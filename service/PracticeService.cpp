@@ -88,7 +88,7 @@ PracticeService::PracticeService(Settings settings)
       m_game(std::make_unique<GameServer>(*this)) {
     m_web.onRequest = {*this, [this](const HttpRequest& request, const HttpReply& reply) { answer(request, reply); }};
     const auto showPage = [this](const HttpRequest& request, const HttpReply& reply) {
-        reply(pageForPeople(request));
+        reply(pageForPeople(*this, request));
         visited();
     };
     m_webForPeople.onRequest = {*this, showPage};
@@ -194,7 +194,7 @@ HttpAnswer PracticeService::open(const HttpRequest& request) {
         const int number = std::atoi(request.url.c_str() + avatarsPath.size());
         return answerWithPicture("avatars/avata" + std::to_string(number));
     }
-    return pageForPeople(request);
+    return pageForPeople(*this, request);
 }
 
 }  // namespace marovell

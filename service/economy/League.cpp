@@ -1,3 +1,5 @@
+#include <cmath>
+
 #include "service/economy/Economy.h"
 
 namespace marovell::economy {
@@ -113,11 +115,11 @@ Ranking League::rankingAfter(const LeagueGame& game, Seconds played) const {
     for (const SqlRow& row : m_economy.store.run("select uid, points from league_day where game = ?", {game.uid()})) {
         persons.push_back({row.integer("uid"), row.integer("points")});
     }
+    const auto best = double(poolsOfBestBot * game.standing.rules().pool);
     const Rivals bots{.seed = game.uid(),
                       .count = LeagueGame::size - int(persons.size()),
                       .days = 1,
-                      .best = poolsOfBestBot * game.standing.rules().pool,
-                      .fall = fallOfLeagueBots,
+                      .endScore = [=](int rank) { return best * std::pow(fallOfLeagueBots, rank - 1); },
                       .spreadPercent = spreadOfLeagueBots};
     return {persons, bots.after(played)};
 }

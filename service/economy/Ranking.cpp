@@ -1,6 +1,7 @@
 #include "service/economy/Ranking.h"
 
 #include <algorithm>
+#include <cmath>
 #include <tuple>
 
 #include "service/economy/Bots.h"
@@ -35,11 +36,10 @@ std::vector<Ranked> Rivals::after(Seconds played) const {
     const std::int64_t firstUid = Bot::firstUid + Dice({seed}).between(0, Bot::count - most);
     const Day day = std::min<Day>(played / secondsInDay, days);
     std::vector<Ranked> bots;
-    double last = double(best);
-    for (int nth = 0; nth < count; ++nth, last *= fall) {
+    for (int nth = 0; nth < count; ++nth) {
         const double spread = double(Dice({seed, nth}).between(-spreadPercent * 100, spreadPercent * 100)) / 10'000;
         const double today = day < days ? partOfDayEarned(Dice({seed, nth, day}), played % secondsInDay) : 0;
-        const Money score = Money(last * (1 + spread) * (double(day) + today) / days);
+        const Money score = std::llround(endScore(nth + 1) * (1 + spread) * (double(day) + today) / days);
         bots.push_back({firstUid + nth * strideOfBots % most, score - score % unit});
     }
     return bots;

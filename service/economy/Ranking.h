@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <vector>
 
 #include "service/economy/Days.h"
@@ -23,11 +24,10 @@ struct Rivals {
 
     std::int64_t seed;
     int count;
-    int days;               // of the contest
-    Money best;             // the score with which the first one ends
-    double fall;            // what each one ends with, of the one before
-    int spreadPercent = 0;  // give or take
-    Money unit = chips(1);  // of which scores are whole numbers
+    int days;                                  // of the contest
+    std::function<double(int rank)> endScore;  // of each one, from the first on
+    int spreadPercent = 0;                     // give or take
+    Money unit = chips(1);                     // of which scores are whole numbers
 };
 
 // Players from the best down. Ties go to bots, then to the lower uid.

@@ -1,3 +1,5 @@
+#include <cmath>
+
 #include "service/economy/Bots.h"
 #include "service/economy/Economy.h"
 
@@ -5,14 +7,13 @@ namespace marovell::economy {
 namespace {
 
 constexpr Board boards[] = {
-    {"EARN_MONEY", 0, 30_M, chips(500), {3_M, 2_M, 1_M, 100_K}, 100},
-    {"WIN_100000", ChannelCode::firstSpinAndGo, 30_M, 10_K, {3_M, 2_M, 1_M, 200_K}, 50},
-    {"WIN_1000", 1000, 11_M, 220_K, {5, 3, 2, 1}, 10, Item::lasVegasTicket},
-    {"WIN_2002", 2002, 24_M, 1'200_K, {5, 3, 2, 1}, 10, Item::lasVegasTicket},
-    {"WIN_3002", 3002, 60_M, 4_M, {5, 3, 2, 1}, 10, Item::sydneyTicket},
-    {"WIN_4002", 4002, 1_B, 100_M, {5, 3, 2, 1}, 10, Item::macauTicket},
+    {"EARN_MONEY", 0, 30_M, 500_K, chips(500), {3_M, 2_M, 1_M, 100_K}, 100},
+    {"WIN_100000", ChannelCode::firstSpinAndGo, 30_M, 500_K, 10_K, {3_M, 2_M, 1_M, 200_K}, 50},
+    {"WIN_1000", 1000, 4'400_K, 220_K, 220_K, {5, 3, 2, 1}, 10, Item::lasVegasTicket},
+    {"WIN_2002", 2002, 18_M, 1'200_K, 1'200_K, {5, 3, 2, 1}, 10, Item::lasVegasTicket},
+    {"WIN_3002", 3002, 48_M, 4_M, 4_M, {5, 3, 2, 1}, 10, Item::sydneyTicket},
+    {"WIN_4002", 4002, 1_B, 100_M, 100_M, {5, 3, 2, 1}, 10, Item::macauTicket},
 };
-constexpr double fallOfBoardBots = 0.96;
 constexpr Money usualSpinPrize = 1_M;
 
 // The client has a picture for each of these ranks, and translates exactly these texts.
@@ -69,6 +70,11 @@ int Board::winsFor(Money score) const {
     return channel == 0 ? 0 : int(score / (ChannelCode{channel}.isSpinAndGo() ? usualSpinPrize : unit));
 }
 
+// A few play all week, and most now and then: the tenth earns the geometric mean of the first and the hundredth.
+double Board::botsEndScore(int rank) const {
+    return double(best) * std::pow(double(last) / double(best), std::log(rank) / std::log(size));
+}
+
 Top100::Top100(Economy& economy) : Area(economy) {
     economy.store.prepare("top 100", {{"create table board_score (uid integer, board text, week integer,"
                                        " score integer not null, closed integer not null default 0,"
@@ -104,8 +110,7 @@ Ranking Top100::ranking(std::int64_t uid, const Board& board, Week week) const {
     const Rivals rivals{.seed = week * std::ssize(boards) + (&board - boards),
                         .count = Board::size,
                         .days = daysInWeek,
-                        .best = board.best,
-                        .fall = fallOfBoardBots,
+                        .endScore = [&](int rank) { return board.botsEndScore(rank); },
                         .unit = board.unit};
     const Seconds played = (m_economy.days.week(uid) - week) * daysInWeek * secondsInDay + m_economy.days.intoWeek(uid);
     std::vector<Ranked> bots = rivals.after(played);

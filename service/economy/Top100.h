@@ -21,10 +21,11 @@ struct Board {
     bool counts(ChannelCode played) const;
     int winsOf(const Career& career) const;
     int winsFor(Money score) const;  // about as many as that takes
+    double botsEndScore(int rank) const;
 
     std::string_view type;
     int channel;                         // of the spin-and-gos the first; 0 for the cash tables
-    Money best;                          // what its best bot earns
+    Money best, last;                    // what its best bot earns, and its hundredth
     Money unit;                          // in a city, the first prize
     std::array<std::int64_t, 4> prizes;  // for the first three ranks, and for the others that get one
     int lastPaidRank;

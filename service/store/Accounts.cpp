@@ -7,12 +7,12 @@ Accounts::Accounts(Store& store) : m_store(store), m_tokens(store, "account") {
                   {{"create table if not exists account (uid integer primary key autoincrement, social text unique)"}});
 }
 
-Account Accounts::open(const std::string& socialId) {
+Account Accounts::open(const std::string& socialId, const std::string& device) {
     const std::int64_t uid = m_store.number(
         "insert into account (social) values (nullif(?, ''))"
         " on conflict (social) do update set social = excluded.social returning uid",
         {socialId});
-    return {uid, m_tokens.give(std::to_string(uid))};
+    return {uid, m_tokens.give(std::to_string(uid), device)};
 }
 
 bool Accounts::link(const Account& guest, const std::string& socialId) {

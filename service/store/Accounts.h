@@ -25,7 +25,7 @@ public:
 
     // Opens the account of somebody whom the social network knows by an id, and makes it when there is none yet.
     // Without an id it is a new one, for a guest.
-    Account open(const std::string& socialId = {});
+    Account open(const std::string& socialId = {}, const std::string& device = {});
 
     // Makes a guest's account that of somebody in the social network who has none. Tells whether it did.
     bool link(const Account& guest, const std::string& socialId);

@@ -37,16 +37,19 @@ Tokens::Tokens(Store& store, std::string purpose) : m_store(store), m_purpose(st
     store.prepare("tokens", {{"create table if not exists token (purpose text not null, digest text not null,"
                               " holder text not null, primary key (purpose, digest))"},
                              {"create index token_of_holder on token (purpose, holder)"},
-                             {"alter table token add column spent integer not null default 0"}});
+                             {"alter table token add column spent integer not null default 0"},
+                             {"alter table token add column device text not null default ''"}});
 }
 
-std::string Tokens::give(const std::string& holder) {
+std::string Tokens::give(const std::string& holder, const std::string& device) {
     const std::string token = newToken();
-    m_store.run("insert into token (purpose, digest, holder) values (?, ?, ?)", {m_purpose, digest(token), holder});
+    m_store.run("insert into token (purpose, digest, holder, device) values (?, ?, ?, ?)",
+                {m_purpose, digest(token), holder, device});
     m_store.run(
         "delete from token where rowid in"
-        " (select rowid from token where purpose = ? and holder = ? order by rowid desc limit -1 offset ?)",
-        {m_purpose, holder, mostOfOneHolder});
+        " (select rowid from token where purpose = ? and holder = ? and device = ? order by rowid desc limit -1 offset "
+        "?)",
+        {m_purpose, holder, device, mostOfOneDevice});
     return token;
 }
 

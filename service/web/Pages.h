@@ -23,8 +23,8 @@ Page sendSupport, addTempLog;
 // All of these by their paths.
 const std::map<std::string, Page*, std::less<>>& pages();
 
-// What a browser shows to people. It needs nothing of the service; the status is 404 when there is no such page.
-HttpAnswer pageForPeople(const HttpRequest& request);
+// What a browser shows to people. It changes nothing; the status is 404 when there is no such page.
+Page pageForPeople;
 
 // The answer of most pages. Text of a client that is not UTF-8 is mended.
 HttpAnswer answerWith(const nlohmann::json& json);

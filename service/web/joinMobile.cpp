@@ -13,13 +13,14 @@ HttpAnswer joinMobile(PracticeService& service, const HttpRequest& request) {
         if (holder != socialId) throw Refused(Refusal::unknownSocialPlayer);
         switched = service.accounts().link(accountIn(request, "guest_uid", "guest_pHurnAccessToken"), socialId);
     }
-    const Account account = service.accounts().open(socialId);
+    const std::string device = valueOf(request.form, "udid");
+    const Account account = service.accounts().open(socialId, device);
     return answerWith({
         {"errorCode", 0},
         {"uid", std::to_string(account.uid)},
         {"accountSite", accountSite(socialId)},
         {"pHurnAccessToken", account.token},
-        {"udid", valueOf(request.form, "udid")},
+        {"udid", device},
         {"isFBSwitched", switched},
     });
 }

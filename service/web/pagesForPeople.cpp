@@ -1,3 +1,6 @@
+#include "service/PracticeService.h"
+#include "service/economy/Bots.h"
+#include "service/economy/Economy.h"
 #include "service/web/Pages.h"
 
 namespace marovell {
@@ -36,13 +39,15 @@ const std::map<std::string, Article, std::less<>> articles = {
       "<p>Chips have no value, and no purchase here costs real money.</p>"}},
 };
 
+const std::string pathOfSharedLuck = "/jov/facebookEventRedirection.php";
+
 constexpr auto pageStyle = R"(
 html { min-height: 100%; background: linear-gradient(#0b0a3a, #6a2fa8) }
 body { font: 18px/1.5 sans-serif; color: #fff4d6; max-width: 40em; margin: 0 auto; padding: 1.5em 1em }
 img { display: block; width: 375px; max-width: 100%; margin: 0 auto 1em }
 main { padding: 1em 2em; background: linear-gradient(#2a267f, #15124a); border: 4px solid #efa52f; border-radius: 26px }
-h1 { margin: 0; text-align: center }
-h1, a { color: #ffea79 }
+h1, h2 { margin: 0; text-align: center }
+h1, h2, a { color: #ffea79 }
 code { padding: .2em .4em; background: #0008; border-radius: .3em; overflow-wrap: anywhere }
 nav { display: flex; flex-wrap: wrap; justify-content: center; gap: 0 2em; margin-top: 1em }
 .button { display: table; margin: 1em auto; padding: .5em 2em; color: #fff; font-weight: bold; text-decoration: none;
@@ -68,11 +73,23 @@ std::string buttonTo(const std::string& link) {
     return "<a class=button href=\"" + link + "\">Open Marovell</a>";
 }
 
+constexpr std::string_view fansNews[] = {"My first win in Rio!", "Three blackjacks in a row!", "I won the final!",
+                                         "The wheel was kind to me.", "What an evening in Las Vegas!"};
+
 // Only a game that runs thanks for it.
-Article fanPage() {
-    return {"Marovell's fans", "<p>Glad that you like the game! Go back to it for your thank-you.</p>" +
-                                   buttonTo(linkIntoGame("fanpageEvent")) +
-                                   "<p>On a desktop, drag this button onto the game's window.</p>"};
+Article fanPage(const economy::Links& links) {
+    std::string text = "<p>Glad that you like the game! Go back to it for your thank-you.</p>" +
+                       buttonTo(linkIntoGame("fanpageEvent")) +
+                       "<p>On a desktop, drag this button onto the game's window.</p><h2>What players share</h2><ul>";
+    const std::vector<economy::Links::FanPost> posts = links.fanPosts();
+    for (const auto& post : posts) {
+        const economy::Day daysAgo = posts.front().day - post.day;
+        text += "<li>" + economy::Bot::of(post.bot).name + ", " +
+                (daysAgo == 0 ? "today" : std::to_string(daysAgo) + (daysAgo == 1 ? " day" : " days") + " ago") + ": " +
+                std::string(fansNews[post.day % std::size(fansNews)]) + " <a href=\"" + pathOfSharedLuck +
+                "?eventtoken=" + post.token + "&amp;eventtype=feed\">Free chips for you</a>";
+    }
+    return {"Marovell's fans", text + "</ul>"};
 }
 
 // Only a game that starts claims the prize.
@@ -90,10 +107,12 @@ std::string queryOfSharedLink(Fields fields) {
 
 }  // namespace
 
-HttpAnswer pageForPeople(const HttpRequest& request) {
+HttpAnswer pageForPeople(PracticeService& service, const HttpRequest& request) {
     if (const auto article = articles.find(request.url); article != articles.end()) return show(article->second);
-    if (request.url == "/jov/web/fb.html" || request.url == "/jov/web/fb-alpha.html") return show(fanPage());
-    if (request.url == "/jov/facebookEventRedirection.php") return show(sharedLuck(queryOfSharedLink(request.form)));
+    if (request.url == "/jov/web/fb.html" || request.url == "/jov/web/fb-alpha.html") {
+        return show(fanPage(service.economy().links));
+    }
+    if (request.url == pathOfSharedLuck) return show(sharedLuck(queryOfSharedLink(request.form)));
     if (request.url == "/logo.png") return answerWithPicture("feed/logo");
     if (request.url.starts_with("/jov/img/")) return answerWithPicture("feed/post");
     return {.status = 404};

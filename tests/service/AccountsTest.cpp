@@ -9,7 +9,9 @@ namespace {
 
 class AccountsTest : public testing::Test {
 protected:
-    Account open(const std::string& socialId = {}) { return m_accounts->open(socialId); }
+    Account open(const std::string& socialId = {}, const std::string& device = {}) {
+        return m_accounts->open(socialId, device);
+    }
     std::optional<std::string> socialId(const Account& account) { return m_accounts->check(account); }
     bool link(const Account& guest, const std::string& socialId) { return m_accounts->link(guest, socialId); }
     void restart() { m_accounts.emplace(m_store); }
@@ -47,11 +49,12 @@ TEST_F(AccountsTest, ASocialPlayerHasOneAccountOnAllDevices) {
     EXPECT_NE(open("otter").uid, phone.uid);
 }
 
-TEST_F(AccountsTest, OnlyAHoldersNewestTokensStayValid) {
-    const Account other = open("otter"), oldest = open("fox"), second = open("fox");
-    for (int more = 1; more < Tokens::mostOfOneHolder; ++more) open("fox");
+TEST_F(AccountsTest, OnlyTheNewestTokensOfEachDeviceStayValid) {
+    const Account other = open("otter"), phone = open("fox", "phone"), oldest = open("fox"), second = open("fox");
+    for (int more = 1; more < Tokens::mostOfOneDevice; ++more) open("fox");
     EXPECT_EQ(socialId(oldest), refused);
     EXPECT_EQ(socialId(second), "fox");
+    EXPECT_EQ(socialId(phone), "fox");
     EXPECT_EQ(socialId(other), "otter");
 }
 

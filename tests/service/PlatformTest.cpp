@@ -207,7 +207,7 @@ TEST_F(PlatformTest, PagesThroughABoard) {
     EXPECT_EQ(first.rankerInfo.userRankList.infoList.size(), 20);
     EXPECT_EQ(first.promotionInfoList.infoList.at(1).strVal, "p_ticket_round_syd_3");
     EXPECT_EQ(page(21).rankerInfo.userRankList.infoList.at(0).ranking, 21);
-    EXPECT_EQ(page(61).rankerInfo.userRankList.infoList.size(), 8);  // the other bots have not won a final
+    EXPECT_EQ(page(91).rankerInfo.userRankList.infoList.size(), 10);
     EXPECT_TRUE(page(std::numeric_limits<int>::max()).rankerInfo.userRankList.infoList.empty());
     request.type = "WIN_7";
     EXPECT_NE(page(1).errorCode, 0);

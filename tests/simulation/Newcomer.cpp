@@ -26,7 +26,7 @@ constexpr Duration timeForResult = 6s;  // in which a pendant is counted
 
 constexpr std::string_view request = "a buddy's request", friendsGift = "a friend's gift";
 constexpr std::string_view coins = "a buddy's coins", leaguePrize = "a league's prize";
-constexpr std::string_view top100Prize = "a prize of the top 100";
+constexpr std::string_view top100Prize = "a prize of the top 100", top100Ticket = "a ticket of the top 100";
 
 // What everybody should meet. The missions come first, in the order of economy::Deed.
 constexpr std::string_view allNews[] = {"a mission of won hands",
@@ -44,18 +44,19 @@ constexpr std::string_view allNews[] = {"a mission of won hands",
                                         coins,
                                         leaguePrize,
                                         top100Prize,
+                                        top100Ticket,
                                         "the house's gift_",
                                         "the house's gift_avatar",
                                         "the house's gift_ticket"};
 
-// What only others see: testers, players in a browser, whoever loses the connection or follows a link that doesn't pay,
-// and everybody in a season. The buddies' tab has no button yet.
+// What only others see: testers, players in a browser, whoever loses the connection, and everybody in a season. The
+// buddies' tab has no button yet.
 constexpr std::string_view screensOfOthers[] = {
-    "fanpageeventdata",     "cardpanel",       "friendslot",        "friendstrip",
-    "gamecommondialogdata", "seasoneventdata", "seasonpackagedata", "buddyrow"};
+    "cardpanel",       "friendslot",        "friendstrip", "gamecommondialogdata",
+    "seasoneventdata", "seasonpackagedata", "buddyrow"};
 
 constexpr std::string_view cities[] = {"rio", "las-vegas", "sydney", "macau"};
-constexpr int favouriteCities[] = {0, 0, 0, 1, 2, 3};
+constexpr int favouriteCities[] = {0, 0, 0, 0, 0, 1, 2, 3};
 constexpr std::string_view cashTables[] = {"lobby/rookie", "lobby/rookie", "lobby/gambler", "lobby/master"};
 constexpr std::string_view ownBox = "mainzone2";  // at a cash table
 constexpr std::string_view places[] = {"joinbtn2",  "mainzone1", "mainzone2",   "mainzone3",
@@ -72,14 +73,15 @@ constexpr std::string_view usualMoves[] = {"next",
                                            "oSpecialChangeConfirmBtn",
                                            "accept",
                                            "decline"};
-constexpr std::string_view safeMove = "BlackJack_Btn_Bet_Stand";
+constexpr std::string_view safeMove = "BlackJack_Btn_Bet_Stand", boldMove = "BlackJack_Btn_Bet_Double";
 constexpr std::string_view resultPopups[] = {"roundresultpopupdata", "spinandgoresult"};
 constexpr std::string_view nextTables[] = {"finalRound", "newTournament", "useTicket"};
 
 std::string kindOf(const Letter& letter) {
     if (letter.kind == Letter::coins) return std::string(coins);
     if (letter.kind == Letter::leaguePrize) return std::string(leaguePrize);
-    return letter.key.starts_with("top100") ? std::string(top100Prize) : "the house's " + letter.key;
+    if (!letter.key.starts_with("top100")) return "the house's " + letter.key;
+    return std::string(letter.item.empty() ? top100Prize : top100Ticket);
 }
 
 }  // namespace
@@ -112,8 +114,9 @@ void Newcomer::play(SimulatedPlayer& player, bool isSocial) {
     player.start();
     if (isSocial) signInSocially(player);
     m_simulation.comeHome(player);
-    const auto pastimes = {&Newcomer::readInbox, &Newcomer::lookAtMissions,  &Newcomer::likeFanPage,
-                           &Newcomer::explore,   &Newcomer::enterTournament, &Newcomer::enterCashGame};
+    const auto pastimes = {&Newcomer::readInbox,       &Newcomer::lookAtMissions,  &Newcomer::likeFanPage,
+                           &Newcomer::explore,         &Newcomer::enterTournament, &Newcomer::enterCashGame,
+                           &Newcomer::followSharedLink};
     for (const auto pastime : pastimes) {
         (this->*pastime)(player);
         m_simulation.comeHome(player);
@@ -189,6 +192,20 @@ void Newcomer::likeFanPage(SimulatedPlayer& player) {
     look(player);
 }
 
+// Such links stand on the fan page. Each starts the game.
+void Newcomer::followSharedLink(SimulatedPlayer& player) {
+    std::string token;
+    {
+        const WorldScope scope(m_simulation.serviceWorld());
+        token = m_simulation.oneOf(m_simulation.service().economy().links.fanPosts()).token;
+    }
+    player.start({"marovell://play?eventtoken=" + token + "&eventtype=feed"});
+    for (int seconds = 0; seconds < 10; ++seconds) {
+        m_simulation.let(1s);
+        look(player);
+    }
+}
+
 void Newcomer::explore(SimulatedPlayer& player) {
     for (int presses = 0; presses < pressesToExplore && !player.wantsEnd(); ++presses) {
         m_simulation.pressAnything(player);
@@ -217,7 +234,7 @@ void Newcomer::enterTournament(SimulatedPlayer& player) {
 }
 
 void Newcomer::playAtTable(SimulatedPlayer& player) {
-    m_simulation.let(3s);
+    for (int seconds = 0; seconds < 10 && !TableWatch::isAtTable(player); ++seconds) m_simulation.let(1s);
     const Duration end = m_simulation.loop.now() + longestTournament;
     const auto hands = [this] {
         return m_census.count(Census::played, "hands") - m_census.count(Census::played, "hands in tournaments");
@@ -227,6 +244,7 @@ void Newcomer::playAtTable(SimulatedPlayer& player) {
         if (hands() >= lastHand || m_simulation.loop.now() > end) return;
         TableWatch::keep(m_simulation, player);
         if (m_simulation.happens(0.8)) player.press(safeMove);
+        if (m_simulation.happens(0.8)) player.press(boldMove);
         if (!m_simulation.pressOneOf(player, usualMoves) && !player.press(ownBox)) {
             m_simulation.pressOneOf(player, places);
         }
@@ -236,7 +254,7 @@ void Newcomer::playAtTable(SimulatedPlayer& player) {
     if (player.seesOf(resultPopups).empty()) return;
     m_simulation.let(timeForResult);
     look(player);
-    if (m_simulation.happens(0.3) && m_simulation.pressOneOf(player, nextTables)) playAtTable(player);
+    if (m_simulation.happens(0.85) && m_simulation.pressOneOf(player, nextTables)) playAtTable(player);
 }
 
 void Newcomer::look(SimulatedPlayer& player) {

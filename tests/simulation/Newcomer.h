@@ -34,6 +34,7 @@ private:
     void lookAtMissions(SimulatedPlayer& player);
     void runErrand(SimulatedPlayer& player);
     void likeFanPage(SimulatedPlayer& player);
+    void followSharedLink(SimulatedPlayer& player);
     void explore(SimulatedPlayer& player);
     void enterCashGame(SimulatedPlayer& player);
     void enterTournament(SimulatedPlayer& player);

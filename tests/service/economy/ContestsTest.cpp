@@ -28,7 +28,8 @@ TEST(LeagueLadder, LeadsThroughTheTiersAndHoldsAtBothEnds) {
 }
 
 TEST(Bots, EarnTheirScoresStepByStepUnderNamesOfTheirOwn) {
-    const economy::Rivals rivals{.seed = 7, .count = 100, .days = 2, .best = 1_M, .fall = 0.9};
+    const economy::Rivals rivals{
+        .seed = 7, .count = 100, .days = 2, .endScore = [](int rank) { return double(1_M) / rank; }};
     auto before = rivals.after(0);
     int steps = 0;
     EXPECT_EQ(before[0].score, 0);
@@ -40,7 +41,7 @@ TEST(Bots, EarnTheirScoresStepByStepUnderNamesOfTheirOwn) {
     }
     EXPECT_GT(steps, 10);
     EXPECT_EQ(before[0].score, 1_M);
-    EXPECT_NEAR(before[2].score, 810_K, chips(1));
+    EXPECT_EQ(before[3].score, 250_K);
 
     std::set<std::string> names;
     for (const auto& bot : before) names.insert(economy::Bot::of(bot.uid).name);
@@ -115,11 +116,11 @@ TEST_F(ContestsTest, TheBestOfAWeekHadThatManyChipsAndDontLookAlike) {
 }
 
 TEST_F(ContestsTest, TheWeeksEndPutsTheBoardsPrizesIntoTheInbox) {
-    win(ole, 29_M);                                       // behind the best bot
-    economy.reports.placeFixed(ole, 300000, 1, 4'100_K);  // the last paid rank
-    economy.reports.placeFixed(ole, 3002, 1, 48_M);       // behind the bots who have as much
-    economy.reports.placeFixed(ole, 1000, 1, 220_K);      // listed, without a prize
-    economy.reports.placeFixed(ole, 4000, 1, 10_M);       // on no board
+    win(ole, 29_M);                                     // behind the best bot
+    economy.reports.placeFixed(ole, 300000, 1, 930_K);  // the last paid rank
+    economy.reports.placeFixed(ole, 3002, 1, 16_M);     // behind the bots who have as much
+    economy.reports.placeFixed(ole, 1000, 1, 220_K);    // listed, without a prize
+    economy.reports.placeFixed(ole, 4000, 1, 10_M);     // on no board
     EXPECT_EQ(economy.top100.ranking(ole, *Board::named("WIN_4002"), economy.days.week(ole)).rankOf(ole), 0);
     pass(3 * 24h);
     EXPECT_TRUE(economy.inbox.letters(ole).empty());

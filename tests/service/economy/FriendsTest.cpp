@@ -145,6 +145,11 @@ TEST_F(FriendsTest, ALinkPaysOthersOnceAndFiveADay) {
     EXPECT_EQ(economy.links.claim(ole, token), Links::expired);
     EXPECT_EQ(money(ann), 150_K);
 
+    const auto posts = economy.links.fanPosts();
+    EXPECT_EQ(economy.links.claim(ole, posts.front().token), Links::paid);
+    EXPECT_EQ(economy.links.claim(ole, posts.front().token), Links::claimedBefore);
+    EXPECT_EQ(economy.links.claim(ole, posts.back().token), Links::expired);
+
     for (int run = 0; run < 4; ++run) {
         economy::Situations::stage(economy, ann, "links");
         for (int state = 0; state <= 4; ++state) {
