@@ -1,5 +1,6 @@
 #include <SDL.h>
 
+#include <csignal>
 #include <cstdio>
 #include <cstdlib>
 #include <stdexcept>
@@ -23,8 +24,14 @@ void mustHaveDisplay() {
         "./play --script sign-in --pictures build/pictures");
 }
 
+// Whoever closes the terminal closes the game, too. SDL knows that only of Ctrl+C and of a plain kill.
+void endWithTerminal() {
+    if (std::signal(SIGHUP, [](int) { std::raise(SIGTERM); }) == SIG_IGN) std::signal(SIGHUP, SIG_IGN);
+}
+
 void play(const Options& options) {
     mustHaveDisplay();
+    endWithTerminal();
     MachineServices machine;
     machine.files.programFolder = packFolder();
     Program program(machine.platform, options);

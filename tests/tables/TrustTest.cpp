@@ -204,5 +204,28 @@ TEST(Kill, AtAnyMomentLosesNothingAndDoublesNothing) {
     }
 }
 
+// Whatever the table is busy with: offering an insurance, waiting for him, or showing the dealer's cards.
+TEST(Close, AtNoMomentUndoesALostHand) {
+    bool isOver = false;
+    for (Duration moment = 0s; !isOver; moment += 2s) {
+        SCOPED_TRACE(moment / 1s);
+        Casino casino;
+        casino.rigging().withBots = false;
+        casino.open(novice);
+        TableClient& ann = casino.enter(casino.person(), 2);
+        casino.next<StartGame_Noti>(ann);
+        casino.stack("S10 S06 H01 H09");
+        ann.bet(2, 40_K);
+        ann.confirm();
+        casino.next<DealCard_Noti>(ann);
+        casino.wait(moment);
+        isOver = ann.count<EndGame_Noti>() > 0;
+        casino.service->close();
+        casino.restart();
+        EXPECT_EQ(casino.wallet(ann), 60_K);
+        EXPECT_FALSE(casino.economy().openStakes.any());
+    }
+}
+
 }  // namespace
 }  // namespace marovell::tables
