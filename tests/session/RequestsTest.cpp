@@ -81,7 +81,9 @@ TEST_F(Requests, ARefusalLeavesTheAvatarThatIsWorn) {
     model().OnSetUserConfigEntryReq(answer.value, write("done"));
     EXPECT_EQ(settle(), "wait|type_event_avatarchange |stop|done|");
     EXPECT_EQ(global.gs_oMyInfo().gs_iCurrentAvataId, 12);
-    for (const auto& [error, value, avatar] : {std::tuple(5, "", 12), {0, "p_avatar_default", 0}, {0, "", 0}}) {
+    const std::tuple<int, const char*, int> answers[] = {
+        {5, "", 12}, {5, "p_avatar_default_2", 2}, {0, "p_avatar_default", 0}, {0, "", 0}};
+    for (const auto& [error, value, avatar] : answers) {
         answer.errorCode = error;
         answer.value = value;
         EXPECT_EQ(push(answer), "type_event_avatarchange |");

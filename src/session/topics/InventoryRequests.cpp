@@ -65,9 +65,9 @@ void InventoryRequests::OnSetUserConfigEntryReq(const std::string& avatar, Await
     send(request);
 }
 
-// A refusal leaves him with the one that he wears.
+// A refusal tells at most the one that he wears.
 void InventoryRequests::OnSetUserConfigEntryRes(const SetUserConfigEntry_Res& answer) {
-    if (answer.errorCode == 0) {
+    if (answer.errorCode == 0 || !answer.value.empty()) {
         CGlobalInfo::getInstance().gs_oMyInfo().gs_iCurrentAvataId = CInventoryManager::getAvataItemid(answer.value);
     }
     sendNotification(SFacadeMessage::TYPE_EVENT_AVATARCHANGE);
