@@ -39,7 +39,7 @@ const std::map<std::string, Article, std::less<>> articles = {
       "<p>Chips have no value, and no purchase here costs real money.</p>"}},
 };
 
-const std::string pathOfSharedLuck = "/jov/facebookEventRedirection.php";
+const std::string pathOfFans = "/jov/web/fb.html", pathOfSharedLuck = "/jov/facebookEventRedirection.php";
 
 constexpr auto pageStyle = R"(
 html { min-height: 100%; background: linear-gradient(#0b0a3a, #6a2fa8) }
@@ -53,12 +53,14 @@ nav { display: flex; flex-wrap: wrap; justify-content: center; gap: 0 2em; margi
 .button { display: table; margin: 1em auto; padding: .5em 2em; color: #fff; font-weight: bold; text-decoration: none;
           background: linear-gradient(#7ed957, #2f9e2c); border: 3px solid #efa52f; border-radius: 16px })";
 
+// Each page leads to the others, also to the fans': home has no button for it once he has liked it.
 HttpAnswer show(const Article& article) {
     std::string page =
         "<!doctype html><html lang=en><meta charset=utf-8><meta name=viewport content=width=device-width>";
     page += "<title>" + article.title + "</title><link rel=icon href=data:,><style>" + pageStyle + "</style>";
     page += "<img src=/logo.png alt=Marovell><main><h1>" + article.title + "</h1>" + article.text + "</main><nav>";
     for (const auto& [path, other] : articles) page += "<a href=\"" + path + "\">" + other.title + "</a>";
+    page += "<a href=\"" + pathOfFans + "\">Fans</a>";
     return {.status = 200, .body = page + "</nav>", .headers = {{"content-type", "text/html; charset=utf-8"}}};
 }
 
@@ -109,7 +111,7 @@ std::string queryOfSharedLink(Fields fields) {
 
 HttpAnswer pageForPeople(PracticeService& service, const HttpRequest& request) {
     if (const auto article = articles.find(request.url); article != articles.end()) return show(article->second);
-    if (request.url == "/jov/web/fb.html" || request.url == "/jov/web/fb-alpha.html") {
+    if (request.url == pathOfFans || request.url == "/jov/web/fb-alpha.html") {
         return show(fanPage(service.economy().links));
     }
     if (request.url == pathOfSharedLuck) return show(sharedLuck(queryOfSharedLink(request.form)));

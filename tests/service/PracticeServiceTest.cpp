@@ -163,7 +163,7 @@ TEST_F(PracticeServiceTest, SellsAvatarsAndTakesLettersOnlyWithTheirPlayersToken
 
 TEST_F(PracticeServiceTest, ShowsPeopleTheWayBackIntoTheGame) {
     for (const char* path : {"/store.html", "/support.html", "/help.html", "/jov//Jov-Privacy-Policy.html"}) {
-        EXPECT_THAT(ask(path).body, testing::HasSubstr("<h1>")) << path;
+        EXPECT_THAT(ask(path).body, testing::HasSubstr("href=\"/jov/web/fb.html\"")) << path;
     }
     EXPECT_THAT(ask("/jov/web/fb.html").body, testing::HasSubstr("marovell://play?fanpageEvent"));
     const Fields link = {{"eventtoken", "12"}, {"eventtype", "feed"}, {"fbclid", "1"}, {"x", "'\"><b>"}};
