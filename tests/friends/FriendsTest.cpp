@@ -88,6 +88,15 @@ TEST_F(Inbox, AGiftReadsWellForWhoSendsItAndForWhoGetsIt) {
     game.play("tap Send \n wait 1s \n as Ole \n tap inbox \n expect olistContainer has \"Fay sent you a free gift\"");
 }
 
+TEST_F(FriendsDialog, AGuestSendsHisBuddiesCoinsOnceADay) {
+    signIn("do sign-in");
+    const std::int64_t uid = game.player().uid();
+    inService([&](economy::Economy& economy) { economy.buddies.tag(economy::Bot::firstUid, uid); });
+    game.play("tap inbox \n tap yes \n until no oInboxPopup \n tap inboxdata/close");
+    game.play("tap friends \n tap oSendGiftBtn \n expect no selectAll \n expect no giftAll");
+    game.play("tap gifthalf/send \n wait 1s \n expect locked gifthalf/send");
+}
+
 TEST_F(Inbox, ARefusedBuddyRequestGoesWithoutARewardAndStaysAway) {
     signIn("do sign-in");
     const std::int64_t uid = game.player().uid();

@@ -1,6 +1,8 @@
 #include "friends/dialog/CFriendHalfList.h"
 
+#include "core/CApplicationFacade.h"
 #include "core/CUtilFunctions.h"
+#include "core/SFacadeMessage.h"
 #include "session/CJovModel.h"
 
 namespace marovell {
@@ -45,7 +47,11 @@ void CFriendHalfList::onSendGift(const Friend& someone, const std::string& uid) 
         const bool plays = personOf(*someone).gs_strImgURL.empty();  // only those to invite come with an address
         return sendToFriend(someone, plays ? CFriendListManager::KIND_GIFT : CFriendListManager::KIND_INVITE);
     }
-    CJovModel::current()->OnSendCoinReq(uid, Awaited<void()>::nothing());
+    const auto markAsSent = [someone] {
+        someone->m_bGiftRevecived = true;
+        CApplicationFacade::getInstance().sendNotification(SFacadeMessage::MAIN_REFRESH_FRIEND_INFO);
+    };
+    CJovModel::current()->OnSendCoinReq(uid, {World::current(), markAsSent});
 }
 
 }  // namespace marovell

@@ -107,9 +107,11 @@ void CFriendsDialogView::setMyFriendList(const Friends& buddies) {
 void CFriendsDialogView::showGiftTab() {
     listIn(get<Container>("oListContainer"), m_oFriendList, giftWindow).refreshData(FriendEntries::toGift(false));
     CFriendListManager& friends = CFriendListManager::getInstance();
-    const bool isAlone = friends.gs_vFriendListUseThisApp().empty() && friends.gs_vGameFriendListThisApp().empty();
+    const bool hasFriends = !friends.gs_vFriendListUseThisApp().empty();
+    const bool isAlone = !hasFriends && friends.gs_vGameFriendListThisApp().empty();
     show("oEmptyFriendsListContainer", isAlone);
-    for (const char* id : {"giftTab", "selectAll", "oFacebookFriendList"}) show(id, !isAlone);
+    for (const char* id : {"giftTab", "oFacebookFriendList"}) show(id, !isAlone);
+    for (const char* id : {"giftAll", "selectAll"}) show(id, hasFriends);  // buddies get their coins one by one
 }
 
 void CFriendsDialogView::showInviteTab(bool inPlace) {

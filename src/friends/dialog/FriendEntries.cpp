@@ -24,7 +24,6 @@ Friend heading(bool SFriendInfo::*mark) {
 
 std::vector<SFriendListInfo> FriendEntries::toGift(bool ticked) {
     CFriendListManager& friends = CFriendListManager::getInstance();
-    if (friends.gs_vFriendListUseThisApp().empty()) return {};
     Friends listed = listByRule(friends.gs_vFriendListUseThisApp(), mayGetGift, ticked);
     for (const Friend& player : listed) player->m_bFacebookFriend = true;
     for (const Friend& buddy : friends.gs_vGameFriendListThisApp()) {

@@ -7,7 +7,7 @@ namespace marovell {
 // What the tabs of the friends dialog list. Making a list marks in the friends' records who has been sent something
 // lately, and ticks all the others or nobody.
 struct FriendEntries {
-    // Friends who play, then the buddies; nobody without one of the first.
+    // Friends who play, then the buddies.
     static std::vector<SFriendListInfo> toGift(bool ticked);
     static Friends toInvite(bool ticked);
 
