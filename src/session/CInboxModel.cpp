@@ -11,7 +11,6 @@
 #include "core/SDefineSeqKey.h"
 #include "core/SFacadeMessage.h"
 #include "core/records/SAlertInfo.h"
-#include "protocol/CommonConnector.h"
 #include "resources/text/LocalizedText.h"
 #include "session/IInboxController.h"
 #include "startup/social/CFBAPI.h"

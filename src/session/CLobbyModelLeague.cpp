@@ -4,7 +4,6 @@
 #include "VOZ/GDS/Tessaro/GetSlotTournamentUserGameHistList_Res.h"
 #include "VOZ/GDS/Tessaro/OnUpdateSlotTournamentUserRank_Noti.h"
 #include "VOZ/GDS/Tessaro/SlotTournamentRefreshGameUserRank_Delivery.h"
-#include "protocol/CommonConnector.h"
 #include "session/CLeagueManager.h"
 #include "session/CLobbyModel.h"
 

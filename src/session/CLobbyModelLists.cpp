@@ -16,7 +16,6 @@
 #include "core/SDefineSeqKey.h"
 #include "core/records/SReqTabliListInfo.h"
 #include "core/records/STableInfo.h"
-#include "protocol/CommonConnector.h"
 #include "session/CLobbyModel.h"
 #include "session/proxies/CCommonProxy.h"
 #include "state/CChannelListManager.h"

@@ -3,7 +3,6 @@
 #include "Hurn/UserManager/UserId.h"
 #include "core/CApplicationFacade.h"
 #include "core/CGlobalInfo.h"
-#include "protocol/CommonConnector.h"
 
 namespace marovell {
 

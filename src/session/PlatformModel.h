@@ -5,12 +5,9 @@
 #include "Hurn/UserManager/Forward.h"
 #include "mvc/Notifier.h"
 #include "platform/Owner.h"
-#include "protocol/Int64.h"
+#include "protocol/CommonConnector.h"
 
 namespace marovell {
-
-class CommonConnector;
-class IKivMsg;
 
 // Base of those who talk with the platform server, over the connection that the facade holds when they are made.
 // Answers are told apart by their class alone, and an errorCode of 0 is success.

@@ -12,7 +12,6 @@
 #include "VOZ/GDS/Tessaro/SetUnTagged_Res.h"
 #include "core/CGlobalInfo.h"
 #include "core/SFacadeMessage.h"
-#include "protocol/CommonConnector.h"
 #include "session/IInboxController.h"
 #include "session/SocialLists.h"
 #include "startup/social/CFBAPI.h"

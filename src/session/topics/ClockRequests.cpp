@@ -8,7 +8,6 @@
 #include "VOZ/GDS/Tessaro/GetSpecialBonusInfo_Res.h"
 #include "core/CSpecialBonusManager.h"
 #include "core/time/CTimeManager.h"
-#include "protocol/CommonConnector.h"
 #include "session/topics/PromotionRequests.h"
 
 namespace marovell {

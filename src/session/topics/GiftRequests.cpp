@@ -9,7 +9,6 @@
 #include "core/CUtilFunctions.h"
 #include "core/SFacadeMessage.h"
 #include "core/records/SAlertInfo.h"
-#include "protocol/CommonConnector.h"
 #include "resources/text/LocalizedText.h"
 #include "startup/social/CFBAPI.h"
 #include "state/CFriendListManager.h"

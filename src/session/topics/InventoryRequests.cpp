@@ -8,7 +8,6 @@
 #include "VOZ/UserManager/GetItemInfoList_Res.h"
 #include "core/CGlobalInfo.h"
 #include "core/SFacadeMessage.h"
-#include "protocol/CommonConnector.h"
 #include "state/CInventoryManager.h"
 
 namespace marovell {

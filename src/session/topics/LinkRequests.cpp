@@ -7,7 +7,6 @@
 #include "core/CGlobalInfo.h"
 #include "core/SFacadeMessage.h"
 #include "core/records/SMoneyUpdate.h"
-#include "protocol/CommonConnector.h"
 #include "startup/social/CFBAPI.h"
 
 namespace marovell {

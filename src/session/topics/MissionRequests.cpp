@@ -10,7 +10,6 @@
 #include "VOZ/GDS/Tessaro/TodayMission/SkipMission_Res.h"
 #include "core/CGlobalInfo.h"
 #include "core/SFacadeMessage.h"
-#include "protocol/CommonConnector.h"
 #include "startup/social/CAttributionManager.h"
 #include "state/CMissionManager.h"
 

@@ -13,7 +13,6 @@
 #include "core/CTutorialInfoManager.h"
 #include "core/SFacadeMessage.h"
 #include "core/records/SAlertInfo.h"
-#include "protocol/CommonConnector.h"
 #include "state/bodies/SUserLocation.h"
 
 namespace marovell {

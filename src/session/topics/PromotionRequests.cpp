@@ -13,7 +13,6 @@
 #include "core/CGlobalInfo.h"
 #include "core/CSpecialBonusManager.h"
 #include "core/SFacadeMessage.h"
-#include "protocol/CommonConnector.h"
 #include "resources/text/LocalizedText.h"
 #include "session/CMegaWheelManager.h"
 #include "session/FirstPageAlert.h"

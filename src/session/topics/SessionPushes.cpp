@@ -14,7 +14,6 @@
 #include "core/ShownChips.h"
 #include "core/WebAnswer.h"
 #include "core/records/SMoneyUpdate.h"
-#include "protocol/CommonConnector.h"
 #include "session/CSocketModel.h"
 #include "session/FirstPageAlert.h"
 #include "session/topics/MoneyPush.h"
