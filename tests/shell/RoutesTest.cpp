@@ -70,6 +70,14 @@ TEST_F(ShellRoutes, SecondsAreCountedOnceWhateverSessionsThereWere) {
     EXPECT_EQ(CSpecialBonusManager::getInstance().gs_iRemainTop100Time(), 90);
 }
 
+TEST_F(ShellRoutes, WhatALateHandHasBroughtIsReadBesideWhatThePlayerHasTappedFor) {
+    game.player().network().weather().delay = 1s;
+    game.play("tap ticket");
+    send(SFacadeMessage::MAIN_REFRESH_MYLEVELUP);
+    send(ShellMessage::SECOND_PASSED);
+    game.play("until ticketinvendata 5s");
+}
+
 TEST_F(ShellRoutes, TheLobbyIsQuietWhereTheNetworkIsSlow) {
     const Sound& sound = World::current().platform().sound;
     for (const auto& [country, hasMusic] : {std::pair("CH", true), {"IN", false}}) {

@@ -146,7 +146,7 @@ void followLateHand(CJovView& view) {
     if (!isAtHome || ShownChips::getInstance().isHandingOut()) return;
     if (!std::exchange(view.get<LateHand>().isToBeRead, false)) return;
     CLobbyChangeMsgProxy::askForAssets();
-    sendTicketList(view);
+    CJovModel::current()->OnGetItemInfoListReq();  // no callback, or it would take the place of who waits for his list
 }
 
 void comeFromSignIn(CJovView& view) {
