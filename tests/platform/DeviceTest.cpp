@@ -1,5 +1,8 @@
+#include <fcntl.h>
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
+#include <sys/socket.h>
+#include <unistd.h>
 
 #include "platform/device/DesktopDevice.h"
 #include "platform/device/ScriptedDevice.h"
@@ -41,12 +44,31 @@ TEST(DesktopDevice, IsNoPhoneAndKeepsItsId) {
     EXPECT_NE(DesktopDevice(others).facts.id, device.facts.id);
 }
 
+// An environment variable that is another one as long as this lives.
+class Variable {
+public:
+    Variable(const char* name, const char* value) : m_name(name) {
+        if (const char* const before = std::getenv(name)) m_before = before;
+        ::setenv(name, value, 1);
+    }
+    ~Variable() { m_before ? ::setenv(m_name, m_before->c_str(), 1) : ::unsetenv(m_name); }
+
+private:
+    const char* const m_name;
+    std::optional<std::string> m_before;
+};
+
+// The browser may outlive the game.
+TEST(DesktopDevice, GivesTheBrowserNoneOfTheGamesConnections) {
+    TestWorld world;
+    const Variable noBrowser("PATH", "/nowhere");
+    const int connection = ::socket(AF_INET, SOCK_STREAM, 0);
+    DesktopDevice(world.files).open("https://example.com");
+    EXPECT_TRUE(::fcntl(connection, F_GETFD) & FD_CLOEXEC);
+    ::close(connection);
+}
+
 TEST(DesktopDevice, ReadsTheUsersLocale) {
-    struct Variable {  // set as long as it lives
-        Variable(const char* name, const char* value) : name(name) { ::setenv(name, value, 1); }
-        ~Variable() { ::unsetenv(name); }
-        const char* const name;
-    };
     MemoryFiles files;
     struct Case {
         const char *all, *language, *locale;

@@ -5,6 +5,7 @@
 #include <net/if.h>
 #include <sodium.h>
 #include <sys/utsname.h>
+#include <unistd.h>
 
 #include <cstdlib>
 #include <filesystem>
@@ -104,7 +105,8 @@ void DesktopDevice::copyText(const std::string& text) {
 
 bool DesktopDevice::openChecked(const std::string& address) {
     const std::string known = forBrowser(address, World::current().platform().network);
-    if (SDL_OpenURL(known.c_str()) != 0) return false;  // it starts xdg-open, without a shell
+    ::close_range(STDERR_FILENO + 1, ~0U, CLOSE_RANGE_CLOEXEC);  // or the browser would hold our connections open
+    if (SDL_OpenURL(known.c_str()) != 0) return false;           // it starts xdg-open, without a shell
     browserSent();
     return true;
 }
