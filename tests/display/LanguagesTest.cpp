@@ -1,4 +1,5 @@
 #include "display/text/TextLayout.h"
+#include "display/text/TrueTypeFont.h"
 #include "support/GameFonts.h"
 #include "support/TestWorld.h"
 

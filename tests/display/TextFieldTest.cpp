@@ -1,6 +1,7 @@
 #include "display/TextField.h"
 
 #include "display/Stage.h"
+#include "display/drawing/Page.h"
 #include "display/text/BitmapFont.h"
 #include "support/GameFonts.h"
 #include "support/TestWorld.h"

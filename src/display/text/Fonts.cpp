@@ -2,6 +2,7 @@
 
 #include <stdexcept>
 
+#include "display/text/TrueTypeFont.h"
 #include "platform/Letters.h"
 #include "platform/Loop.h"
 
@@ -11,6 +12,8 @@ namespace {
 constexpr char boldName[] = "bold";
 
 }  // namespace
+
+Fonts::Fonts() : m_library(TrueTypeFont::makeLibrary()), m_atlas(std::make_shared<GlyphAtlas>()) {}
 
 void Fonts::add(const std::string& name, std::shared_ptr<Font> font) {
     m_fonts[inSmallLetters(name)] = std::move(font);

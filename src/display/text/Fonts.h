@@ -8,10 +8,14 @@
 
 #include "display/text/Font.h"
 #include "display/text/LineBreaks.h"
-#include "display/text/TrueTypeFont.h"
 #include "platform/World.h"
+#include "platform/storage/FileBytes.h"
+
+struct FT_LibraryRec_;
 
 namespace marovell {
+
+class GlyphAtlas;
 
 // What the texts of a named font are set in: the font itself, then those that help out with letters it lacks.
 struct Typeface {
@@ -23,6 +27,7 @@ struct Typeface {
 class Fonts {
 public:
     static Fonts& getInstance() { return World::current().single<Fonts>(); }
+    Fonts();
 
     // A font added under a name that is taken is used by all texts set from then on.
     void add(const std::string& name, std::shared_ptr<Font> font);
@@ -43,8 +48,8 @@ private:
     std::shared_ptr<Font> find(const std::string& name) const;
     std::vector<std::shared_ptr<Font>> withFallbacks(const std::string& name, bool bold) const;
 
-    TrueTypeFont::Library m_library = TrueTypeFont::makeLibrary();
-    std::shared_ptr<GlyphAtlas> m_atlas = std::make_shared<GlyphAtlas>();
+    const std::shared_ptr<FT_LibraryRec_> m_library;
+    const std::shared_ptr<GlyphAtlas> m_atlas;
     std::map<std::string, std::shared_ptr<Font>> m_fonts;
     std::vector<std::string> m_fallbacks;
     std::map<std::string, std::shared_ptr<const Typeface>> m_typefaces;

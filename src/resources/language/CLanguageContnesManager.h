@@ -6,8 +6,8 @@
 #include <string>
 #include <vector>
 
-#include "display/text/TrueTypeFont.h"
 #include "platform/World.h"
+#include "platform/storage/FileBytes.h"
 #include "resources/loading/Content.h"
 
 namespace marovell {
