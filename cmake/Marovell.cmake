@@ -33,7 +33,8 @@ if(CCACHE)
 endif()
 find_program(MOLD mold)
 if(MOLD)
-    add_link_options(-fuse-ld=mold -Wl,--no-fork)  # else a program may be started while it is still being written
+    # Else a program may be started while it is still being written; and several at once want one thread each.
+    add_link_options(-fuse-ld=mold -Wl,--no-fork,--thread-count=1)
 endif()
 
 find_package(PkgConfig REQUIRED)
