@@ -5,7 +5,11 @@ namespace marovell {
 namespace {
 
 std::string letters(const StringUtils::Tokens& tokens) {
-    if (tokens.empty()) return letters(StringUtils::WHITESPACE_TOKENS) + "," + letters(StringUtils::NEWLINE_TOKENS);
+    if (tokens.empty()) {
+        static const std::string blank =
+            letters(StringUtils::WHITESPACE_TOKENS) + "," + letters(StringUtils::NEWLINE_TOKENS);
+        return blank;
+    }
     std::string letters;
     for (const std::string& token : tokens) letters += (letters.empty() ? "" : ",") + token;
     return letters;
@@ -29,7 +33,8 @@ std::size_t StringUtils::count(std::string_view text, std::string_view needle, s
 }
 
 std::string StringUtils::trim(std::string_view text, const Tokens& tokens) {
-    return std::string(withoutEnd(withoutStart(text, letters(tokens)), letters(tokens)));
+    const std::string taken = letters(tokens);
+    return std::string(withoutEnd(withoutStart(text, taken), taken));
 }
 
 std::string StringUtils::trimLeft(std::string_view text, const Tokens& tokens) {
