@@ -14,6 +14,7 @@ public:
     MemoryFiles() : Files("/cache", "/documents") {}
 
     std::optional<std::string> read(const Path& file) const override;
+    std::optional<FileBytes> map(const Path& file) const override;
     bool write(const Path& file, std::string_view content, bool durable = false) override;
     bool exists(const Path& file) const override { return m_files.contains(file); }
     void remove(const Path& file) override { m_files.erase(file); }
@@ -27,10 +28,10 @@ public:
     Path unreadable;
 
     // What stands in for the disk, where it has a delivered file. Many devices can share it.
-    const std::unordered_map<std::string, std::string>* delivered = nullptr;
+    const std::unordered_map<std::string, FileBytes>* delivered = nullptr;
 
 private:
-    std::map<Path, std::string> m_files;
+    std::map<Path, FileBytes> m_files;
     std::map<Path, std::shared_ptr<Sqlite>> m_databases;
 };
 
