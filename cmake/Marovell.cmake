@@ -25,12 +25,12 @@ add_compile_options(${MAROVELL_CODE_OPTIONS})
 
 set(MAROVELL_FONTS /usr/share/fonts/truetype CACHE PATH "Where the font packages put their files")
 
-# Huge pages for the compiler, which save a sixth of its time, and a compiler cache and a fast linker, where the machine
-# has them.
+# Huge pages for the compiler's memory, which save a fifth of its time; and a compiler cache and a fast linker, where
+# the machine has them.
 set(CMAKE_CXX_COMPILER_LAUNCHER env GLIBC_TUNABLES=glibc.malloc.hugetlb=1:glibc.malloc.top_pad=67108864)
 find_program(CCACHE ccache)
 if(CCACHE)
-    list(APPEND CMAKE_CXX_COMPILER_LAUNCHER CCACHE_BASEDIR=${PROJECT_SOURCE_DIR} CCACHE_NOHASHDIR=1
+    list(APPEND CMAKE_CXX_COMPILER_LAUNCHER CCACHE_BASEDIR=${PROJECT_SOURCE_DIR} CCACHE_NOHASHDIR=1 CCACHE_PCH_EXTSUM=1
         CCACHE_SLOPPINESS=pch_defines,time_macros ${CCACHE})
 endif()
 find_program(MOLD mold)
@@ -43,25 +43,35 @@ find_package(PkgConfig REQUIRED)
 find_package(Python3 REQUIRED)
 find_package(Threads REQUIRED)
 
-# marovell_headers(NAME HEADER...): precompiles headers of the system for the targets that link to NAME. Unlike CMake's
-# own way this names no folder of the project, so that all its copies on a machine share the compiler cache.
+# marovell_headers(NAME HEADER...): precompiles headers for the targets that link to NAME. Unlike CMake's own way this
+# lets all copies of the project on a machine share the compiler cache: its file of that name ends in .sum, and tells
+# what is in the headers but not where they are.
 function(marovell_headers name)
     set(file ${PROJECT_BINARY_DIR}/${name}.pch)
     list(TRANSFORM ARGN PREPEND --include= OUTPUT_VARIABLE headers)
     string(TOUPPER "${CMAKE_BUILD_TYPE}" type)
     separate_arguments(options UNIX_COMMAND "${CMAKE_CXX_FLAGS_${type}}")
+    set(compile ${CMAKE_CXX_COMPILER} -std=c++20 ${options} ${MAROVELL_CODE_OPTIONS} ${headers} -x c++-header
+        -I${PROJECT_SOURCE_DIR}/src -I${PROJECT_SOURCE_DIR}/tests /usr/include/stdc-predef.h)
     add_custom_command(OUTPUT ${file} DEPFILE ${file}.d
-        COMMAND ${CMAKE_CXX_COMPILER} -std=c++20 ${options} ${MAROVELL_CODE_OPTIONS} -fpch-instantiate-templates
-            -Xclang -fno-pch-timestamp ${headers} -x c++-header /usr/include/stdc-predef.h
-            -o ${file} -MD -MF ${file}.d)
+        COMMAND ${compile} -fpch-instantiate-templates -Xclang -fno-pch-timestamp -o ${file} -MD -MF ${file}.d
+        COMMAND ${compile} -E | sed s:${PROJECT_SOURCE_DIR}/:: | sha256sum > ${file}.sum)
     add_library(${name} INTERFACE ${file})
     target_compile_options(${name} INTERFACE "SHELL:-include-pch \"${file}\"" -Wno-macro-redefined)
 endfunction()
 
-set(MAROVELL_HEADERS algorithm any array chrono cmath deque filesystem functional map memory optional random ranges
-    set span string unordered_map variant vector nlohmann/json.hpp pugixml.hpp)
-marovell_headers(common-headers ${MAROVELL_HEADERS})
-marovell_headers(test-headers ${MAROVELL_HEADERS} gmock/gmock.h)
+# What most files include anyway: headers of the system, of the lowest room, and of the rooms up to `core`. Who changes
+# one of the house compiles nearly all anew.
+set(system_headers algorithm any array chrono cmath deque filesystem functional map memory optional random ranges set
+    span string unordered_map variant vector nlohmann/json.hpp pugixml.hpp)
+set(platform_headers platform/HandLoop.h platform/Signal.h platform/World.h platform/network/HttpLoader.h
+    platform/network/Socket.h platform/storage/Files.h)
+set(core_headers base/CDebug.h core/CApplicationFacade.h core/CGlobalInfo.h display/Button.h display/Touches.h
+    display/motion/Tween.h protocol/Int64.h protocol/Kiv2Dispatcher.h)
+marovell_headers(engine-headers ${system_headers} ${platform_headers})
+marovell_headers(game-headers ${system_headers} ${platform_headers} ${core_headers})
+marovell_headers(test-headers ${system_headers} ${platform_headers} ${core_headers} gmock/gmock.h
+    resources/loading/Content.h support/TestWorld.h)
 
 # marovell_library(NAME [APART] [BUSY] LINKS ...): the library of one folder, made of all sources in it and below but for
 # main.cpp. Headers are included from src/ on, as in "platform/Loop.h".
@@ -80,7 +90,11 @@ function(marovell_library name)
         if(ARG_BUSY AND CMAKE_BUILD_TYPE STREQUAL Debug)
             target_compile_options(${name} PRIVATE -O1 "SHELL:-Xclang -fno-validate-pch")
         endif()
-        target_link_libraries(${name} PRIVATE common-headers)
+        if(name IN_LIST MAROVELL_GROUND OR name IN_LIST MAROVELL_GAME)
+            target_link_libraries(${name} PRIVATE game-headers)
+        else()
+            target_link_libraries(${name} PRIVATE engine-headers)
+        endif()
         if(NOT ARG_APART)
             set_target_properties(${name} PROPERTIES UNITY_BUILD ON UNITY_BUILD_BATCH_SIZE 8)
         endif()
