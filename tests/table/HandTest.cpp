@@ -9,6 +9,7 @@
 #include "state/CMissionManager.h"
 #include "table/AtTheTable.h"
 #include "table/dialogs/CEvenInsurManager.h"
+#include "table/dialogs/CLevelUpDlg.h"
 #include "table/dialogs/CWaitTimeDlg.h"
 #include "table/hand/TableNotices.h"
 #include "table/hand/TableSettlement.h"
@@ -220,6 +221,24 @@ TEST_F(Hand, EachLevelUpIsCreditedOnce) {
     EXPECT_EQ(myMoney(), chips(1'002'000));
     game.play(
         "expect oLevelupLeveltxt \"32\" \n tap BlackJack_Btn_game_back \n until no table \n expect no levelExdlg");
+}
+
+TEST_F(Hand, WhoBetsAtOnceSeesALevelsBannerNoLongerThanOthers) {
+    sitDown();
+    SGameResult result;
+    result.gs_uiLevelId = 31;
+    result.gs_llLevelUpBonusMoney = chips(1'000);
+    auto& banner = view().part<CLevelUpDlg>();
+    banner.ShowPopup(result);
+    for (int hand = 1; hand <= 2; ++hand) {
+        game.play("wait 1.2s \n expect levelExdlg");
+        banner.giveWay();
+        game.play("until no levelExdlg 1s");
+        banner.comeBack();
+    }
+    game.play("wait 1.2s \n expect no levelExdlg");
+    banner.comeBack();
+    game.play("expect no levelExdlg");
 }
 
 TEST_F(Hand, ALevelsBonusComesWithItsBannerOnly) {

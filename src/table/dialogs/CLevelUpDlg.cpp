@@ -66,7 +66,7 @@ CLevelUpDlg::CLevelUpDlg(CBlackjackView& view)
     CApplicationFacade::getInstance().gs_oNotiLayer()->add(m_oBanner);
     inBanner<TextField>("oLevelupMessageTxt")->markup(true);
     m_bonusCount.showCurrencyMark(false);
-    m_oAutoClose.onTick = {*this, [this] { close(); }};
+    m_oAutoClose.onComplete = {*this, [this] { close(); }};
     inBanner<Container>("oShare")->add(m_share);
     onTap(*inBanner<Button>("collect"), [this] { collect(); });
 }
@@ -88,6 +88,7 @@ void CLevelUpDlg::ShowPopup(const SGameResult& result) {
 
 void CLevelUpDlg::open() {
     m_share->refresh();
+    m_oAutoClose.reset();
     slideDown();
 }
 
@@ -113,7 +114,7 @@ void CLevelUpDlg::slideDown() {
 }
 
 void CLevelUpDlg::slideUp() {
-    m_oAutoClose.reset();
+    m_oAutoClose.stop();
     inBanner<Button>("collect")->touchable(false);  // a second tap would share it twice
     m_slide.stop();
     const Task hide{*this, [this] { m_oBanner->visible(false); }};

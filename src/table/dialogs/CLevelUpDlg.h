@@ -9,7 +9,8 @@ namespace marovell {
 
 // The banner that comes down over everything when a hand has raised the player's level: the level, its bonus and what
 // it opens. Showing it credits the bonus. It waits for a player of the social network, who can share it, and leaves the
-// others after three seconds. While cards lie on the table it is away, so that the dealer's are seen.
+// others when they have seen it for three seconds. While cards lie on the table it is away, so that the dealer's are
+// seen.
 class CLevelUpDlg : public TablePart {
 public:
     explicit CLevelUpDlg(CBlackjackView& view);
@@ -34,7 +35,7 @@ private:
     std::shared_ptr<ShareBox> m_share;
     std::uint32_t m_uiCurrentMyLevel;  // that was shown last
     CStageMoneyChange m_bonusCount;
-    Timer m_oAutoClose{3s, 1};
+    Timer m_oAutoClose{100ms, 30};  // rests while the banner is away
     Tween m_slide;
     bool m_hasGivenWay = false;
 };
