@@ -241,6 +241,21 @@ TEST_F(Hand, WhoBetsAtOnceSeesALevelsBannerNoLongerThanOthers) {
     game.play("expect no levelExdlg");
 }
 
+TEST_F(Hand, ALevelsBannerWaitsForWhoCanShareItUntilHeBetsPastIt) {
+    sitDown();
+    CGlobalInfo::getInstance().gs_bFBLogin(true);
+    SGameResult result;
+    result.gs_uiLevelId = 31;
+    result.gs_llLevelUpBonusMoney = chips(1'000);
+    auto& banner = view().part<CLevelUpDlg>();
+    banner.ShowPopup(result);
+    game.play("wait 5s \n expect levelExdlg");
+    banner.giveWay();
+    game.play("until no levelExdlg 1s");
+    banner.comeBack();
+    game.play("wait 2s \n expect levelExdlg \n wait 2s \n expect no levelExdlg");
+}
+
 TEST_F(Hand, ALevelsBonusComesWithItsBannerOnly) {
     playToMyTurn();
     SGameResult result;

@@ -90,6 +90,7 @@ void CLevelUpDlg::open() {
     m_share->refresh();
     m_oAutoClose.reset();
     slideDown();
+    if (!CGlobalInfo::getInstance().gs_bFBLogin()) m_oAutoClose.start();
 }
 
 void CLevelUpDlg::giveWay() {
@@ -99,7 +100,9 @@ void CLevelUpDlg::giveWay() {
 }
 
 void CLevelUpDlg::comeBack() {
-    if (m_hasGivenWay) slideDown();
+    if (!m_hasGivenWay) return;
+    slideDown();
+    m_oAutoClose.start();
 }
 
 void CLevelUpDlg::slideDown() {
@@ -110,7 +113,6 @@ void CLevelUpDlg::slideDown() {
     inBanner<Button>("collect")->touchable(true);
     m_slide.stop();
     m_slide = Ticker::current().tween(*m_oBanner, 400ms).y(0).ease("easeOut");
-    if (!CGlobalInfo::getInstance().gs_bFBLogin()) m_oAutoClose.start();
 }
 
 void CLevelUpDlg::slideUp() {

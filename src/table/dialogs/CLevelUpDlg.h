@@ -8,9 +8,9 @@
 namespace marovell {
 
 // The banner that comes down over everything when a hand has raised the player's level: the level, its bonus and what
-// it opens. Showing it credits the bonus. It waits for a player of the social network, who can share it, and leaves the
-// others when they have seen it for three seconds. While cards lie on the table it is away, so that the dealer's are
-// seen.
+// it opens. Showing it credits the bonus. While cards lie on the table it is away, so that the dealer's are seen. It
+// leaves when it has been on show for three seconds. A player of the social network can share it, so for him they only
+// begin once he has bet past it.
 class CLevelUpDlg : public TablePart {
 public:
     explicit CLevelUpDlg(CBlackjackView& view);
