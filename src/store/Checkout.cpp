@@ -49,7 +49,7 @@ void Checkout::buyChips(const SPaymentInfo& pack, Point coinsFrom) {
             onPurchasedNotice(chipsText);
             EventManager::GetInstance().dispatchEvent(CustomEvent(CustomEvent::onPurchaseCoin));
         } else if (addsChips) {
-            collectWithFlight(coinsFrom, chips);
+            collectPurchase(coinsFrom, chips);
         }
     });
 }

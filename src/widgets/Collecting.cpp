@@ -12,12 +12,17 @@ namespace {
 // Outlives every popup. Coins that are under way at a sign-out never arrive.
 struct Cashier : Owner {};
 
-Task payment(const BigInt& amount, const Task& then) {
-    const auto pay = [amount, then, handOut = ShownChips::getInstance().handOut()] {
-        credit(amount);
+// With a count of readings the chips aren't added when they were read since, while the coins were still under way.
+Task payment(const BigInt& amount, const Task& then, std::optional<int> readings = {}) {
+    const auto pay = [=, handOut = ShownChips::getInstance().handOut()] {
+        if (!readings || readings == ShownChips::getInstance().readings()) credit(amount);
         then();
     };
     return {World::current().single<Cashier>(), pay};
+}
+
+void fly(Point from, const Task& pay) {
+    CMoneyParticle::getInstance().Start(from, BigInt(), {pay.binding(), [pay](const BigInt&) { pay(); }});
 }
 
 }  // namespace
@@ -28,18 +33,16 @@ void collectWithBurst(const BigInt& amount, Task then, Burst burst) {
     coins.setCommonMoneyEffect(payment(amount, then));
 }
 
-// The chips may be read while the coins are still under way.
 void collectUnlessRead(const BigInt& amount, int readings, Task then) {
-    const auto pay = [amount, readings, then, handOut = ShownChips::getInstance().handOut()] {
-        if (readings == ShownChips::getInstance().readings()) credit(amount);
-        then();
-    };
-    CMoneyParticle::getInstance().setCommonMoneyEffect({World::current().single<Cashier>(), pay});
+    CMoneyParticle::getInstance().setCommonMoneyEffect(payment(amount, then, readings));
 }
 
 void collectWithFlight(Point from, const BigInt& amount, Task then) {
-    const Task pay = payment(amount, then);
-    CMoneyParticle::getInstance().Start(from, BigInt(), {pay.binding(), [pay](const BigInt&) { pay(); }});
+    fly(from, payment(amount, then));
+}
+
+void collectPurchase(Point from, const BigInt& amount) {
+    fly(from, payment(amount, {}, ShownChips::getInstance().readings()));
 }
 
 void credit(const BigInt& amount) {

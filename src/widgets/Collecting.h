@@ -16,6 +16,7 @@ enum class Burst { common, big };
 void collectWithBurst(const BigInt& amount, Task then = {}, Burst burst = Burst::common);  // in the stage's middle
 void collectUnlessRead(const BigInt& amount, int readings, Task then);     // since ShownChips had so many readings
 void collectWithFlight(Point from, const BigInt& amount, Task then = {});  // to the top bar
+void collectPurchase(Point from, const BigInt& amount);                    // likewise, unless they are read meanwhile
 void credit(const BigInt& amount);                                         // at once, without coins
 
 }  // namespace marovell

@@ -7,11 +7,13 @@
 #include "display/TextField.h"
 #include "driver/Script.h"
 #include "resources/loading/CAssetManager.h"
+#include "session/proxies/CLobbyChangeMsgProxy.h"
 #include "state/CPaymentManager.h"
 #include "state/bodies/SSpecialOfferRequest.h"
 #include "store/rows/CStoreListItem.h"
 #include "store/seasons/CSeasonEventView.h"
 #include "support/Overheard.h"
+#include "ui/money/CMoneyParticle.h"
 
 namespace marovell {
 namespace {
@@ -131,6 +133,14 @@ TEST_F(Shopping, MissingChipsAreLookedForAfterAPurchase) {
                  expect chips "20,999,995"
                  wait 15s
                  expect chips "21,000,000")");
+}
+
+TEST_F(Shopping, ChipsThatAreReadWhileTheirCoinsFlyAreCountedOnce) {
+    game.play("tap store \n do pay storerow@1/buy");
+    Overheard coins({CMoneyParticle::COINS_COME});
+    for (int waits = 0; waits < 100 && coins.take().empty(); ++waits) game.play("wait 0.05s");
+    CLobbyChangeMsgProxy::askForAssets();
+    game.play("wait 3s \n expect chips \"76,000,000\"");
 }
 
 TEST_F(Shopping, TheGreetingPackageArrivesAfterItsDialogWasClosed) {
