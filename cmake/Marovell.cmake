@@ -55,7 +55,7 @@ function(marovell_headers name)
         -I${PROJECT_SOURCE_DIR}/src -I${PROJECT_SOURCE_DIR}/tests /usr/include/stdc-predef.h)
     add_custom_command(OUTPUT ${file} DEPFILE ${file}.d
         COMMAND ${compile} -fpch-instantiate-templates -Xclang -fno-pch-timestamp -o ${file} -MD -MF ${file}.d
-        COMMAND ${compile} -E | sed s:${PROJECT_SOURCE_DIR}/:: | sha256sum > ${file}.sum)
+        COMMAND ${compile} -E -dD | sed s:${PROJECT_SOURCE_DIR}/:: | sha256sum > ${file}.sum)
     add_library(${name} INTERFACE ${file})
     target_compile_options(${name} INTERFACE "SHELL:-include-pch \"${file}\"" -Wno-macro-redefined)
 endfunction()
