@@ -138,7 +138,11 @@ void enterTournament(Simulation& simulation, SimulatedPlayer& player, int channe
     // However it has ended: with a result, a lost connection or a killed program.
     for (SimulatedPlayer& each : simulation.players()) calm(simulation, each);
     simulation.comeHome(player);
-    if (!knowsHisTickets(simulation, player)) throw std::runtime_error(player.name() + " is wrong about his tickets");
+    constexpr Duration longestAnswer = 10s;  // of a service that was busy until now
+    for (const Duration end = simulation.loop.now() + longestAnswer; !knowsHisTickets(simulation, player);) {
+        if (simulation.loop.now() > end) throw std::runtime_error(player.name() + " is wrong about his tickets");
+        simulation.let(1s);
+    }
 }
 
 void playTournament(Simulation& simulation, SimulatedPlayer& player) {
