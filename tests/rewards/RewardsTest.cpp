@@ -162,6 +162,20 @@ TEST_F(Rewards, TheNewsOfALevelBeforeAnotherTournamentComesFirstAfterIt) {
     game.play("wait 1s \n expect no missioneventdata \n tap levelupdata/close \n until missioneventdata");
 }
 
+TEST_F(Rewards, ThePopupAboveTheNewsOfALevelLeavesTheNextToThem) {
+    game.play("do sign-in");
+    inGame([] {
+        reachLevel("3", 30'000'00).onAssetsRefreshed();
+        CApplicationFacade::getInstance().sendNotification(SFacadeMessage::DIALOG_SHOW_CONGRATULATIONSRESULT, 1e8, "1");
+    });
+    game.play(R"(
+        tap congratulationspopupuidata/ok
+        wait 3s
+        tap levelupdata/collect
+        until oRoundTournamentTxt
+        expect chips "130,000")");
+}
+
 TEST_F(Rewards, ALevelsBonusIsNotAddedOnceItWasReadWithTheChips) {
     const auto read = [] { CLobbyChangeMsgProxy::askForAssets(); };
     game.play("do sign-in");

@@ -110,6 +110,11 @@ void showLevelupView(CJovView& view, int mode) {
     dialog.onRefresh(mode);
 }
 
+// The news of a level may have opened beneath the popup that has closed. Then its own end leads on.
+void showNextReward(CJovView& view) {
+    if (!view.find<CLevelupDialog>()) CMissionManager::getinstance().onNextCompleteMission();
+}
+
 void revealLevelupView(CJovView& view) {
     if (CLevelupDialog* const dialog = view.find<CLevelupDialog>()) dialog->visible(true);
 }
@@ -135,8 +140,7 @@ Routes rewardsRoutes() {
         {SFacadeMessage::DIALOG_SHOW_LEVELUP, showLevelupView},
         {ShellMessage::HOME_SHOWN, revealLevelupView},
         {SFacadeMessage::DIALOG_SHOW_CONGRATULATIONSRESULT, congratulate},
-        {SFacadeMessage::TYPE_MISSION_NEXTCOMPLETEMISSION,
-         [] { CMissionManager::getinstance().onNextCompleteMission(); }},
+        {SFacadeMessage::TYPE_MISSION_NEXTCOMPLETEMISSION, showNextReward},
     };
 }
 
