@@ -1,4 +1,5 @@
 #include <SDL.h>
+#include <X11/Xlib.h>
 
 #include <csignal>
 #include <cstdio>
@@ -29,6 +30,12 @@ void endWithTerminal() {
     if (std::signal(SIGHUP, [](int) { std::raise(SIGTERM); }) == SIG_IGN) std::signal(SIGHUP, SIG_IGN);
 }
 
+// So does whoever logs out. X11 ends the program right after this.
+int endWithDesktop(Display*) {
+    World::current().platform().device.quit();
+    return 0;
+}
+
 void play(const Options& options) {
     mustHaveDisplay();
     endWithTerminal();
@@ -41,7 +48,9 @@ void play(const Options& options) {
     const Task stop{program.game(), [&] { machine.loop.stop(); }};
     machine.device.browserSent.add({program.game(), [&] { program.expectBrowser(); }});
     machine.device.quit.add({program.game(), [&] { program.end(stop); }});
+    XSetIOErrorHandler(endWithDesktop);
     machine.loop.run();
+    XSetIOErrorHandler(nullptr);
 }
 
 void playScript(const Options& options) {
