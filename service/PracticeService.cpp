@@ -67,8 +67,8 @@ std::shared_ptr<Sqlite> claimBooks() {
         claim->run("begin exclusive");
         return {claim.get(), [claim](Sqlite*) { claim->run("rollback"); }};
     } catch (const std::runtime_error& error) {
-        throw std::runtime_error("The practice service can't have its books in " + folder().string() + ": " +
-                                 error.what() + ". Does another game run? README.md tells how two can play.");
+        throw std::runtime_error(std::string("The practice service can't have its books: ") + error.what() +
+                                 ". Does another game run? README.md tells how two can play.");
     }
 }
 

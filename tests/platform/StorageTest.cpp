@@ -154,6 +154,19 @@ TEST(DiskFiles, BeginADatabaseAnewThatIsNone) {
     EXPECT_EQ(files.read(file.string() + ".damaged-2"), whole.substr(0, 5000));
 }
 
+TEST(DiskFiles, TellWhichDatabaseHasFailed) {
+    const TemporaryFolder folder;
+    DiskFiles files(folder.path / "cache", folder.path / "documents");
+    const Path file = files.documentsFolder / "test.db";
+    files.write(file, std::string(5000, '?'));
+    try {
+        files.sqlite(file)->run("pragma journal_mode = wal");
+        FAIL();
+    } catch (const std::runtime_error& error) {
+        EXPECT_THAT(error.what(), testing::StartsWith(file.string() + ": file is not a database"));
+    }
+}
+
 struct VaultTest : testing::Test {
     // As the program does it at its start: what it can't read it asks for.
     Opened read(const char* file) { return Vault(files, keyring).read(file, true); }

@@ -77,7 +77,9 @@ Sqlite::Sqlite(const std::string& file) : m_database(nullptr, sqlite3_close) {
 }
 
 void Sqlite::check(bool good, const std::string& statement) const {
-    if (!good) throw std::runtime_error(std::string(sqlite3_errmsg(m_database.get())) + " in: " + statement);
+    if (good) return;
+    const std::string file = sqlite3_db_filename(m_database.get(), "main");
+    throw std::runtime_error(file + ": " + sqlite3_errmsg(m_database.get()) + " in: " + statement);
 }
 
 sqlite3_stmt* Sqlite::prepare(const std::string& statement) {
