@@ -55,7 +55,8 @@ function(marovell_headers name)
         -I${PROJECT_SOURCE_DIR}/src -I${PROJECT_SOURCE_DIR}/tests /usr/include/stdc-predef.h)
     add_custom_command(OUTPUT ${file} DEPFILE ${file}.d
         COMMAND ${compile} -fpch-instantiate-templates -Xclang -fno-pch-timestamp -o ${file} -MD -MF ${file}.d
-        COMMAND ${compile} -E -dD | sed s:${PROJECT_SOURCE_DIR}/:: | sha256sum > ${file}.sum)
+        COMMAND sh -c "\"$@\" -E -dD | sed \"s:$0/::\" | sha256sum > \"${file}.sum\"" ${PROJECT_SOURCE_DIR} ${compile}
+        VERBATIM)
     add_library(${name} INTERFACE ${file})
     target_compile_options(${name} INTERFACE "SHELL:-include-pch \"${file}\"" -Wno-macro-redefined)
 endfunction()
