@@ -36,9 +36,15 @@ int endWithDesktop(Display*) {
     return 0;
 }
 
+// X11 would end the game when a program that has asked for its clipboard is gone before the answer.
+int goOn(Display*, XErrorEvent*) {
+    return 0;
+}
+
 void play(const Options& options) {
     mustHaveDisplay();
     endWithTerminal();
+    XSetErrorHandler(goOn);
     MachineServices machine;
     machine.files.programFolder = packFolder();
     Program program(machine.platform, options);
