@@ -1,5 +1,7 @@
 #include "main/Program.h"
 
+#include <SDL.h>
+
 #include <iostream>
 
 #include "base/CDebug.h"
@@ -68,7 +70,8 @@ void Program::end(const Task& done) {
         const WorldScope scope(m_servers);
         m_service->close();
     }
-    if (loop.now() >= m_neededUntil) return done();
+    const bool isAskedAgain = SDL_QuitRequested();  // by Ctrl+C or a log-out, while it waits for the browser
+    if (loop.now() >= m_neededUntil || isAskedAgain) return done();
     if (m_window) {
         std::exchange(m_window, nullptr)->dispose();
         m_game.platform().device.active(false);
