@@ -30,7 +30,7 @@ void endWithTerminal() {
     if (std::signal(SIGHUP, [](int) { std::raise(SIGTERM); }) == SIG_IGN) std::signal(SIGHUP, SIG_IGN);
 }
 
-// So does whoever logs out. X11 ends the program right after this.
+// Whoever logs out closes the game, too. X11 ends the program right after this.
 int endWithDesktop(Display*) {
     World::current().platform().device.quit();
     return 0;
