@@ -89,7 +89,7 @@ Article fanPage(const economy::Links& links) {
         text += "<li>" + economy::Bot::of(post.bot).name + ", " +
                 (daysAgo == 0 ? "today" : std::to_string(daysAgo) + (daysAgo == 1 ? " day" : " days") + " ago") + ": " +
                 std::string(fansNews[post.day % std::size(fansNews)]) + " <a href=\"" + pathOfSharedLuck +
-                "?eventtoken=" + post.token + "&amp;eventtype=feed\">Free chips for you</a>";
+                "?eventtoken=" + post.token + "&amp;eventtype=feed\">Free chips</a>";
     }
     return {"Marovell's fans", text + "</ul>"};
 }

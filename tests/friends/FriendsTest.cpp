@@ -50,6 +50,12 @@ protected:
         const WorldScope scope(game.playground().serviceWorld());
         change(game.playground().service().economy());
     }
+    // As a guest whom a bot wants to have as a buddy.
+    void signInAskedByABot() {
+        signIn("do sign-in");
+        const std::int64_t uid = game.player().uid();
+        inService([&](economy::Economy& economy) { economy.buddies.tag(economy::Bot::firstUid, uid); });
+    }
     static CFriendListManager& friends() { return CFriendListManager::getInstance(); }
 
     Script game;
@@ -89,18 +95,14 @@ TEST_F(Inbox, AGiftReadsWellForWhoSendsItAndForWhoGetsIt) {
 }
 
 TEST_F(FriendsDialog, AGuestSendsHisBuddiesCoinsOnceADay) {
-    signIn("do sign-in");
-    const std::int64_t uid = game.player().uid();
-    inService([&](economy::Economy& economy) { economy.buddies.tag(economy::Bot::firstUid, uid); });
+    signInAskedByABot();
     game.play("tap inbox \n tap yes \n until no oInboxPopup \n tap inboxdata/close");
     game.play("tap friends \n tap oSendGiftBtn \n expect no selectAll \n expect no giftAll");
     game.play("tap gifthalf/send \n wait 1s \n expect locked gifthalf/send");
 }
 
 TEST_F(Inbox, ARefusedBuddyRequestGoesWithoutARewardAndStaysAway) {
-    signIn("do sign-in");
-    const std::int64_t uid = game.player().uid();
-    inService([&](economy::Economy& economy) { economy.buddies.tag(economy::Bot::firstUid, uid); });
+    signInAskedByABot();
     game.play("tap inbox \n tap inboxrow/no \n until oEmptyListContainer \n expect no oInboxPopup");
     game.play("tap inboxdata/close \n tap inbox \n until oEmptyListContainer");
 }
