@@ -30,8 +30,11 @@ set(MAROVELL_FONTS /usr/share/fonts/truetype CACHE PATH "Where the font packages
 set(CMAKE_CXX_COMPILER_LAUNCHER env GLIBC_TUNABLES=glibc.malloc.hugetlb=1:glibc.malloc.top_pad=67108864)
 find_program(CCACHE ccache)
 if(CCACHE)
-    list(APPEND CMAKE_CXX_COMPILER_LAUNCHER CCACHE_BASEDIR=${PROJECT_SOURCE_DIR} CCACHE_NOHASHDIR=1 CCACHE_PCH_EXTSUM=1
-        CCACHE_SLOPPINESS=pch_defines,time_macros ${CCACHE})
+    # All copies of the project share one cache, but for one whose path has a letter that makefiles escape: ccache would
+    # leave its path in what it stores, and another copy then never compiles an edited header.
+    string(REGEX REPLACE ".*[ #$].*" "" shared_base "${PROJECT_SOURCE_DIR}")
+    list(APPEND CMAKE_CXX_COMPILER_LAUNCHER CCACHE_NAMESPACE=marovell CCACHE_BASEDIR=${shared_base} CCACHE_NOHASHDIR=1
+        CCACHE_PCH_EXTSUM=1 CCACHE_SLOPPINESS=pch_defines,time_macros ${CCACHE})
 endif()
 find_program(MOLD mold)
 if(MOLD)
