@@ -14,6 +14,7 @@
 #include "shell/CJovMediator.h"
 #include "shell/CJovView.h"
 #include "shell/CSetUserLocationCommand.h"
+#include "shell/QuitQuestion.h"
 #include "startup/CMain.h"
 #include "startup/JOV.h"
 #include "ui/popup/CDialogManager.h"
@@ -76,6 +77,7 @@ void CJov::Start(CMain& parent, Container& rootView) {
 void CJov::onComplete(JOV& document) {
     document.RemoveChild();
     m_view->loadingPicture = document.picture("CLoginBackImage");
+    m_view->get<QuitQuestion>();  // from now on he may have something to lose
 
     for (const ShellCommand& command : commands) (facade().*command.enrol)(command.notification);
     facade().registerProxy(std::make_shared<CJovProxy>());

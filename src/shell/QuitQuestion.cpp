@@ -1,14 +1,26 @@
 #include "shell/QuitQuestion.h"
 
 #include "display/NativeDialog.h"
+#include "platform/Platform.h"
+#include "platform/device/Device.h"
 #include "resources/text/LocalizedText.h"
 #include "startup/social/CFBAPI.h"
+#include "state/PlayerFacts.h"
 
 namespace marovell {
 
+QuitQuestion::QuitQuestion() {
+    World::current().platform().device.closing.add(*this, &QuitQuestion::onClosing);
+}
+
+void QuitQuestion::onClosing() {
+    !isOpen() && hasEntryAtStake() ? ask() : World::current().platform().device.quit();
+}
+
 void QuitQuestion::ask() {
-    if (m_dialog && !m_dialog->disposed()) return;
-    constexpr int notice = 1576, question = 1577, ok = 189, no = 187;
+    if (isOpen()) return;
+    constexpr int notice = 1576, wantsToQuit = 1577, ok = 189, no = 187;
+    const int question = hasEntryAtStake() ? losesEntry : wantsToQuit;
     const auto chosen = [](int button) {
         if (button == 0) CFBAPI::getInstance()->exitApplication();
     };

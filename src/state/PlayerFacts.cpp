@@ -4,11 +4,20 @@
 
 #include "base/TextParts.h"
 #include "core/CGlobalInfo.h"
+#include "core/SDefine.h"
+#include "state/TutorialStatus.h"
 
 namespace marovell {
 
 int playerLevel() {
     return numberOrZero(CGlobalInfo::getInstance().gs_oMyInfo().gs_strLevel);
+}
+
+bool hasEntryAtStake() {
+    const CGlobalInfo& global = CGlobalInfo::getInstance();
+    return global.gs_bRoundTournament() && !global.gs_bRoundLoadingDlgOpen() &&
+           global.gs_oMyInfo().gs_uiMyState == SDefine::MY_STATE_SITDOWN &&
+           tutorialStatus() != CTutorialInfoManager::TUTORIAL_STATUS_INGAME;
 }
 
 int levelPercent(const BigInt& experience, const BigInt& levelBegins, const BigInt& levelEnds) {

@@ -139,6 +139,7 @@ void CBlackjackModel::onPacketRoundTournamentResultNoti(const ConnectorEvent& ev
         result.strprizeMoney = standing.llPrizeMoney.toString();
         result.nTournamentResultChannelCode = standing.llTournamentChannelCode.toNumber();
         gs_oMyInfo().gs_llTotalMoney = fromWire(standing.llTotalMoney);
+        gs_oMyInfo().gs_uiMyState = SDefine::MY_STATE_STANDUP;  // leaving costs him nothing any more
     }
     if (result.nRank == 1) {
         CCollectionManager::getInstance().setRoundWin(CChannelListManager::getInstance().gs_iNowChannelCode());

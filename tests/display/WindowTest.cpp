@@ -398,7 +398,10 @@ TEST_F(WindowTest, ItsEventsReachTheDeviceAndTheStages) {
     send(event);
     event.type = SDL_QUIT;
     send(event);
-    EXPECT_EQ(told, "resting active back marovell://gift quit ");
+    sendWindow(SDL_WINDOWEVENT_CLOSE);
+    world.device.closing.add({listener, [&] { told += "closing "; }});
+    sendWindow(SDL_WINDOWEVENT_CLOSE);
+    EXPECT_EQ(told, "resting active back marovell://gift quit quit closing ");
 
     const auto below = quad({0, 0, 100, 100}, red), above = quad({50, 0, 100, 100}, blue, &display.native());
     told.clear();

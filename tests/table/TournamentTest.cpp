@@ -1,5 +1,6 @@
 #include "core/CGlobalInfo.h"
 #include "core/SFacadeMessage.h"
+#include "resources/text/LocalizedText.h"
 #include "service/tables/Channel.h"
 #include "support/Overheard.h"
 #include "table/AtTheTable.h"
@@ -55,6 +56,30 @@ TEST_F(Tournament, AsksForOnePopupWhenATieBreakWithTwoWinnersIsInterrupted) {
     game.play(
         "until seatordercard \n minimise \n wait 2s \n restore \n wait 8s \n expect won \n expect no seatordercard");
     EXPECT_THAT(popups->take(), SizeIs(1));
+}
+
+TEST_F(Tournament, ClosingTheWindowAsksOnceWhereHeWouldLoseHisEntry) {
+    enter(1000);
+    Device& device = game.player().device().device;
+    int ends = 0;
+    device.quit.add({World::current(), [&] { ++ends; }});
+    const auto endsByClosing = [&] {
+        const int before = ends;
+        device.close();
+        return ends > before;
+    };
+    EXPECT_TRUE(endsByClosing()) << "he has paid nothing yet";
+    game.play("until gameturnEffect 40s");
+    EXPECT_FALSE(endsByClosing());
+    game.play("expect \"" + localized(1609) + "\" \n tap NO");
+    EXPECT_FALSE(endsByClosing());
+    EXPECT_TRUE(endsByClosing());
+    game.play("tap NO \n minimise");
+    EXPECT_TRUE(endsByClosing());
+    game.play("restore");
+    EXPECT_FALSE(endsByClosing());
+    game.play("tap OK");
+    EXPECT_EQ(ends, 4);
 }
 
 TEST_F(Tournament, SendsNoEmoticonOnceTheResultHasEndedTheConnection) {

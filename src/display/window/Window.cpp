@@ -37,6 +37,7 @@ struct Window::Context {
     Context(const std::string& title, std::optional<SDL_Rect> wanted = {}) {
         if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) fail();
         const SDL_Rect place = wanted ? *wanted : placeOnDisplay();
+        SDL_SetHint(SDL_HINT_QUIT_ON_LAST_WINDOW_CLOSE, "0");  // so that only signals come as SDL_QUIT
         SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
         SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 2);
         SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
@@ -145,6 +146,9 @@ void Window::handle(const SDL_Event& event) {
             m_minimised = false;
             m_outdated = true;
             device.active(true);
+            break;
+        case SDL_WINDOWEVENT_CLOSE:
+            device.close();
             break;
         case SDL_WINDOWEVENT_EXPOSED:
         case SDL_WINDOWEVENT_SIZE_CHANGED:

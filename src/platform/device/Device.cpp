@@ -12,6 +12,10 @@ void Device::active(bool active) {
     (active ? activated : deactivated)();
 }
 
+void Device::close() {
+    m_active && !closing.empty() ? closing() : quit();
+}
+
 bool Device::open(const std::string& address) {
     constexpr std::array<std::string_view, 4> known{"https://", "http://", "market://", "itms-apps://"};
     const bool good = std::ranges::any_of(known, [&](auto start) { return address.starts_with(start); }) &&

@@ -50,6 +50,11 @@ public:
 
     Signal<> quit;  // the game wants the program to end
 
+    // The player closes the window. Whoever listens to `closing` may ask him first, and ends the program himself. A
+    // game that he can't see ends at once.
+    void close();
+    Signal<> closing;
+
     virtual NetworkKind network() const = 0;
     virtual void keepAwake(bool on) = 0;
     virtual void copyText(const std::string& text) = 0;  // to the clipboard

@@ -4,6 +4,7 @@
 #include "core/CApplicationFacade.h"
 #include "core/CGlobalInfo.h"
 #include "core/ShownChips.h"
+#include "core/records/SAlertInfo.h"
 #include "core/records/SLoadingRequest.h"
 #include "core/records/SMoneyUpdate.h"
 #include "dialogs/options/COptionView.h"
@@ -11,6 +12,7 @@
 #include "platform/Platform.h"
 #include "platform/sound/Sound.h"
 #include "resources/loading/CGameResourceManager.h"
+#include "resources/text/LocalizedText.h"
 #include "session/CLogInModel.h"
 #include "session/FirstPageAlert.h"
 #include "session/proxies/CJovProxy.h"
@@ -21,6 +23,7 @@
 #include "startup/social/CFBAPI.h"
 #include "state/CChannelListManager.h"
 #include "state/CPromotionManager.h"
+#include "state/PlayerFacts.h"
 #include "ui/loading/CLoadingView.h"
 #include "ui/popup/CDialogManager.h"
 
@@ -106,8 +109,16 @@ void KeyupBack(CJovView& view) {
     if (!isPlaying) view.get<QuitQuestion>().ask();
 }
 
-void gotoFirstPage(bool askedByPlayer) {
-    CApplicationFacade::getInstance().gs_oParentLayer()->FacebookLogOut(askedByPlayer);
+// Who would lose the entry of a tournament is asked first.
+void gotoFirstPage(CJovView& view, bool askedByPlayer) {
+    const auto leave = [=] { CApplicationFacade::getInstance().gs_oParentLayer()->FacebookLogOut(askedByPlayer); };
+    if (!askedByPlayer || !hasEntryAtStake()) return leave();
+    const auto stay = [] { CGlobalInfo::getInstance().gs_bLogout(false); };
+    view.sendNotification(SFacadeMessage::DIALOG_SHOW_ALERTDIALOG,
+                          SAlertInfo{.strType = SAlertInfo::ALERT_TYPE_TWOBTN,
+                                     .strMessage = localized(QuitQuestion::losesEntry),
+                                     .oOkCallBackFunc = {view, leave},
+                                     .oCancelCallBackFunc = {view, stay}});
 }
 
 void tellOfOtherSignIn() {

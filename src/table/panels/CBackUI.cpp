@@ -2,15 +2,13 @@
 
 #include "core/CApplicationFacade.h"
 #include "core/CGlobalInfo.h"
-#include "core/CTutorialInfoManager.h"
-#include "core/SDefine.h"
 #include "core/SFacadeMessage.h"
 #include "core/records/SAlertInfo.h"
 #include "pieces/Props.h"
 #include "protocol/CommonConnector.h"
 #include "resources/text/LocalizedText.h"
 #include "state/CPromotionManager.h"
-#include "state/TutorialStatus.h"
+#include "state/PlayerFacts.h"
 #include "table/CBlackjackView.h"
 #include "table/hand/TableSeats.h"
 #include "table/tournament/TableGuide.h"
@@ -80,10 +78,7 @@ void CBackUI::standUp() {
 // Whoever has lost the game server needs no leave of it.
 void CBackUI::onLobby() {
     if (!CApplicationFacade::getInstance().gs_oGameSock()->isConnected()) return model().OnClientExitRoom();
-    using Tutorials = CTutorialInfoManager;
-    const bool isLearning = tutorialStatus() == Tutorials::TUTORIAL_STATUS_INGAME;
-    const bool isSeated = CGlobalInfo::getInstance().gs_oMyInfo().gs_uiMyState == SDefine::MY_STATE_SITDOWN;
-    if (!isRoundTournament() || isLearning || !(isSeated || m_bReserveExitGame)) return leave();
+    if (!hasEntryAtStake() && !m_bReserveExitGame) return leave();
     ask(localized(exitQuestion) + ".", [this] { reserveExit(true); });
 }
 

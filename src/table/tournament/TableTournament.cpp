@@ -207,6 +207,7 @@ void TableTournament::EliminationProcess(bool endCall) {
     const std::size_t before = m_vEliminationUser.size();
     for (const SEliminationInfo& info : std::exchange(m_vEliminationInfo, {})) {
         if (isMe(info.strPlayerId) && m_oRoundtourStartTypeAni) {
+            CGlobalInfo::getInstance().gs_oMyInfo().gs_uiMyState = SDefine::MY_STATE_STANDUP;
             info.bEliminationRound ? m_oRoundtourStartTypeAni->OnEliminatedEffect()
                                    : m_oRoundtourStartTypeAni->OnAllinEffect();
         }
@@ -221,7 +222,6 @@ void TableTournament::EliminationProcess(bool endCall) {
 
 void TableTournament::OnEliminationProcess(const SEliminationInfo& info) {
     if (!isMe(info.strPlayerId)) return m_view.seats().StandUpProcess({info.strPlayerId, info.uiSeatid, info.strName});
-    CGlobalInfo::getInstance().gs_oMyInfo().gs_uiMyState = SDefine::MY_STATE_STANDUP;
     m_view.gs_oBackUI().bottomBar().OnBottomEventBar(TableNotice::none);
     m_view.gs_oBetButtonUI().gs_bDealButtonClick(false);
     m_view.gs_oBackUI().StandUpEnable(false);

@@ -24,11 +24,17 @@ void dawdle(Simulation& simulation, SimulatedPlayer& player) {
     simulation.let(1min * minutes);
 }
 
+void closeWindow(Simulation& simulation, SimulatedPlayer& player) {
+    simulation.story.tell(player.name(), "closes the window");
+    player.device().device.close();
+}
+
 }  // namespace
 
 const Habits shell({
     .area = "shell",
-    .pastimes = {[](Simulation&, SimulatedPlayer& player) { player.pressBack(); }, explore, explore, explore, dawdle},
+    .pastimes = {[](Simulation&, SimulatedPlayer& player) { player.pressBack(); }, explore, explore, explore, dawdle,
+                 closeWindow},
     .waysHome = {"NO"},
 });
 

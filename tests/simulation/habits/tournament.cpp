@@ -3,6 +3,7 @@
 #include "core/CApplicationFacade.h"
 #include "core/CGlobalInfo.h"
 #include "core/SFacadeMessage.h"
+#include "core/records/SLoadingRequest.h"
 #include "service/PracticeService.h"
 #include "service/economy/Economy.h"
 #include "service/economy/Situations.h"
@@ -13,6 +14,7 @@
 #include "simulation/Simulation.h"
 #include "simulation/TableWatch.h"
 #include "state/CInventoryManager.h"
+#include "state/PlayerFacts.h"
 #include "tablemodel/TableNotifications.h"
 
 namespace marovell {
@@ -62,6 +64,35 @@ struct ResultCount : Mediator {
     Census& census;
     int popups = 0;
 };
+
+// Sees to it that nobody comes home without his entry who was neither asked nor told before.
+struct EntryWatch : Mediator {
+    static constexpr const char* NAME = "entry-watch";
+
+    EntryWatch() : Mediator(NAME) {}
+    std::vector<std::string_view> listNotificationInterests() const override {
+        return {TableNotifications::BLACKJACK_GAME_INIT, SFacadeMessage::DIALOG_SHOW_ALERTDIALOG,
+                SFacadeMessage::TESSARO_LOADING};
+    }
+    void handleNotification(const Notification& sent) override {
+        if (sent.name() == TableNotifications::BLACKJACK_GAME_INIT) isTold = false;
+        if (sent.name() == SFacadeMessage::DIALOG_SHOW_ALERTDIALOG) isTold = true;
+        const auto* const loading = sent.body().as<SLoadingRequest>();
+        const bool leaves = loading && loading->id == SLoadingRequest::GAMETOHOME;
+        hasLostEntry |= leaves && !isTold && hasEntryAtStake();
+    }
+
+    bool isTold = false, hasLostEntry = false;
+};
+
+std::string checkEntry(SimulatedPlayer& player) {
+    if (!player.isRunning()) return {};
+    const WorldScope scope(player.world());
+    CApplicationFacade& facade = CApplicationFacade::getInstance();
+    const auto* watch = facade.retrieveMediator<EntryWatch>(EntryWatch::NAME);
+    if (!watch) facade.registerMediator(std::make_shared<EntryWatch>());
+    return watch && watch->hasLostEntry ? "a tournament's entry was lost without a word" : "";
+}
 
 std::string checkResults(Simulation& simulation, SimulatedPlayer& player) {
     if (!player.isRunning()) return {};
@@ -126,6 +157,7 @@ void enterTournament(Simulation& simulation, SimulatedPlayer& player, int channe
     askForTickets(simulation, player);
     if (!player.reach("settings")) return;
     const bool knewHisTickets = knowsHisTickets(simulation, player);
+    checkEntry(player);
     checkResults(simulation, player);
     TableWatch::keep(simulation, player);
     player.setOutFor(channel);
@@ -174,7 +206,11 @@ const Habits tournament({
     .waysHome = {"pendentCongratulationsdata/ok", "roundresultpopupdata/close", "spinandgoresult/close",
                  "oMatchingCancel"},
     .detains = {"oRoundLoadingMc"},
-    .check = checkResults,
+    .check =
+        [](Simulation& simulation, SimulatedPlayer& player) {
+            const std::string fault = checkEntry(player);
+            return fault.empty() ? checkResults(simulation, player) : fault;
+        },
 });
 
 }  // namespace marovell
