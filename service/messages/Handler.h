@@ -11,10 +11,6 @@
 
 namespace marovell {
 
-// Whether an answer may say that the service has failed. One that may not is empty then.
-template <class Answer>
-constexpr bool tellsOfFailure = true;
-
 // What a server does with one kind of message, made from a function that takes it.
 //
 // A function that returns an answer runs in one transaction. What it pushes leaves after the commit, and then its
@@ -86,7 +82,7 @@ private:
         Answer answer;
         if (const int error = book(session, scene, [&] { answer = work(); })) {
             answer = {};
-            if (tellsOfFailure<Answer> || error != int(Refusal::notKept)) errorOf(answer) = error;
+            errorOf(answer) = error;
         }
         if constexpr (requires { answer.seqKey = request.seqKey; }) answer.seqKey = request.seqKey;
         if constexpr (requires { answer.userKey.uid; }) answer.userKey.uid = session.uid;

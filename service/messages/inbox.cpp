@@ -13,10 +13,6 @@
 
 namespace marovell {
 
-// After an error the client would delete all those gifts.
-template <>
-constexpr bool tellsOfFailure<VOZ::GDS::Tessaro::AcceptGiftList_Res> = false;
-
 namespace {
 
 using namespace VOZ::GDS::Tessaro;

@@ -22,7 +22,7 @@ using namespace VOZ::GDS::Tessaro;
 
 namespace {
 
-constexpr std::uint32_t noticeFailure = 786947;  // the only error of a notice that the player is told
+constexpr std::string_view tryAgain = "Please try again.";  // what he wanted waits on
 
 std::string whyGiftFailed(int errorCode) {
     constexpr int unknownOrExpired = 786950, takenOrTooMany = 787061;
@@ -62,22 +62,16 @@ void CInboxModel::sendAcceptGiftListReq(std::vector<std::string> requestKeys, st
     AcceptGiftList_Req request;
     request.seqKey = seqKey;
     request.userId = ownUserId();
-    request.fullRequestKeyList = requestKeys;
-    m_vBackupKeyList.push_back(std::move(requestKeys));
+    request.fullRequestKeyList = std::move(requestKeys);
     seqKey == SDefineSeqKey::SEQKEY_ACCEPT_AND_SENDGIFTALL_MESSAGE_IN_INBOX ? void(send(request)) : ask(request);
 }
 
 void CInboxModel::onAcceptGiftListRes(const AcceptGiftList_Res& answer) {
     end();
-    std::vector<std::string> asked;
-    if (!m_vBackupKeyList.empty()) {
-        asked = std::move(m_vBackupKeyList.front());
-        m_vBackupKeyList.pop_front();
-    }
     const bool isBatch = answer.seqKey == SDefineSeqKey::SEQKEY_ACCEPT_AND_SENDGIFTALL_MESSAGE_IN_INBOX;
     if (answer.errorCode != 0) {
         debug("LOG1", "VOZConnector.AcceptAll ServerError");
-        std::ranges::for_each(asked, deleteGift);
+        showAlert(std::string(tryAgain));
         if (isBatch) IInboxController::current().onAcceptAllFailed();
         return;
     }
@@ -100,7 +94,7 @@ void CInboxModel::onAcceptCoinReq(const std::string& requestKey, std::uint32_t s
 
 void CInboxModel::onAcceptCoinRes(const AcceptCoin_Res& answer) {
     end();
-    if (answer.errorCode != 0) return debug("LOG1", "onAcceptCoinRes Error()!!");
+    if (answer.errorCode != 0) return showAlert(std::string(tryAgain));
     IInboxController::current().onReceiveAcceptCointRes({.requestKey = answer.sendCoinRequestKey.toString(),
                                                          .seqKey = answer.seqKey,
                                                          .sendMoney = answer.result.sendMoney.toNumber(),
@@ -116,14 +110,12 @@ void CInboxModel::onAcceptUserInboxMessageReq(const std::string& messageUid) {
 
 void CInboxModel::onAcceptUserInboxMessageRes(const AcceptUserInboxMessage_Res& answer) {
     const bool isCounted = end();
-    const IInboxController::AcceptedNotice notice{.errorCode = answer.errorCode,
-                                                  .requestKey = answer.result.info.messageUid.toString(),
-                                                  .productKey = answer.result.info.messageKey,
-                                                  .itemList = answer.result.itemResult.itemInfoList,
-                                                  .isCounted = isCounted};
-    if (answer.errorCode == 0) return IInboxController::current().OnAcceptUserInboxMessageRes(notice);
-    if (answer.errorCode == noticeFailure) showAlert("inbox fail");
-    IInboxController::current().OnAcceptUserInboxMessageResError(notice);
+    if (answer.errorCode != 0) return showAlert("inbox fail");
+    IInboxController::current().OnAcceptUserInboxMessageRes({.errorCode = answer.errorCode,
+                                                             .requestKey = answer.result.info.messageUid.toString(),
+                                                             .productKey = answer.result.info.messageKey,
+                                                             .itemList = answer.result.itemResult.itemInfoList,
+                                                             .isCounted = isCounted});
 }
 
 void CInboxModel::SendLeaguePrizeAccept(const std::string& gameUid) {

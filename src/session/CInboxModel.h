@@ -1,7 +1,6 @@
 #pragma once
 
 #include <cstdint>
-#include <deque>
 #include <string>
 #include <vector>
 
@@ -12,14 +11,15 @@
 
 namespace marovell {
 
-// Accepts what waits in the inbox, and hands the platform server's answers to the IInboxController. Keys of requests
-// are those of SDefineSeqKey; they come back with the answers.
+// Accepts what waits in the inbox, and hands the platform server's answers to the IInboxController. When the server
+// fails the player is told, and all stays where it is. Keys of requests are those of SDefineSeqKey; they come back with
+// the answers.
 class CInboxModel : public PlatformModel {
 public:
     CInboxModel();
 
-    // Gifts of the social network, by the ids of their requests there. Those that the server refuses are deleted. Who
-    // accepts all of them waits for the last batch, not for each.
+    // Gifts of the social network, by the ids of their requests there. Who accepts all of them waits for the last
+    // batch, not for each.
     void sendAcceptGiftListReq(std::vector<std::string> requestKeys, std::uint32_t seqKey);
 
     void onAcceptCoinReq(const std::string& requestKey, std::uint32_t seqKey);
@@ -37,7 +37,6 @@ private:
 
     WaitingAnimation::Hold m_waiting;
     std::optional<ShownChips::Claim> m_claim;
-    std::deque<std::vector<std::string>> m_vBackupKeyList;  // the gifts of each request that is still open
 };
 
 }  // namespace marovell

@@ -25,7 +25,7 @@ public:
                                             const std::vector<GDS::Tessaro::AcceptGiftResult>& /*requestKeylist*/) {}
     // A gift is gone, or a tournament's prize.
     virtual void deleteMessageUsingRequestKey(const std::string& /*requestKey*/, bool /*tournament*/ = false) {}
-    virtual void onAcceptAllFailed() {}  // a whole batch; its gifts were deleted before
+    virtual void onAcceptAllFailed() {}  // a whole batch, whose gifts wait on
 
     // Chips of a buddy.
     struct AcceptedCoin {
@@ -46,7 +46,6 @@ public:
         bool isCounted = false;  // the chips among these have been read already
     };
     virtual void OnAcceptUserInboxMessageRes(const AcceptedNotice&) {}
-    virtual void OnAcceptUserInboxMessageResError(const AcceptedNotice&) {}
 
     virtual void OnAcceptSlotTournamentPrize(const VOZ::GDS::Tessaro::AcceptSlotTournamentPrize_Res&,
                                              bool /*isCounted*/) {}

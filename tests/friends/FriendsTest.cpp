@@ -139,7 +139,7 @@ TEST_F(Inbox, RemovesTheRowOfItsOwnKindWhenIdsAreTheSame) {
     CInboxManager& inbox = CInboxManager::getInstance();
     const SMessageInfo notice = *inbox.gs_vAdminMessageList().front();
     inbox.gs_vCoinMessageList().front()->m_strRequestId = notice.m_strRequestId;
-    IInboxController::current().OnAcceptUserInboxMessageResError({1, notice.m_strRequestId, "", {}});
+    IInboxController::current().OnAcceptUserInboxMessageRes({0, notice.m_strRequestId, "", {}});
     const std::string listed = sight::textOf(*sight::find("olistContainer").at(0));
     EXPECT_THAT(listed, testing::HasSubstr("Sent you 3,000"));
     EXPECT_THAT(listed, testing::Not(testing::HasSubstr(notice.m_strMessage)));
@@ -148,19 +148,19 @@ TEST_F(Inbox, RemovesTheRowOfItsOwnKindWhenIdsAreTheSame) {
 TEST_F(Inbox, AcceptsAllBehindAClosedDialogAndEndsAtTheBatchThatFails) {
     signIn("player gifts-170 chips 1M \n do sign-in-social 1 \n tap inbox \n until free acceptAll");
     game.play("scene AcceptGiftList_Req:late \n tap acceptAll \n until waiting \n tap inboxdata/close");
-    game.play("expect no waiting \n scene AcceptGiftList_Req:refused \n expect wallet 1300K");
-    game.play("expect inbox-badge \"20\" \n until free inbox \n expect no Send");
+    game.play("expect no waiting \n scene AcceptGiftList_Req:refused \n tap alert-close \n expect wallet 1300K");
+    game.play("expect inbox-badge \"70\" \n until free inbox \n expect no Send");
 }
 
-TEST_F(Inbox, KeepsAllGiftsWhenABatchIsAnsweredWithoutResults) {
+TEST_F(Inbox, KeepsAllGiftsWhenTheServerFails) {
     signIn("player gifts-120 chips 1M \n do sign-in-social 1 \n tap inbox \n until free acceptAll");
     inService([](economy::Economy& economy) { economy.store.run("ALTER TABLE social_request RENAME TO mislaid"); });
-    game.play("expect error \"the service failed\" \n tap acceptAll \n wait 1s \n expect no waiting \n expect no Send");
+    game.play("expect error \"the service failed\" \n tap acceptAll \n tap alert-close \n expect no waiting");
     game.checkExpectedErrors();
 
     inService([](economy::Economy& economy) { economy.store.run("ALTER TABLE mislaid RENAME TO social_request"); });
-    game.play("tap inboxdata/close \n expect inbox-badge \"120\" \n expect wallet 1M");
-    game.play("tap inbox \n tap acceptAll \n tap Send \n tap inboxdata/close \n expect wallet 1360K");
+    game.play("expect inbox-badge \"120\" \n expect wallet 1M");
+    game.play("tap acceptAll \n tap Send \n tap inboxdata/close \n expect wallet 1360K");
 }
 
 TEST_F(Inbox, ANewRewardEndsTheFadeOfTheLastOne) {

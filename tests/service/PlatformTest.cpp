@@ -76,20 +76,6 @@ TEST_F(PlatformTest, ARequestThatFailsHalfwayBooksAndPushesNothing) {
     EXPECT_EQ(money(m_ann), 120_K);
 }
 
-TEST_F(PlatformTest, AFailureNeverRefusesAListOfGifts) {
-    arrive();
-    m_world.loop.onError = [](std::string_view error) { EXPECT_THAT(error, testing::HasSubstr("service failed")); };
-    for (const std::string table : {"social_request", "league_day"}) {  // the second one fails before the gifts
-        economy().store.run("alter table " + table + " rename to mislaid");
-        AcceptGiftList_Req request;
-        request.fullRequestKeyList = {"1_2"};
-        const auto answer = m_ann.ask<AcceptGiftList_Res>(request);
-        EXPECT_EQ(answer->errorCode, 0) << table;
-        EXPECT_TRUE(answer->resultList.resultList.empty()) << table;
-        economy().store.run("alter table mislaid rename to " + table);
-    }
-}
-
 TEST_F(PlatformTest, TellsOfATournamentsLevelsBeforeTheReadAndBooksThemBehindIt) {
     const std::int64_t uid = arrive();
     m_ann.note(payLevelUpReward_ntf());

@@ -32,6 +32,7 @@ using namespace VOZ::GDS::Tessaro;
 using testing::AllOf;
 using testing::ElementsAre;
 using testing::HasSubstr;
+using testing::IsEmpty;
 using testing::StartsWith;
 
 class SocialRequests : public Connected {
@@ -45,7 +46,6 @@ protected:
         void deleteMessageUsingRequestKey(const std::string& key, bool) override { log += "gone " + key + "|"; }
         void onAcceptAllFailed() override { log += "all failed|"; }
         void onReceiveAcceptCointRes(const AcceptedCoin& coin) override { log += "coin " + coin.requestKey + "|"; }
-        void OnAcceptUserInboxMessageResError(const AcceptedNotice&) override { log += "no notice|"; }
         void onChangeFriend(const std::string& uid, bool added) override { log += (added ? "+" : "-") + uid + "|"; }
         std::string& log;
     };
@@ -192,7 +192,7 @@ TEST_F(SocialRequests, ALinkIsClaimedOnce) {
     EXPECT_THAT(prizes, ElementsAre(500, -1));
 }
 
-TEST_F(SocialRequests, RefusedGiftsAreDeletedEverywhere) {
+TEST_F(SocialRequests, OnlyGiftsThatCanNeverBeHadAreDeleted) {
     CInboxModel& model = *proxy->gs_oInboxModel();
     const auto answer = [this](std::uint32_t seqKey, std::uint32_t errorCode, std::vector<int> results) {
         AcceptGiftList_Res message;
@@ -207,31 +207,30 @@ TEST_F(SocialRequests, RefusedGiftsAreDeletedEverywhere) {
     model.sendAcceptGiftListReq({"a"}, 21003);
     model.sendAcceptGiftListReq({"b", "c"}, 21002);
     EXPECT_EQ(answer(21003, 0, {0}), "wait|stop|accepted 1|");
-    EXPECT_EQ(answer(21002, 5, {}), "gone b|gone c|all failed|");
-    EXPECT_THAT(world.phone.calls, ElementsAre("DELETE b ", "DELETE c "));
-    EXPECT_TRUE(CInboxManager::getInstance().isDeletedMessage("c"));
+    EXPECT_EQ(answer(21002, 5, {}), "alert Please try again.|all failed|");
+    EXPECT_EQ(answer(21003, 5, {}), "alert Please try again.|");
+    EXPECT_THAT(world.phone.calls, IsEmpty());
 
     EXPECT_EQ(answer(21002, 0, {787061, 0}), "accepted 2|");
     EXPECT_EQ(answer(21003, 0, {}), "");
     EXPECT_EQ(answer(21003, 0, {787061}), "alert 162|gone k|");
     EXPECT_EQ(answer(21003, 0, {786950}), "alert 161|gone k|");
     EXPECT_EQ(answer(21001, 0, {42}), "alert 142|gone k|");
+    EXPECT_TRUE(CInboxManager::getInstance().isDeletedMessage("k"));
 }
 
-TEST_F(SocialRequests, OtherRefusalsInTheInboxAreToldOnlyWhereItHelps) {
+TEST_F(SocialRequests, OtherRefusalsInTheInboxAreToldAndChangeNothing) {
     CInboxModel& model = *proxy->gs_oInboxModel();
     auto& coin = server.on<AcceptCoin_Req, AcceptCoin_Res>();
     coin.sendCoinRequestKey = 8;
     model.onAcceptCoinReq("8", 21007);
     EXPECT_EQ(settle(), "wait|stop|coin 8|");
     coin.errorCode = 5;
-    EXPECT_EQ(push(coin), "");
+    EXPECT_EQ(push(coin), "alert Please try again.|");
 
     AcceptUserInboxMessage_Res notice;
     notice.errorCode = 5;
-    EXPECT_EQ(push(notice), "no notice|");
-    notice.errorCode = 786947;
-    EXPECT_EQ(push(notice), "alert inbox fail|no notice|");
+    EXPECT_EQ(push(notice), "alert inbox fail|");
 
     server.on<AcceptSlotTournamentPrize_Req, AcceptSlotTournamentPrize_Res>().errorCode = 5;
     model.SendLeaguePrizeAccept("");

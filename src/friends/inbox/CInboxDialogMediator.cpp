@@ -175,6 +175,7 @@ void CInboxDialogMediator::endRun() {
     m_waiting.reset();
     m_oAllMotionCount = 0;
     refreshBadge();
+    if (const auto inbox = openInbox()) inbox->endAcceptAll();
     Friends senders = std::exchange(m_arrRequestList, {});
     if (std::exchange(m_accpetAllMoney, 0) <= 0) return;
     if (!openInbox()) return;
@@ -214,11 +215,6 @@ void CInboxDialogMediator::OnAcceptUserInboxMessageRes(const AcceptedNotice& not
     removeRow(MessageType::notice, notice.requestKey);
     if (const auto inbox = openInbox()) inbox->setSendAdminAccept(notice.requestKey, lastKind);
     sendNotification(SFacadeMessage::TYPE_EVENT_REFRESH_TICKETCOUNT);
-}
-
-void CInboxDialogMediator::OnAcceptUserInboxMessageResError(const AcceptedNotice& notice) {
-    CInboxManager::getInstance().deleteMineAdminMessage(notice.requestKey);
-    removeRow(MessageType::notice, notice.requestKey);
 }
 
 int CInboxDialogMediator::handOver(const Hurn::UserManager::ItemInfo& item, bool isCounted) {

@@ -43,7 +43,6 @@ public:
     void onAcceptAllFailed() override;
     void onReceiveAcceptCointRes(const AcceptedCoin& coin) override;
     void OnAcceptUserInboxMessageRes(const AcceptedNotice& notice) override;
-    void OnAcceptUserInboxMessageResError(const AcceptedNotice& notice) override;
     void OnAcceptSlotTournamentPrize(const VOZ::GDS::Tessaro::AcceptSlotTournamentPrize_Res& answer,
                                      bool isCounted) override;
     void onChangeFriend(const std::string& uid, bool added) override;

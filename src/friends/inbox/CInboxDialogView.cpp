@@ -63,6 +63,10 @@ void CInboxDialogView::acceptAll() {
     if (!gifts.empty()) m_controller.onClickAcceptAndSendAllGiftBtn(gifts);
 }
 
+void CInboxDialogView::endAcceptAll() {
+    get<Button>("acceptAll").enabled(std::ranges::any_of(m_vMessageList, isOpenGift));
+}
+
 void CInboxDialogView::deleteMessage(int type, std::string_view id, bool league) {
     const auto row = std::ranges::find_if(m_vMessageList, [&](const InboxMessage& message) {
         return message->m_iType == type && (league ? message->m_strGameId : message->m_strRequestId) == id;

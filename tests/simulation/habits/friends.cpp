@@ -28,6 +28,23 @@ void readMail(Simulation& simulation, SimulatedPlayer& player) {
     for (const char* button : {"accept", decision, "acceptAll", "Send"}) simulation.pressSoon(player, button, 1s);
 }
 
+// Notes the gifts that are taken out of inboxes, and names one that was not handed over before.
+std::string checkGifts(Simulation& simulation, SimulatedPlayer&) {
+    const WorldScope scope(simulation.serviceWorld());
+    economy::Economy& records = simulation.service().economy();
+    Store& store = records.store;
+    store.run("create temp table if not exists taken_gift (request integer, person text)");
+    store.run(
+        "create temp trigger if not exists taking after delete on social_recipient begin"
+        " insert into taken_gift values (old.request, old.person); end");
+    const auto lost = store.row(
+        "select person from taken_gift join social_request on id = request join account on social = person"
+        " where json_extract(data, '$.type') = ? and seconds > ?"
+        " and not exists (select 1 from claim where claim.uid = account.uid and kind = 'gift' and number = request)",
+        {int(economy::Gifts::gift), records.days.now() - economy::Letter::keptFor});
+    return lost ? "a gift is gone from the inbox of " + lost->text("person") + ", who never had its chips" : "";
+}
+
 }  // namespace
 
 const Habits friends({
@@ -40,6 +57,7 @@ const Habits friends({
     .doors = {{"inbox", "inboxdata"}, {"friends", "frienddata"}},
     .pastimes = {readMail},
     .waysHome = {"Cancel", "inboxdata/close", "frienddata/close"},
+    .check = checkGifts,
 });
 
 }  // namespace marovell
