@@ -40,8 +40,11 @@ void PlayReports::placeFixed(std::int64_t uid, int code, int place, Money prize)
     m_economy.store.transaction([&] {
         const ChannelCode channel{code};
         m_economy.catchUp(uid);
-        if (place == 1) m_economy.statistics.countWin(uid, channel);
-        if (channel.play() == Play::tutorial) return m_economy.levels.raise(uid, levelAfterTutorial, Play::tutorial);
+        const bool isLesson = channel.play() == Play::tutorial;  // where he can choose the cards, so it counts once
+        if (place == 1 && (!isLesson || m_economy.claims.first(uid, "tutorial win"))) {
+            m_economy.statistics.countWin(uid, channel);
+        }
+        if (isLesson) return m_economy.levels.raise(uid, levelAfterTutorial, Play::tutorial);
         if (place == 1 && channel.isRound()) m_economy.missions.count(uid, Deed::roundWon);
         m_economy.league.score(uid, prize);
         m_economy.top100.score(uid, channel, prize);

@@ -4,6 +4,7 @@ namespace marovell::economy {
 namespace {
 
 constexpr int endedWithoutResult = 2;
+constexpr auto promised = "promised tutorial prize";
 
 }  // namespace
 
@@ -19,12 +20,20 @@ void Tutorial::ask(std::int64_t uid) {
     m_economy.claims.first(uid, "tutorial table");
 }
 
+void Tutorial::promise(std::int64_t uid, Money prize) {
+    m_economy.tallies(uid, promised).set(prize);
+}
+
 int Tutorial::report(std::int64_t uid, const std::string& key, int status) {
     if (key != firstGame && key != roundGuide) return status;
     if (key == firstGame) {
         if (status == endedWithoutResult) status = complete;  // or he is asked again at every city
         if (m_economy.claims.made(uid, "tutorial table") && m_economy.claims.first(uid, "tutorial ticket")) {
             m_economy.belongings.give(uid, Item::lasVegasTicket);
+        }
+        const Money prize = m_economy.tallies(uid, promised).get();
+        if (prize > 0 && m_economy.claims.first(uid, "tutorial prize")) {
+            m_economy.wallets.pay(uid, prize, PayCode::BLACKJACK_TUTORIAL_PAYCODE);
         }
         m_economy.levels.payOwed(uid, Play::tutorial);
     }

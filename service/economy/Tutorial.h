@@ -18,9 +18,11 @@ public:
     int status(std::int64_t uid, const std::string& key) const;
     void setStatus(std::int64_t uid, const std::string& key, int status);
 
-    void ask(std::int64_t uid);  // for the table of the first game
+    void ask(std::int64_t uid);                   // for the table of the first game
+    void promise(std::int64_t uid, Money prize);  // he has been dealt a hand there
 
-    // Takes the client's report and tells the status that is kept. That of the first game brings its rewards.
+    // Takes the client's report and tells the status that is kept. That of the first game brings its rewards, however
+    // he has left it, each once.
     int report(std::int64_t uid, const std::string& key, int status);
 };
 

@@ -68,6 +68,10 @@ void HouseBank::together(const std::function<void()>& bookings) {
     m_economy.store.transaction(bookings);
 }
 
+void HouseBank::handDealt(Uid person, const Channel& channel) {
+    if (channel.kind == Channel::tutorial) m_economy.tutorial.promise(person, channel.prizes.front().chips);
+}
+
 bool HouseBank::stake(Uid person, Money amount) {
     return m_economy.store.transaction([&] {
         if (!m_economy.wallets.pay(person, -amount, payCodeFor(Witness::table))) return false;
@@ -116,18 +120,16 @@ void HouseBank::enter(Uid person, const Channel& tournament) {
     });
 }
 
-tables::Prize HouseBank::fixPlace(Uid person, const Channel& tournament, int rank, Prize prize, Witness witness) {
+// That of the tutorial comes with the report that ends it.
+void HouseBank::fixPlace(Uid person, const Channel& tournament, int rank, const Prize& prize, Witness witness) {
     const Prize& entry = tournament.entry;
+    const Money chips = tournament.kind == Channel::tutorial ? 0 : prize.chips;
     together([&] {
-        const bool onceOnly = tournament.kind == Channel::tutorial && prize.chips > 0;
-        const bool counts = !onceOnly || m_economy.claims.first(person, "tutorial prize");
-        if (!counts) prize = {};
-        settle(person, entry.chips, prize.chips - entry.chips, witness);
+        settle(person, entry.chips, chips - entry.chips, witness);
         if (!entry.ticket.empty()) m_economy.openStakes.add(person, entry.ticket, -1);
         if (!prize.ticket.empty()) m_economy.belongings.give(person, prize.ticket);
-        if (counts) m_economy.reports.placeFixed(person, tournament.code, rank, prize.chips);
+        m_economy.reports.placeFixed(person, tournament.code, rank, chips);
     });
-    return prize;
 }
 
 }  // namespace marovell

@@ -24,13 +24,14 @@ public:
     tables::Profile anyBot(rules::Chance& chance, const Channel& channel) override;
     Money wallet(Uid player) override;
     void together(const std::function<void()>& bookings) override;
+    void handDealt(Uid person, const Channel& channel) override;
     bool stake(Uid person, Money amount) override;
     void settle(Uid person, Money stake, Money profit, Witness witness) override;
     tables::Advance handSettled(Uid person, const Channel& channel, const tables::HandReport& report) override;
     void stakesDecided(Uid person) override;
     bool canEnter(Uid person, const Channel& tournament) override;
     void enter(Uid person, const Channel& tournament) override;
-    Prize fixPlace(Uid person, const Channel& tournament, int rank, Prize prize, Witness witness) override;
+    void fixPlace(Uid person, const Channel& tournament, int rank, const Prize& prize, Witness witness) override;
 
 private:
     void giveBackOpenStakes();

@@ -65,15 +65,15 @@ public:
     // Books all that is done inside, or nothing of it. Messages leave afterwards.
     virtual void together(const std::function<void()>& bookings) = 0;
 
-    virtual bool stake(Uid person, Money amount) = 0;  // false when he hasn't that much
+    virtual void handDealt(Uid person, const Channel& channel) = 0;  // on which he has bet
+    virtual bool stake(Uid person, Money amount) = 0;                // false when he hasn't that much
     virtual void settle(Uid person, Money stake, Money profit, Witness witness) = 0;
     virtual Advance handSettled(Uid person, const Channel& channel, const HandReport& report) = 0;
     virtual void stakesDecided(Uid person) = 0;  // and his screen has shown it, or he has gone
 
     virtual bool canEnter(Uid person, const Channel& tournament) = 0;
     virtual void enter(Uid person, const Channel& tournament) = 0;
-    // Tells what he really gets: the tutorial, where he can choose the cards, pays and counts only once.
-    virtual Prize fixPlace(Uid person, const Channel& tournament, int rank, Prize prize, Witness witness) = 0;
+    virtual void fixPlace(Uid person, const Channel& tournament, int rank, const Prize& prize, Witness witness) = 0;
 };
 
 }  // namespace marovell::tables

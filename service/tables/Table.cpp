@@ -110,6 +110,9 @@ void Table::deal() {
         m_rigging.deals.pop_front();
     }
     m_game->start();
+    for (const auto& bettor : bettors) {
+        if (bettor->person()) m_room.bank.handDealt(bettor->uid(), m_room.channel);
+    }
     m_room.tellAll(dealOf(*m_game));
     m_room.tellAll(earlyPayoutsOf(*m_game));
     run(std::make_shared<Showing>(m_room, Ready::deal, bettors, timeToShowDeal(*m_game), pace::forScreen),

@@ -118,8 +118,8 @@ void Tournament::vacate(Guest& guest, Witness witness) {
 
 void Tournament::fixPlace(const rules::Place& place, Witness witness) {
     const auto guest = m_room.find(place.player);
-    Prize prize = place.rank <= std::ssize(m_prizes) ? m_prizes[place.rank - 1] : Prize();
-    if (guest->person()) prize = m_room.bank.fixPlace(place.player, m_room.channel, place.rank, prize, witness);
+    const Prize prize = place.rank <= std::ssize(m_prizes) ? m_prizes[place.rank - 1] : Prize();
+    if (guest->person()) m_room.bank.fixPlace(place.player, m_room.channel, place.rank, prize, witness);
     m_finishers[place.rank] = {guest, place.byLot, prize};
 }
 

@@ -75,6 +75,8 @@ protected:
         wait(100ms);
     }
 
+    void endLessons() { economy().tutorial.report(ann.uid, "TT_BLACKJACK", 2); }
+
     static constexpr auto annWins = "S10 S10 D10 D07 C10 C07 H10 H08", allPush = "S10 S08 D10 D08 C10 C08 H10 H08";
     TableClient& ann = person(1_M);
 };
@@ -232,7 +234,7 @@ TEST_F(SteeredTournament, AnEntryIsHisUntilItIsLostAndLostWhenTheHouseCloses) {
 }
 
 // With the cards and the steps of the client's five lessons, and a pupil who takes his time.
-TEST_F(SteeredTournament, TheTutorialFollowsItsLessonsAndPaysOnce) {
+TEST_F(SteeredTournament, TheTutorialFollowsItsLessonsAndPaysOnceItIsReported) {
     const struct {
         const char* cards;
         Money bet;
@@ -266,13 +268,31 @@ TEST_F(SteeredTournament, TheTutorialFollowsItsLessonsAndPaysOnce) {
     }
     ann.playAlone(*channel, 1);
     next<RoundTournamentResult_Noti>(ann, 10min);
-    EXPECT_EQ(wallet(ann), 1220_K);
+    EXPECT_EQ(wallet(ann), 1_M);
     EXPECT_EQ(service->game().directory().listed().size(), 0U);
 
     HouseBank again(economy());
     const int wins = economy().statistics.of(ann.uid).winsIn(rio);
-    EXPECT_EQ(again.fixPlace(ann.uid, *channel, 1, {220_K}, Witness::table), Prize());
+    again.fixPlace(ann.uid, *channel, 1, {220_K}, Witness::table);
     EXPECT_EQ(economy().statistics.of(ann.uid).winsIn(rio), wins);
+    for (int time = 0; time < 2; ++time) endLessons();
+    EXPECT_EQ(wallet(ann), 1220_K);
+}
+
+// A seat alone doesn't do, or two messages would bring the chips.
+TEST_F(SteeredTournament, TheTutorialsPrizeIsAlsoForWhoeverLeavesAfterItsFirstDeal) {
+    open(tutorial);
+    next<SitDownAll_Noti>(enter(ann, 2));
+    awaitBettingTurn(ann, 2);
+    endLessons();
+    EXPECT_EQ(wallet(ann), 1_M);
+    ann.confirm();
+    next<DealCard_Noti>(ann);
+    ann.vanish();
+    wait(1min);
+    EXPECT_EQ(wallet(ann), 1_M);
+    for (int time = 0; time < 2; ++time) endLessons();
+    EXPECT_EQ(wallet(ann), 1220_K);
 }
 
 // First while the seats are drawn, and then in her turn to bet.

@@ -108,12 +108,13 @@ TEST_F(RewardsTest, TheTutorialsRewardsComeWithItsReportAndWhatIsOwedWithTheNext
     EXPECT_EQ(tickets(fay), 0);
 
     economy.tutorial.ask(ann);
+    economy.tutorial.promise(ann, 220_K);
     win(ann, 1_K, 1001);
-    economy.reports.placeFixed(ann, 1001, 1, 220_K);
+    for (int time = 0; time < 2; ++time) economy.reports.placeFixed(ann, 1001, 1, 0);
     economy.levels.payOwed(ann, economy::Play::tournament);
     EXPECT_EQ(money(ann), 100_K);
     for (int time = 0; time < 2; ++time) economy.tutorial.report(ann, "TT_BLACKJACK", 1);
-    EXPECT_EQ(money(ann), 120_K);
+    EXPECT_EQ(money(ann), 340_K);
     EXPECT_EQ(tickets(ann), 1);
     EXPECT_EQ(economy.statistics.of(ann).winsIn(1000), 1);
     EXPECT_EQ(economy.missions.current(ann, Mission::daily).count, 0);
