@@ -89,10 +89,27 @@ void CEmoticonUI::toggle() {
 }
 
 void CEmoticonUI::setGameEndEmoticonShow(bool show) {
-    if (!show || !m_oEmoticonContainer->visible()) this->show(show, false);
+    if (show && m_oEmoticonContainer->visible()) return;
+    this->show(show, false);
+    if (show) fadeIn();
+}
+
+void CEmoticonUI::fadeIn() {
+    constexpr Duration time = 500ms;
+    m_oEmoticonContainer->touchable(false);
+    m_oEmoticonContainer->alpha(0);
+    m_fadeIn.tween(*m_oEmoticonContainer, time).alpha(1);
+    m_fadeIn.timer(time, [this] { endFade(); });
+}
+
+void CEmoticonUI::endFade() {
+    m_fadeIn.end();
+    m_oEmoticonContainer->touchable(true);
+    m_oEmoticonContainer->alpha(1);
 }
 
 void CEmoticonUI::show(bool strip, bool phrases) {
+    endFade();
     if (phrases) m_view.add(m_oEmoticonContainer);  // the league's bar would cover the first of them
     m_oEmoticonContainer->visible(strip);
     m_oEmoticonTxtContainer->visible(phrases);

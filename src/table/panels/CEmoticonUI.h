@@ -3,6 +3,7 @@
 #include <optional>
 
 #include "display/Image.h"
+#include "pieces/StepScope.h"
 #include "table/TablePart.h"
 
 namespace marovell {
@@ -18,7 +19,9 @@ public:
     // The number in a line of chat, if that is an emoticon.
     static std::optional<int> numberIn(std::string_view chat);
 
-    void setGameEndEmoticonShow(bool show);  // the strip alone, unless the player has opened all
+    // The strip alone, unless the player has opened all. It comes where his finger may be on its way to a button, so it
+    // takes no tap while it fades in.
+    void setGameEndEmoticonShow(bool show);
     void touchable(bool on) { m_oEmoticonBtn->touchable(on); }
 
     Signal<bool> phrasesShown;  // their column covers the upper left corner
@@ -28,11 +31,14 @@ private:
     void offer(Node& choice, int number);
     void toggle();
     void show(bool strip, bool phrases);
+    void fadeIn();
+    void endFade();
 
     std::shared_ptr<Button> m_oEmoticonBtn;
     std::shared_ptr<Node> m_oEmoticonContainer, m_oEmoticonTxtContainer;
     std::shared_ptr<Image> m_oNewEmoticon;  // a badge, until the season's emoticons have been seen
     std::string m_seenKey;                  // under which that is stored
+    StepScope m_fadeIn;
 };
 
 }  // namespace marovell
