@@ -2,6 +2,7 @@
 
 #include "core/CGlobalInfo.h"
 #include "session/CJovModel.h"
+#include "startup/social/PublishPermission.h"
 
 namespace marovell {
 
@@ -19,14 +20,16 @@ ShareBox::ShareBox(std::string_view key, Stores stores) : LayoutView("sharebox")
 
 void ShareBox::onClickCheckBox(Stores stores) {
     show("shareMark", !ticked());
+    if (ticked()) CGlobalInfo::getInstance().setCookietoString(PublishPermission::refusedCookie, "false");
     if (stores == Stores::atEachTap) store();
 }
 
 void ShareBox::refresh() {
-    CGlobalInfo& global = CGlobalInfo::getInstance();
+    const CGlobalInfo& global = CGlobalInfo::getInstance();
     const std::string stored = global.getCookietoString(m_key);
+    const bool isRefused = global.getCookietoString(PublishPermission::refusedCookie) == "true";
     visible(global.gs_bFBLogin());
-    show("shareMark", visible() && (stored.empty() || stored == "true"));
+    show("shareMark", visible() && !isRefused && (stored.empty() || stored == "true"));
 }
 
 void ShareBox::withdraw() {

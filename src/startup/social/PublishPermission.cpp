@@ -54,7 +54,9 @@ void PublishPermission::ReRequestPermission(Callback<void(bool)> done) {
 
 void PublishPermission::onReport(SocialReport report) {
     if (report == SocialReport::publishPermissionsUpdated) onUpdatePermission();
-    if (report == SocialReport::publishPermissionsFailed) std::exchange(m_fPermissionCallback, nullptr)(false);
+    if (report != SocialReport::publishPermissionsFailed) return;
+    CGlobalInfo::getInstance().setCookietoString(refusedCookie, "true");
+    std::exchange(m_fPermissionCallback, nullptr)(false);
 }
 
 void PublishPermission::onUpdatePermission() {

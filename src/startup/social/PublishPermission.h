@@ -9,6 +9,9 @@ namespace marovell {
 // rest of the run.
 class PublishPermission : public Owner {
 public:
+    // Stored as "true" when the player has refused, until he ticks a box himself that shares something.
+    static constexpr std::string_view refusedCookie = "feed_refused";
+
     // On a phone a missing permission is asked for, and a refusal is not told.
     void check(Callback<void(bool)> done);
     void checkAndRequest(Callback<void(bool)> done);
