@@ -19,7 +19,10 @@ const SigningKey& storeKey() {
 }  // namespace
 
 Playground::Playground(Settings settings)
-    : loop(settings.seed), story(loop, settings.story), m_hasPictures(settings.hasPictures) {
+    : loop(settings.seed),
+      story(loop, settings.story),
+      m_hasPictures(settings.hasPictures),
+      m_speakers(settings.speakers) {
     SDefine::s_bTraced = false;
     loop.onError = [this](std::string_view message) { report({std::string(message), Error::raised}); };
     keepWhatIsRead(settings.keepsDocuments);
@@ -42,7 +45,7 @@ void Playground::install(MemoryFiles& files) const {
 SimulatedPlayer& Playground::player(const std::string& name) {
     const auto known = std::ranges::find(m_players, name, &SimulatedPlayer::name);
     if (known != m_players.end()) return *known;
-    SimulatedPlayer& player = m_players.emplace_back(name, *this);
+    SimulatedPlayer& player = m_players.emplace_back(name, *this, m_players.empty() ? m_speakers : nullptr);
     MemoryFiles& files = player.device().files;
     install(files);
     files.write(files.documentsFolder / "store/key", storeKey().secret());

@@ -22,6 +22,7 @@ public:
         Story::Detail story = Story::Detail::none;
         bool hasPictures = false;    // else the game loads blank ones, which is much faster and measures the same
         bool keepsDocuments = true;  // from one start of the game to the next, which is faster too
+        Sound* speakers = nullptr;   // of the first player; nobody hears the others
     };
 
     // What a handler has raised, or a game has written into its log as an error.
@@ -60,6 +61,7 @@ private:
     void install(MemoryFiles& files) const;
 
     const bool m_hasPictures;
+    Sound* const m_speakers;
     std::vector<Error> m_errors;
     MemoryServices m_machine;  // on which the service runs
     MemoryNetwork m_network{loop, ports};

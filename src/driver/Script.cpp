@@ -6,6 +6,7 @@
 #include "display/Display.h"
 #include "display/window/NoScreen.h"
 #include "display/window/Window.h"
+#include "driver/SoundRecorder.h"
 #include "driver/verbs/Verbs.h"
 #include "platform/reader/Picture.h"
 #include "platform/storage/DiskFiles.h"
@@ -43,11 +44,15 @@ const Verb& findVerb(const std::string& name) {
 
 Script::Script(Settings settings)
     : m_settings(std::move(settings)),
+      m_recorder(m_settings.sound.empty() ? nullptr : std::make_unique<SoundRecorder>(m_settings.sound)),
       m_playground({.story = m_settings.tellsStory ? Story::Detail::logs : Story::Detail::none,
-                    .hasPictures = !m_settings.pictures.empty()}) {
+                    .hasPictures = !m_settings.pictures.empty() || m_recorder,
+                    .speakers = m_recorder ? &m_recorder->sound() : nullptr}) {
     turnTo("Ann");
     const WorldScope scope(m_world);
     m_playground.loop.everyFrame({m_world, [this](Duration) { applyChanges(); }});
+    if (!m_recorder) return;
+    m_playground.loop.everyFrame({m_world, [this](Duration) { m_recorder->record(m_playground.loop.now()); }});
 }
 
 Script::~Script() {

@@ -12,6 +12,7 @@
 
 namespace marovell {
 
+class SoundRecorder;
 class Window;
 
 // Plays what a script tells, one step a line; docs/scripts.md has the verbs. A step that can't be done, an unmet
@@ -25,6 +26,7 @@ class Script {
 public:
     struct Settings {
         std::string pictures = {};  // their folder; without one nothing is drawn
+        std::string sound = {};     // the WAV file of what the first player hears
         std::string language = {};  // in place of the script's own; texts with letters are then not compared
         double scale = 1;           // of the pictures
         bool tellsStory = false;    // on the console, with the games' logs
@@ -69,6 +71,7 @@ private:
     void checkErrors();
 
     const Settings m_settings;
+    const std::unique_ptr<SoundRecorder> m_recorder;
     std::unique_ptr<Window> m_window;
     Rect m_pictured;  // the area of the stage for which it was made
     Playground m_playground;

@@ -72,11 +72,11 @@ void changeSettings(MemoryFiles& files, const std::function<void(nlohmann::json&
 
 }  // namespace
 
-SimulatedPlayer::SimulatedPlayer(std::string name, Playground& playground)
+SimulatedPlayer::SimulatedPlayer(std::string name, Playground& playground, Sound* speakers)
     : m_name(std::move(name)),
       m_playground(playground),
       m_network(playground.loop, playground.ports),
-      m_platform(m_device.on(playground.loop, m_network)) {}
+      m_platform(m_device.on(playground.loop, m_network, speakers)) {}
 
 void SimulatedPlayer::start(const std::vector<std::string>& link) {
     end();

@@ -25,7 +25,7 @@ class SimulatedPlayer {
 public:
     static constexpr std::string_view chipsField = "chips";  // where the home screen shows his money
 
-    SimulatedPlayer(std::string name, Playground& playground);
+    SimulatedPlayer(std::string name, Playground& playground, Sound* speakers = nullptr);
 
     const std::string& name() const { return m_name; }
     MemoryServices& device() { return m_device; }

@@ -23,12 +23,13 @@ const char* const Options::help =
     "\n"
     "  --scene NAME     what the practice service plays: maintenance, update, ...; a wrong name lists them\n"
     "  --servers FILE   plays with the servers that FILE leads to; the program practice-service writes one\n"
+    "  --sound FILE.wav records what a script's first player hears, and lists its sounds in FILE.txt\n"
     "  --language de, --scale 2, --story   for a script; see docs/scripts.md\n";
 
 Options Options::read(std::span<const char* const> words) {
     static const std::map<std::string, std::string Options::*, std::less<>> texts = {
         {"--script", &Options::script}, {"--pictures", &Options::pictures}, {"--language", &Options::language},
-        {"--scene", &Options::scene},   {"--servers", &Options::servers},
+        {"--sound", &Options::sound},   {"--scene", &Options::scene},       {"--servers", &Options::servers},
     };
     Options options;
     for (auto word = words.begin(); word != words.end(); ++word) {

@@ -16,6 +16,7 @@ struct Options {
     std::string script;               // plays this script instead of opening a window
     std::string pictures;             // the folder for the script's pictures
     double scale = 1;                 // of them
+    std::string sound;                // the WAV file of what the script's player hears
     std::string language;             // of the script's device
     bool wantsStory = false;          // of the script
     std::string scene = "normal";     // what the practice service plays

@@ -60,7 +60,7 @@ void play(const Options& options) {
 }
 
 void playScript(const Options& options) {
-    Script script({options.pictures, options.language, options.scale, options.wantsStory});
+    Script script({options.pictures, options.sound, options.language, options.scale, options.wantsStory});
     script.playground().service().play(options.scene);
     script.playFile(options.script);
 }

@@ -70,6 +70,10 @@ void props::say(const std::string& phrase) {
     World::current().platform().sound.say(phrase);
 }
 
+void props::sayIfSilent(const std::string& phrase) {
+    World::current().platform().sound.sayIfSilent(phrase);
+}
+
 void props::stop(const std::string& sound) {
     World::current().platform().sound.stop(sound);
 }

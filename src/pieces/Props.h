@@ -31,7 +31,8 @@ std::shared_ptr<CClipEffect> addLoop(Container& parent, std::string_view clip, P
 void disposeChildren(Container& parent);
 
 void play(const std::string& sound);
-void say(const std::string& phrase);  // the dealer, who says one thing at a time
+void say(const std::string& phrase);          // the dealer, who says one thing at a time
+void sayIfSilent(const std::string& phrase);  // what matters less than whatever she is saying
 void stop(const std::string& sound);
 
 std::string shortMoney(const BigInt& amount);  // "1.2K"

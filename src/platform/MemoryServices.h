@@ -20,7 +20,9 @@ struct MemoryServices {
     ScriptedDevice device;
     ScriptedPhone phone;
 
-    Platform on(Loop& loop, Network& network) { return {loop, network, files, vault, sound, device, phone}; }
+    Platform on(Loop& loop, Network& network, Sound* speakers = nullptr) {
+        return {loop, network, files, vault, speakers ? *speakers : sound, device, phone};
+    }
 };
 
 }  // namespace marovell

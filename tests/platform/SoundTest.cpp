@@ -73,6 +73,11 @@ TEST_P(SoundTest, SaysOneThingAtATime) {
     EXPECT_EQ(playingSoon(), "click deal ");
     sound->say("table");
     EXPECT_EQ(playingSoon(), "deal table ");
+    sound->sayIfSilent("click");
+    EXPECT_EQ(playingSoon(), "deal table ");
+    sound->stop("table");
+    sound->sayIfSilent("click");
+    EXPECT_EQ(playingSoon(), "click deal ");
 }
 
 TEST_P(SoundTest, TheSwitchesStopWhatPlaysAndKeepSilent) {
@@ -175,6 +180,40 @@ TEST(MixerSound, PlaysTheSameSoundOnceInAMoment) {
     EXPECT_EQ(playTwice(), 1);
     world.loop.advance(30ms);
     EXPECT_EQ(playTwice(), 2);
+}
+
+TEST(MixerSound, PlaysTheTakesOfASoundInTurn) {
+    TestWorld world;
+    MixerSound sound(false);
+    for (const char* name : {"card", "card-2", "cardboard"}) sound.add(name, silentMp3());
+    std::vector<const Mix_Chunk*> played;
+    for (int channel = 0; channel < 3; ++channel) {
+        sound.playEffect("card");
+        sound.playEffect("card");  // a moment's second, whichever take it would be
+        world.loop.advance(50ms);
+        EXPECT_EQ(Mix_Playing(-1), channel + 1);
+        played.push_back(Mix_GetChunk(channel));
+    }
+    EXPECT_NE(played[0], played[1]);
+    EXPECT_EQ(played[0], played[2]);
+    sound.stop("card");
+    EXPECT_FALSE(sound.playing("card"));
+}
+
+TEST(MixerSound, GoesOnWithTheMusicWhenTheSpeakersAreBack) {
+    SDL_SetHint(SDL_HINT_AUDIODRIVER, "dummy");
+    TestWorld world;
+    MixerSound sound;
+    for (const char* name : {"wheel", "lobby"}) sound.add(name, silentMp3());
+    sound.loopEffect("wheel");
+    sound.playMusic("lobby");
+    constexpr Uint32 firstOpened = 2;
+    SDL_Event removed{.adevice = {.type = SDL_AUDIODEVICEREMOVED, .which = firstOpened}};
+    SDL_PushEvent(&removed);
+    world.loop.advance(5s);
+    EXPECT_FALSE(sound.playing("wheel"));  // it ended with the old ones
+    EXPECT_TRUE(Mix_PlayingMusic());
+    SDL_ResetHint(SDL_HINT_AUDIODRIVER);
 }
 
 TEST(MixerSound, FadesOutWhatIsStopped) {

@@ -3,6 +3,7 @@
 #include <SDL.h>
 #include <SDL_mixer.h>
 
+#include <atomic>
 #include <cmath>
 #include <cstdio>
 #include <optional>
@@ -23,7 +24,11 @@ using Music = std::unique_ptr<Mix_Music, void (*)(Mix_Music*)>;
 constexpr int soundsAtOnce = 32;
 constexpr Duration fadeTime = 240ms;  // of what is stopped, since a sudden end clicks
 constexpr Duration sameMoment = 40ms;
+constexpr Duration betweenLooksAtDevice = 3s;
 constexpr std::size_t roomForDecoded = 8 << 20;  // which takes twenty times the memory of its files
+
+// So that the home screen, which has little but music, is nearly as loud as a table, and the music is heard there, too.
+constexpr double shareOfEffects = 0.6, shareOfMusic = 1.6;
 
 SDL_RWops* reader(std::string_view file) {
     return SDL_RWFromConstMem(file.data(), int(file.size()));
@@ -46,6 +51,13 @@ void limitMix(void* limiter, Uint8* stream, int length) {
     static_cast<Limiter*>(limiter)->limit({reinterpret_cast<float*>(stream), std::size_t(length) / sizeof(float)});
 }
 
+// Called by the thread of the sound.
+int listenForLoss(void* isLost, SDL_Event* event) {
+    const bool isOurs = event->type == SDL_AUDIODEVICEREMOVED && !event->adevice.iscapture && event->adevice.which != 0;
+    if (isOurs) *static_cast<std::atomic<bool>*>(isLost) = true;
+    return 0;
+}
+
 // A device that takes sounds and drops them.
 void openSilence() {
     SDL_SetHintWithPriority(SDL_HINT_AUDIODRIVER, "dummy", SDL_HINT_OVERRIDE);
@@ -65,23 +77,48 @@ struct MixerSound::Piece {
 // Stays open until the last worker has finished decoding.
 struct MixerSound::Device {
     explicit Device(bool audible) {
+        const bool isHeard = open(audible);
+        if (audible && !isHeard) std::fputs("There is no sound device here: the game plays silently.\n", stderr);
+    }
+    ~Device() { close(); }
+    Device(const Device&) = delete;
+    Device& operator=(const Device&) = delete;
+
+    bool open(bool audible) {
         const bool isHeard = audible && openSpeakers();
         if (!isHeard) openSilence();
-        if (audible && !isHeard) std::fputs("There is no sound device here: the game plays silently.\n", stderr);
         Mix_AllocateChannels(soundsAtOnce);
         Mix_SetPostMix(limitMix, &limiter);
+        SDL_AddEventWatch(listenForLoss, &isLost);
+        return isHeard;
     }
-    ~Device() {
+
+    void close() {
+        SDL_DelEventWatch(listenForLoss, &isLost);
         Mix_HaltMusic();
         music.reset();
         Mix_CloseAudio();
         SDL_QuitSubSystem(SDL_INIT_AUDIO);
     }
-    Device(const Device&) = delete;
-    Device& operator=(const Device&) = delete;
+
+    // The music goes on where it was.
+    void reopen() {
+        const bool plays = music && Mix_PlayingMusic() && Mix_FadingMusic() != MIX_FADING_OUT;
+        const double position = plays ? Mix_GetMusicPosition(music->music.get()) : 0;
+        const std::optional<FileBytes> piece = plays ? std::optional(music->file) : std::nullopt;
+        const int volume = Mix_VolumeMusic(-1);
+        close();
+        isLost = !open(true);
+        Mix_VolumeMusic(volume);
+        if (!piece) return;
+        music = std::make_unique<Piece>(*piece);
+        Mix_PlayMusic(music->music.get(), -1);
+        Mix_SetMusicPosition(position);
+    }
 
     Limiter limiter;
     std::unique_ptr<Piece> music, nextMusic;
+    std::atomic<bool> isLost = false;  // as when the sound server has ended
 };
 
 struct MixerSound::Clip {
@@ -90,21 +127,21 @@ struct MixerSound::Clip {
     const FileBytes file;
     Chunk chunk{nullptr, Mix_FreeChunk};  // once it is decoded
     bool decoding = false;
-    std::vector<Effect> waiting;  // to be played then
+    std::optional<Effect> waiting;  // to be played then
+
+    // Of this and its other takes.
+    std::size_t played = 0;
     std::optional<Duration> begun;
 
-    // A sound begins once in a moment: several of the same sound would only be too loud.
     void play(Effect how) {
-        const Duration now = World::current().loop().now();
         const int channel = Mix_GroupAvailable(-1);
-        if (!chunk || channel < 0 || (begun && now < *begun + sameMoment)) return;
-        begun = now;
+        if (!chunk || channel < 0) return;
         Mix_Volume(channel, mixerVolume(how.volume));
         Mix_PlayChannel(channel, chunk.get(), how.repeats ? -1 : 0);
     }
 
     void stop() {
-        waiting.clear();
+        waiting.reset();
         begun.reset();
         for (const int channel : channels()) {
             const bool fades = Mix_FadeOutChannel(channel, fadeTime / 1ms) > 0;
@@ -140,6 +177,7 @@ void MixerSound::forget(const std::string& name) {
 
 bool MixerSound::add(const std::string& name, FileBytes file) {
     remove(name);
+    if (!std::exchange(m_looksAfterDevice, true)) lookAfterDevice();
     if (!Music(Mix_LoadMUS_RW(reader(file), 1), Mix_FreeMusic)) return false;
     m_clips[name] = std::make_shared<Clip>(std::move(file));
     return true;
@@ -148,6 +186,15 @@ bool MixerSound::add(const std::string& name, FileBytes file) {
 std::shared_ptr<MixerSound::Clip> MixerSound::find(const std::string& name) const {
     const auto found = m_clips.find(name);
     return found == m_clips.end() ? nullptr : found->second;
+}
+
+std::vector<std::shared_ptr<MixerSound::Clip>> MixerSound::takesOf(const std::string& name) const {
+    std::vector<std::shared_ptr<Clip>> takes;
+    for (auto clip = m_clips.find(name); clip != m_clips.end(); ++clip) {
+        if (clip->first != name && !clip->first.starts_with(name + "-")) break;
+        takes.push_back(clip->second);
+    }
+    return takes;
 }
 
 // Those that have ended are decoded anew when they are played again.
@@ -160,11 +207,20 @@ void MixerSound::makeRoom() {
     }
 }
 
+// A sound begins once in a moment: several of the same sound would only be too loud.
 void MixerSound::startEffect(const std::string& name, Effect how) {
-    const auto clip = find(name);
-    if (!clip) return;
+    const auto takes = takesOf(name);
+    if (takes.empty()) return;
+    Clip& first = *takes.front();
+    const Duration now = World::current().loop().now();
+    if (first.begun && now < *first.begun + sameMoment) return;
+    first.begun = now;
+    start(takes[first.played++ % takes.size()], how);
+}
+
+void MixerSound::start(const std::shared_ptr<Clip>& clip, Effect how) {
     if (clip->chunk) return clip->play(how);
-    clip->waiting.push_back(how);
+    clip->waiting = how;
     if (std::exchange(clip->decoding, true)) return;
 
     const auto decoded = std::make_shared<Chunk>(nullptr, Mix_FreeChunk);
@@ -172,14 +228,14 @@ void MixerSound::startEffect(const std::string& name, Effect how) {
         makeRoom();
         clip->decoding = false;
         clip->chunk = std::move(*decoded);
-        for (const Effect wanted : std::exchange(clip->waiting, {})) clip->play(wanted);
+        if (const auto wanted = std::exchange(clip->waiting, {})) clip->play(*wanted);
     };
     const auto decode = [device = m_device, clip, decoded] { decoded->reset(Mix_LoadWAV_RW(reader(clip->file), 1)); };
     World::current().loop().work(decode, {*this, playWaiting});
 }
 
 void MixerSound::stopEffect(const std::string& name) {
-    if (const auto clip = find(name)) clip->stop();
+    for (const auto& take : takesOf(name)) take->stop();
 }
 
 void MixerSound::stopEffects() {
@@ -187,8 +243,8 @@ void MixerSound::stopEffects() {
 }
 
 bool MixerSound::effectPlaying(const std::string& name) const {
-    const auto clip = find(name);
-    return clip && (!clip->waiting.empty() || !clip->channels().empty());
+    return std::ranges::any_of(takesOf(name),
+                               [](const auto& take) { return take->waiting || !take->channels().empty(); });
 }
 
 bool MixerSound::startMusic(const std::string& name) {
@@ -215,8 +271,14 @@ void MixerSound::stopMusic() {
 }
 
 void MixerSound::setVolume(double effects, double music) {
-    Mix_MasterVolume(mixerVolume(effects));
-    Mix_VolumeMusic(mixerVolume(music));
+    Mix_MasterVolume(mixerVolume(effects * shareOfEffects));
+    Mix_VolumeMusic(mixerVolume(music * shareOfMusic));
+}
+
+void MixerSound::lookAfterDevice() {
+    const bool decodes = m_device.use_count() > 1;
+    if (m_device->isLost && !decodes) m_device->reopen();
+    World::current().loop().after(betweenLooksAtDevice, {*this, [this] { lookAfterDevice(); }});
 }
 
 }  // namespace marovell

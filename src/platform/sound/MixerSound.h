@@ -2,6 +2,7 @@
 
 #include <map>
 #include <memory>
+#include <vector>
 
 #include "platform/Owner.h"
 #include "platform/sound/Sound.h"
@@ -9,7 +10,8 @@
 namespace marovell {
 
 // Sound through the machine's speakers; silent where there are none. An effect is decoded on a worker when it is first
-// played, and kept while there is room; music is decoded while it plays. What is stopped fades out.
+// played, and kept while there is room; music is decoded while it plays. What is stopped fades out. When the speakers
+// are gone, as with a sound server that ends, they are opened anew as soon as they are back.
 class MixerSound : public Sound, public Owner {
 public:
     explicit MixerSound(bool audible = true);
@@ -17,11 +19,7 @@ public:
 
     bool add(const std::string& name, FileBytes file) override;
 
-private:
-    struct Piece;
-    struct Device;
-    struct Clip;
-
+protected:
     void forget(const std::string& name) override;
     void startEffect(const std::string& name, Effect how) override;
     void stopEffect(const std::string& name) override;
@@ -31,12 +29,21 @@ private:
     void stopMusic() override;
     void setVolume(double effects, double music) override;
 
+private:
+    struct Piece;
+    struct Device;
+    struct Clip;
+
     std::shared_ptr<Clip> find(const std::string& name) const;
+    std::vector<std::shared_ptr<Clip>> takesOf(const std::string& name) const;
+    void start(const std::shared_ptr<Clip>& clip, Effect how);
     void makeRoom();
     void beginMusic();
+    void lookAfterDevice();
 
     std::shared_ptr<Device> m_device;
     std::map<std::string, std::shared_ptr<Clip>> m_clips;
+    bool m_looksAfterDevice = false;
 };
 
 }  // namespace marovell

@@ -22,6 +22,10 @@ void Sound::say(const std::string& name) {
     playEffect(name);
 }
 
+void Sound::sayIfSilent(const std::string& name) {
+    if (!effectPlaying(m_said)) say(name);
+}
+
 void Sound::playMusic(const std::string& name, double volume) {
     if (!m_musicOn) return;
     const bool goesOn = name == m_music;

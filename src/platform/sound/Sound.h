@@ -7,7 +7,8 @@
 namespace marovell {
 
 // Plays sounds by name. Effects sound together; of music there is one piece at a time, which repeats until it is
-// stopped. Volumes go from 0 to 1. Names that nobody added are silent.
+// stopped. Volumes go from 0 to 1. Names that nobody added are silent. NAME-2, NAME-3 and so on are other takes of the
+// effect NAME, which are played in turn when that is asked for.
 class Sound {
 public:
     virtual ~Sound() = default;
@@ -21,6 +22,7 @@ public:
     void loopEffect(const std::string& name, double volume = 1);  // until it is stopped
     // An effect too. What was said before it ends, so that nobody talks over herself.
     void say(const std::string& name);
+    void sayIfSilent(const std::string& name);  // what matters less than that
     // The piece that plays already goes on, with the new volume; another one takes its place.
     void playMusic(const std::string& name, double volume = 1);
 

@@ -106,7 +106,6 @@ void ShowHome(CJovView& view) {
     if (view.get<Rejoin>().restarts()) return;
     CMoneyParticle::getInstance().createCommonMoney();
     CMoneyParticle::getInstance().addParticle();
-    playLobbyMusic();
     CLoadingView& loading = *view.find<CLoadingView>();
     loading.HideLoading();
     loading.DeleteEffect();
@@ -152,11 +151,13 @@ void followLateHand(CJovView& view) {
 void comeFromSignIn(CJovView& view) {
     SetGameCommonData();
     CLobbyProxy::find()->MakeChannelList();
+    playLobbyMusic();
     ShowHome(view);
     sendTicketList(view);
 }
 
 void comeFromTable(CJovView& view) {
+    playLobbyMusic();
     if (CGlobalInfo::getInstance().gs_nCurrentRoundTicket() > 0) return view.get<TableRoad>().startNextTournament();
     ShowHome(view);
     sendTicketList(view);

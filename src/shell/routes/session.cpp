@@ -54,7 +54,7 @@ void showLoading(CJovView& view) {
     Sound& sound = World::current().platform().sound;
     sound.effectsOn(COptionView::isOn(COptionView::EFFECTMUSIC));
     sound.musicOn(COptionView::isOn(COptionView::EFFECTBGM));
-    sound.playEffect("bgm_loading");
+    if (sound.musicOn()) sound.playEffect("bgm_loading");
 }
 
 CLoadingView& loading(CJovView& view) {

@@ -169,12 +169,12 @@ void TableTurns::showDecision(CGamePlayer& box, const SBettingInfoAns& answer) {
             }
             break;
         case BET_STAND:
-            props::say("fx_choice_stand");
+            props::sayIfSilent("fx_choice_stand");
             box.DisplaySumFixedNoSound(hand);
             box.SetDisPlaySumBackFixed(hand);
             break;
         case BET_HIT:
-            props::say("fx_choice_hit");
+            props::sayIfSilent("fx_choice_hit");
             break;
         case BET_SPEICALCHANGE:
             box.OnHideSpecialChangeHide();
@@ -208,7 +208,7 @@ void TableTurns::surrender(CGamePlayer& box, const SBettingInfoAns& answer) {
 
 void TableTurns::callOut(const std::string& voice, int variants) const {
     if (proxy().gs_bVoicePlayerLock()) return;
-    props::say(variants > 1 ? voice + std::to_string(CRandomNum::iRange(1, variants)) : voice);
+    props::sayIfSilent(variants > 1 ? voice + std::to_string(CRandomNum::iRange(1, variants)) : voice);
 }
 
 void TableTurns::DealcardToPlayerNoti(const SCardsInfo& card) {

@@ -142,11 +142,13 @@ const std::map<std::string, Instrument> instruments = {
     {"bell", recorded({.program = 8, .volume = 1.3})},  // a celesta
     {"brass", recorded({.program = 61, .volume = 0.55})},
     {"epiano", recorded({.program = 4, .volume = 0.8, .release = 8})},
+    {"flute", recorded({.program = 73, .volume = 0.8})},
     {"guitar", recorded({.program = 24, .volume = 1})},
     {"harp", recorded({.program = 46, .volume = 0.5, .release = 0.25})},
     {"marimba", recorded({.program = 12, .volume = 1})},
     {"pad", recorded({.program = 49, .volume = 0.7})},  // slow strings
     {"piano", recorded({.program = 0, .volume = 0.8})},
+    {"trumpet", recorded({.program = 59, .volume = 0.55})},  // a muted one
     {"vibes", recorded({.program = 11, .volume = 1.4, .release = 2})},
 
     {"brush", recorded({.drum = 38, .volume = 1})},

@@ -13,6 +13,7 @@ struct Tone {
     double goal = 0;      // where the pitch goes; 0 is where it is
     double length = 0;    // in seconds; 0 is as long as it sounds by itself
     unsigned chance = 1;  // what is a little different each time
+    double touch = 1;     // how hard it is played, which changes its colour but not its loudness
 };
 
 // Plays one tone. Raises an error that lists the instruments when there is none of the name.

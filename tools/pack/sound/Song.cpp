@@ -14,7 +14,7 @@ namespace {
 
 struct Line {
     std::string instrument;
-    double volume = 1, pan = 0;
+    double volume = 1, pan = 0, soft = 0.7, late = 0;
     std::vector<std::string> cells;
 };
 
@@ -41,7 +41,13 @@ Line readLine(const std::string& text) {
     Line line;
     std::istringstream head(text.substr(0, colon)), cells(text.substr(colon + 1));
     head >> line.instrument;
-    for (std::string word; head >> word;) head >> (word == "pan" ? line.pan : line.volume);
+    const std::map<std::string, double*> numbers = {
+        {"volume", &line.volume}, {"pan", &line.pan}, {"soft", &line.soft}, {"late", &line.late}};
+    for (std::string word; head >> word;) {
+        const auto number = numbers.find(word);
+        if (number == numbers.end() || !(head >> *number->second))
+            throw std::runtime_error("\"" + word + "\" in \"" + text.substr(0, colon) + "\" makes no sense");
+    }
     for (std::string cell; cells >> cell;) {
         if (cell != "|") line.cells.push_back(cell);
     }
@@ -85,6 +91,7 @@ public:
         std::size_t start = 0;
         for (const std::string& names : m_score.order) {
             const std::vector<const Part*> together = parts(names);
+            m_pitch = pitchOfKey(names);
             const std::size_t length = together.front()->length();
             for (const Part* part : together) {
                 for (const Line& line : part->lines) {
@@ -102,10 +109,16 @@ public:
     }
 
 private:
+    // "A^3" is three half steps higher.
+    static double pitchOfKey(const std::string& names) {
+        const std::size_t mark = names.find('^');
+        return mark == names.npos ? 1 : std::exp2(std::stoi(names.substr(mark + 1)) / 12.0);
+    }
+
     // "A+B" are two.
     std::vector<const Part*> parts(const std::string& names) const {
         std::vector<const Part*> found;
-        std::istringstream stream(names);
+        std::istringstream stream(names.substr(0, names.find('^')));
         for (std::string name; std::getline(stream, name, '+');) {
             const auto part = m_score.parts.find(name);
             if (part == m_score.parts.end()) throw std::runtime_error("there is no part " + name);
@@ -116,18 +129,20 @@ private:
 
     void playLine(const Line& line, std::size_t start) {
         for (std::size_t i = 0; i < line.cells.size(); ++i) {
-            const std::string& cell = line.cells[i];
+            std::string cell = line.cells[i];
             if (cell == "." || cell == "-") continue;
+            const bool isSoft = cell.front() == '(' && cell.back() == ')';
+            if (isSoft) cell = cell.substr(1, cell.size() - 2);
             std::size_t end = i + 1;
             while (end < line.cells.size() && line.cells[end] == "-") ++end;
             const double late = (start + i) % 2 ? m_score.settings.at("swing") : 0;
             const double length = cell == "x" ? 0 : (double(end - i) - late) * m_cell * 0.96;
             const double chance = std::sin(double(++m_chance) * 12.9898);  // nobody plays like a machine
-            const double touch = 0.9 + 0.1 * chance;
+            const double touch = (isSoft ? line.soft : 1) * (0.9 + 0.1 * chance);
             std::istringstream notes(cell);
-            double strum = 0.004 + 0.004 * chance;
+            double strum = line.late + 0.004 + 0.004 * chance;
             for (std::string note; std::getline(notes, note, '+'); strum += 0.008) {
-                const Tone tone{note == "x" ? 0 : pitchOf(note), 0, length, m_chance};
+                const Tone tone{note == "x" ? 0 : m_pitch * pitchOf(note), 0, length, m_chance, touch};
                 m_wave.add(marovell::pack::play(line.instrument, tone), (double(start + i) + late) * m_cell + strum,
                            line.volume * touch, line.pan, true);
             }
@@ -137,6 +152,7 @@ private:
     const Score& m_score;
     const double m_cell = 60 / m_score.settings.at("tempo") * m_score.settings.at("step");  // seconds
     unsigned m_chance = 0;
+    double m_pitch = 1;  // of the part that is played, as a share of the written one
     Wave m_wave;
 };
 

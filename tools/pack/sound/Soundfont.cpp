@@ -53,7 +53,8 @@ Samples Soundfont::play(const Instrument& instrument, const Tone& tone) {
     // The synthesiser glides into a tone from the colour of the last one, so each is begun
     // twice, the first time unheard.
     constexpr double aMoment = 0.002, longest = 2, untilSilent = 60;
-    constexpr int force = 80;  // of 127
+    constexpr double usualForce = 80;  // of 127, whose strength grows with its square
+    const int force = std::clamp(int(std::lround(usualForce * std::sqrt(tone.touch))), 1, 127);
     Samples unheard, samples;
     fluid_synth_noteon(m_synth.get(), channel, key, force);
     record(unheard, aMoment);
