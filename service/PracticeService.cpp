@@ -3,6 +3,7 @@
 #include <cstdlib>
 #include <iostream>
 #include <stdexcept>
+#include <system_error>
 
 #include "VOZ/GDS/Tessaro/GetFanPageLikeInfo_Req.h"
 #include "base/Utf8.h"
@@ -62,13 +63,15 @@ CertificateAuthority keptAuthority() {
 // Another service must not have the same books: it would take the stakes at this one's tables for those of a dead one,
 // and give them back. The claim ends with the answer.
 std::shared_ptr<Sqlite> claimBooks() {
-    const std::shared_ptr<Sqlite> claim = files().sqlite(folder() / "in-use.db");
     try {
+        const std::shared_ptr<Sqlite> claim = files().sqlite(folder() / "in-use.db");
         claim->run("begin exclusive");
         return {claim.get(), [claim](Sqlite*) { claim->run("rollback"); }};
+    } catch (const std::system_error&) {
+        throw std::runtime_error("The practice service's books in " + folder().string() +
+                                 " are in use. Does another game run? README.md tells how two can play.");
     } catch (const std::runtime_error& error) {
-        throw std::runtime_error(std::string("The practice service can't have its books: ") + error.what() +
-                                 ". Does another game run? README.md tells how two can play.");
+        throw std::runtime_error(std::string("The practice service can't have its books: ") + error.what());
     }
 }
 

@@ -1,5 +1,6 @@
 #include "display/window/Window.h"
 
+#include <GLES2/gl2.h>
 #include <SDL.h>
 
 #include <numbers>
@@ -365,6 +366,26 @@ TEST_F(WindowTest, AFrameIsDrawnAfterItsClocksHaveMoved) {
     tween(*quad({0, 0, 100, 100}, red), 0s).x(300);
     world.loop.advance(17ms);
     EXPECT_EQ(display.stage().drawList().vertices().at(0).x, 300);
+}
+
+TEST_F(WindowTest, WithoutFocusTheProcessorDrawsHalfOfTheFrames) {
+    const std::string_view renderer = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
+    if (!renderer.starts_with("llvmpipe")) GTEST_SKIP() << "a graphics card draws all of them";
+    const auto moving = quad({0, 0, 100, 100}, red);
+    const auto drawnOfTen = [&] {
+        int drawn = 0;
+        for (int frame = 0; frame < 10; ++frame) {
+            moving->x(moving->x() + 1);
+            world.loop.advance(17ms);
+            drawn += display.stage().drawList().vertices().at(0).x == moving->x();
+        }
+        return drawn;
+    };
+    EXPECT_EQ(drawnOfTen(), 10);
+    sendWindow(SDL_WINDOWEVENT_FOCUS_LOST);
+    EXPECT_EQ(drawnOfTen(), 5);
+    sendWindow(SDL_WINDOWEVENT_FOCUS_GAINED);
+    EXPECT_EQ(drawnOfTen(), 10);
 }
 
 TEST_F(WindowTest, TheEngineBeginsAnewBelowTheNativeLayer) {

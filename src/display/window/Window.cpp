@@ -50,7 +50,8 @@ struct Window::Context {
         SDL_GL_SetSwapInterval(0);  // the loop gives the beat
         SDL_StopTextInput();
         const std::string_view renderer = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
-        keepsPicture = renderer.starts_with("llvmpipe") && SDL_GetCurrentVideoDriver() == std::string_view("x11");
+        drawsSlowly = renderer.starts_with("llvmpipe");
+        keepsPicture = drawsSlowly && SDL_GetCurrentVideoDriver() == std::string_view("x11");
     }
     ~Context() {
         SDL_GL_DeleteContext(graphics);
@@ -66,8 +67,10 @@ struct Window::Context {
     SDL_Window* window = nullptr;
     SDL_GLContext graphics = nullptr;
 
-    // The software renderer, which pays for every pixel, draws into a single picture and shows copies of it. A graphics
-    // card changes between several.
+    // The software renderer pays for every pixel with the processor's time.
+    bool drawsSlowly = false;
+
+    // It also draws into a single picture and shows copies of it. A graphics card changes between several.
     bool keepsPicture = false;
 };
 
@@ -106,6 +109,8 @@ void Window::frame() {
 
 void Window::present() {
     if (m_minimised) return;  // phones end a program that uses the graphics card in the background
+    m_leavesOut = m_inBackground && m_context->drawsSlowly && !m_leavesOut;
+    if (m_leavesOut) return;
     SDL_PumpEvents();
     if (SDL_HasEvent(SDL_WINDOWEVENT)) return;  // a new size brings an empty picture, which can't be mended
     Display& display = Display::current();
@@ -149,6 +154,10 @@ void Window::handle(const SDL_Event& event) {
             break;
         case SDL_WINDOWEVENT_CLOSE:
             device.close();
+            break;
+        case SDL_WINDOWEVENT_FOCUS_LOST:
+        case SDL_WINDOWEVENT_FOCUS_GAINED:
+            m_inBackground = event.window.event == SDL_WINDOWEVENT_FOCUS_LOST;
             break;
         case SDL_WINDOWEVENT_EXPOSED:
         case SDL_WINDOWEVENT_SIZE_CHANGED:

@@ -48,7 +48,9 @@ private:
     Viewport m_view;
     WindowInput m_input;
     bool m_minimised = false;
-    bool m_outdated = true;  // it must be drawn, whether or not the stages have changed
+    bool m_inBackground = false;  // while the player does something else
+    bool m_leavesOut = false;     // this frame, which spares a slow machine half of the work there
+    bool m_outdated = true;       // it must be drawn, whether or not the stages have changed
 };
 
 }  // namespace marovell

@@ -4,6 +4,7 @@
 
 #include <charconv>
 #include <stdexcept>
+#include <system_error>
 
 #include "platform/Cases.h"
 
@@ -78,8 +79,12 @@ Sqlite::Sqlite(const std::string& file) : m_database(nullptr, sqlite3_close) {
 
 void Sqlite::check(bool good, const std::string& statement) const {
     if (good) return;
-    const std::string file = sqlite3_db_filename(m_database.get(), "main");
-    throw std::runtime_error(file + ": " + sqlite3_errmsg(m_database.get()) + " in: " + statement);
+    const std::string problem = std::string(sqlite3_db_filename(m_database.get(), "main")) + ": " +
+                                sqlite3_errmsg(m_database.get()) + " in: " + statement;
+    if (sqlite3_errcode(m_database.get()) == SQLITE_BUSY) {  // somebody else works with it
+        throw std::system_error(std::make_error_code(std::errc::device_or_resource_busy), problem);
+    }
+    throw std::runtime_error(problem);
 }
 
 sqlite3_stmt* Sqlite::prepare(const std::string& statement) {
