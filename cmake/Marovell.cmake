@@ -1,5 +1,9 @@
 # Settings and helpers that every folder's CMakeLists.txt uses.
 
+if(NOT CMAKE_CXX_COMPILER_ID STREQUAL Clang)
+    message(FATAL_ERROR "Marovell is built with clang, as by `cmake --preset release`.")
+endif()
+
 set(CMAKE_CXX_STANDARD 20)
 set(CMAKE_CXX_STANDARD_REQUIRED ON)
 set(CMAKE_CXX_EXTENSIONS OFF)
@@ -9,7 +13,9 @@ option(MAROVELL_SANITIZE "Build with AddressSanitizer and UndefinedBehaviorSanit
 add_compile_options(-Wall -Wextra -Wpedantic -Wnon-virtual-dtor -Woverloaded-virtual -Werror
     -Wno-potentially-evaluated-expression -Wno-unused-lambda-capture -Wno-missing-designated-field-initializers
     -Wno-deprecated-declarations)  # the last for std::stable_sort, as this standard library has it
-set(CMAKE_CXX_FLAGS_DEBUG "-O0 -g1")  # optimising what the sanitizers add takes half as long again to compile
+# A debugger also shows the values of variables with -g in place of -g1. Optimising what the sanitizers add would take
+# half as long again to compile.
+set(CMAKE_CXX_FLAGS_DEBUG "-O0 -g1")
 set(CMAKE_CXX_FLAGS_RELEASE "-O2")
 set(MAROVELL_CODE_OPTIONS -pthread)  # all that a precompiled header must share with the files that read it
 if(MAROVELL_SANITIZE)

@@ -5,6 +5,7 @@
 
 set -euo pipefail
 cd "$(dirname "${BASH_SOURCE[0]}")/.."
+[[ $PWD != *[][]* ]] || { echo "CMake can't build in a folder with square brackets in its name: $PWD" >&2 && exit 1; }
 mkdir -p build
 
 # quietly NAME COMMAND...: runs a command with its output in build/NAME.log, and shows that only when it fails.
@@ -24,19 +25,21 @@ as_root() {
 }
 
 install_packages() {
-    local missing=() reasons=() package purpose
-    while read -r package purpose; do
-        missing+=("$package")
-        reasons+=("$package ($purpose)")
-    done < <(
+    command -v apt-get >/dev/null || {
+        echo "Marovell installs what it is built with by apt-get, which this system hasn't. It needs Debian 12 or 13." >&2
+        exit 1
+    }
+    local missing list
+    list=$(
         awk 'FILENAME == "packages.txt" { if (NF && !/^#/) wanted[$1] = $0; next }
              $1 == "installed" { delete wanted[$2] }
-             END { for (package in wanted) print wanted[package] }' \
+             END { for (package in wanted) print "    " wanted[package] }' \
             packages.txt <(dpkg-query -W -f '${db:Status-Status} ${Package}\n' 2>/dev/null) | sort
     )
-    ((${#missing[@]})) || return 0
+    [[ $list ]] || return 0
+    mapfile -t missing < <(awk '{ print $1 }' <<<"$list")
 
-    echo "Installing what Marovell is built with: $(printf '%s, ' "${reasons[@]}" | sed 's/, $//')"
+    printf 'Installing what Marovell is built with:\n%s\n' "$list"
     if ! quietly packages as_root env DEBIAN_FRONTEND=noninteractive sh -c \
         'apt-get -q update; apt-get -qy --no-install-recommends install "$@"' - "${missing[@]}"; then
         echo "That did not work. Run this as root, then start again:" >&2
@@ -48,7 +51,7 @@ install_packages() {
 build() (
     local preset=$1
     exec 9>"build/$preset.lock"
-    flock 9 # a second start waits for the build of the first
+    flock -n 9 || { echo "Waiting for another build in this folder to end." && flock 9; }
     # A folder that was renamed or copied after its first build still builds the sources in the old one.
     local sources=$(sed -n 's/^CMAKE_HOME_DIRECTORY:INTERNAL=//p' "build/$preset/CMakeCache.txt" 2>/dev/null)
     if [[ ! -e build/$preset/build.ninja || ! $sources -ef . ]]; then

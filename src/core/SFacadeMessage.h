@@ -20,7 +20,6 @@ struct SFacadeMessage {
         MAIN_ERROR_MESSAGE_SHOW_ALERT_DLG          = "main_error_message_show_alert_dlg",
         MAIN_SET_USER_LOCATION                     = "main_set_user_location",
         MAIN_REFRESH_FRIEND_INFO                   = "main_refresh_friend_info",
-        MAIN_TUTORIAL_MESSAGE                      = "main_tutorial_message",
         MAIN_ADD_DISPATCHER_FOR_GAMEPROTOCOL       = "main_add_dispatcher_for_gameprotocol",
         MAIN_REMOVE_DISPATCHER_FOR_GAMEPROTOCOL    = "main_remove_dispatcher_for_gameprotocol",
         MAIN_SOCKET_CLOSE_MESSAGE                  = "main_socket_close_message",
@@ -36,9 +35,7 @@ struct SFacadeMessage {
         MAIN_LOADINGCLOSE                          = "main_loadingclose",
         MAIN_REFRESH_MYMONEY                       = "main_refresh_myMoney",
         MAIN_SET_MYMONEY                           = "main_set_myMoney",
-        MAIN_FRIENDLIST_REFRESH                    = "main_friendlist_refresh",
         MAIN_SEND_JOINTABLE_MSG_TO_GAMEOBJECT      = "main_send_jointable_msg_to_gameobject",
-        MAIN_GET_PURCHASE_MONEY                    = "main_get_purchase_money",
         MAIN_GET_MISSION_REFRESH                   = "main_get_mission_refresh";
 
     // How the shell starts, and goes from one stage to the next.
@@ -66,7 +63,6 @@ struct SFacadeMessage {
 
     // Dialogs.
     static constexpr std::string_view
-        DIALOG_SHOW_DIALOG                     = "DIALOG_SHOW_DIALOG",
         DIALOG_WAITINGMOVIECONTROL             = "dialog_loadingmoviecontrol",
         DIALOG_INBOXOPEN                       = "dialog_inboxopen",
         DIALOG_SHOW_USER_PRIVATE_ROOM          = "dialog_show_user_private_room",
@@ -144,16 +140,19 @@ struct SFacadeMessage {
         GAMECOMMON_EXTERNCHANGEGAME = "gamecommon_externchangegame";
 
     static constexpr std::string_view
-        GAMESTAGE_CHANGE  = "GAMESTAGE_CHANGE",
         GOTO_FIRSTPAGE    = "goto_firstpage",
         GOTO_DUPLICATED   = "goto_duplicated",
         KEYUP_BACK        = "KEYUP_BACK",
-        HOME_ANI_ALLSTOP  = "home_ani_allstop",
-        HOME_ANI_ALLSTART = "home_ani_allstart",
         TICKET_SHOW_LOBBY = "ticket_show_lobby";
 
     // Nobody here listens to these.
     static constexpr std::string_view
+        MAIN_TUTORIAL_MESSAGE                     = "main_tutorial_message",
+        MAIN_FRIENDLIST_REFRESH                   = "main_friendlist_refresh",
+        DIALOG_SHOW_DIALOG                        = "DIALOG_SHOW_DIALOG",
+        GAMESTAGE_CHANGE                          = "GAMESTAGE_CHANGE",
+        HOME_ANI_ALLSTOP                          = "home_ani_allstop",
+        HOME_ANI_ALLSTART                         = "home_ani_allstart",
         MAIN_RELEASE_LOBBY                        = "main_release_lobby",
         MAIN_VOZ_NOTI_FROM_ESSSERVER              = "main_voz_noti_from_esseserver",
         MAIN_SEND_TUTORIAL_START_REQ              = "main_send_tutorial_start_req",
@@ -180,6 +179,7 @@ struct SFacadeMessage {
 
     // Nobody here sends or hears these.
     static constexpr std::string_view
+        MAIN_GET_PURCHASE_MONEY                     = "main_get_purchase_money",
         MAIN_CHANGETOPMENU                          = "main_changetopmenu",
         MAIN_GAMECHANGE                             = "main_gamechange",
         MAIN_HOME_SET_SHOW_GAME_SELECT_ARROWS       = "main_home_set_show_game_select_arrows",

@@ -2,6 +2,7 @@
 
 #include <charconv>
 #include <map>
+#include <set>
 #include <stdexcept>
 
 namespace marovell {
@@ -31,14 +32,17 @@ Options Options::read(std::span<const char* const> words) {
         {"--script", &Options::script}, {"--pictures", &Options::pictures}, {"--language", &Options::language},
         {"--sound", &Options::sound},   {"--scene", &Options::scene},       {"--servers", &Options::servers},
     };
+    static const std::set<std::string_view> ofScripts = {"--pictures", "--language", "--scale", "--story"};
     Options options;
+    std::string ofScript;
     for (auto word = words.begin(); word != words.end(); ++word) {
         const std::string text = *word;
+        if (ofScripts.contains(text)) ofScript = text;
         const auto value = [&] {
             if (++word == words.end()) throw std::invalid_argument(text + " needs a value; see ./play --help");
             return std::string_view(*word);
         };
-        if (text == "--help") {
+        if (text == "--help" || text == "-h") {
             options.wantsHelp = true;
         } else if (text == "--story") {
             options.wantsStory = true;
@@ -46,11 +50,14 @@ Options Options::read(std::span<const char* const> words) {
             options.scale = scaleIn(value());
         } else if (const auto option = texts.find(text); option != texts.end()) {
             options.*option->second = value();
-        } else if (text.starts_with("--")) {
+        } else if (text.starts_with("-")) {
             throw std::invalid_argument("there is no option " + text + "; see ./play --help");
         } else {
             options.launch.push_back(text);
         }
+    }
+    if (options.script.empty() && !ofScript.empty()) {
+        throw std::invalid_argument(ofScript + " is only for a script; see ./play --help");
     }
     if (!options.servers.empty() && options.scene != "normal") {
         throw std::invalid_argument(

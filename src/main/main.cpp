@@ -36,8 +36,11 @@ int endWithDesktop(Display*) {
     return 0;
 }
 
-// X11 would end the game when a program that has asked for its clipboard is gone before the answer.
-int goOn(Display*, XErrorEvent*) {
+// X11 would end the game, also when a program that has asked for its clipboard is gone before the answer.
+int goOn(Display* display, XErrorEvent* error) {
+    char text[200];
+    XGetErrorText(display, error->error_code, text, sizeof text);
+    if (error->error_code != BadWindow) std::fprintf(stderr, "X11: %s\n", text);
     return 0;
 }
 

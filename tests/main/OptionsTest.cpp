@@ -17,8 +17,13 @@ TEST(Options, TakeTheirValuesAndLeaveTheRestToTheGame) {
 }
 
 TEST(Options, NameTheOneThatIsWrong) {
-    const CommandLine wrong[] = {
-        {"--scrip"}, {"--script"}, {"--scale", "big"}, {"--scale", "0"}, {"--scene", "slow", "--servers", "file"}};
+    const CommandLine wrong[] = {{"--scrip"},
+                                 {"--script"},
+                                 {"--scale", "big"},
+                                 {"--scale", "0"},
+                                 {"--language", "de"},
+                                 {"-x"},
+                                 {"--scene", "slow", "--servers", "file"}};
     for (const CommandLine& line : wrong) {
         EXPECT_THAT([&] { Options::read(line); },
                     testing::ThrowsMessage<std::invalid_argument>(testing::HasSubstr(line.front())));

@@ -270,10 +270,11 @@ std::string Newcomer::missedNews() const {
     return missed;
 }
 
-std::string Newcomer::lifeOf(std::uint64_t seed) {
+bool Newcomer::tellLife(std::uint64_t seed) {
     Newcomer newcomer(seed, Story::Detail::events);
     const std::string fault = newcomer.live();
-    return newcomer.m_simulation.story.text() + (fault.empty() ? "All is well." : fault) + "\n";
+    std::printf("%s%s\n", newcomer.m_simulation.story.text().c_str(), fault.empty() ? "All is well." : fault.c_str());
+    return fault.empty();
 }
 
 bool Newcomer::runMany(std::uint64_t first, std::uint64_t count) {

@@ -21,8 +21,8 @@ public:
     // The kinds of missions and letters that she has not met.
     std::string missedNews() const;
 
-    // All that happened to one.
-    static std::string lifeOf(std::uint64_t seed);
+    // Prints all that happens to one. Tells whether all was well.
+    static bool tellLife(std::uint64_t seed);
 
     // Lets so many live, from this seed on. Prints what went wrong, what each has missed, and what nobody has seen.
     static bool runMany(std::uint64_t first, std::uint64_t count);

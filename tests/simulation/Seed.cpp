@@ -72,11 +72,12 @@ std::string Seed::fault(Census& census, bool repeats) const {
     return std::to_string(left) + " objects are left in memory";
 }
 
-std::string Seed::story(Story::Detail detail) const {
+bool Seed::tell(Story::Detail detail) const {
     Census census;
     Simulation simulation({.seed = number, .story = detail}, census);
     const std::string fault = simulation.run();
-    return simulation.story.text() + (fault.empty() ? "All is well." : fault) + "\n";
+    std::printf("%s%s\n", simulation.story.text().c_str(), fault.empty() ? "All is well." : fault.c_str());
+    return fault.empty();
 }
 
 }  // namespace marovell

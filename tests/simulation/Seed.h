@@ -20,8 +20,8 @@ struct Seed {
     static bool runMany(std::uint64_t first, std::uint64_t count, std::size_t atOnce, Census& census,
                         bool repeats = false);
 
-    // Runs it again and tells all that happened.
-    std::string story(Story::Detail detail = Story::Detail::events) const;
+    // Runs it again and prints all that happened. Tells whether all was well.
+    bool tell(Story::Detail detail) const;
 };
 
 }  // namespace marovell

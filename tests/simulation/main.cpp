@@ -25,10 +25,7 @@ int main(int count, char** words) {
     keepFreedMemory();
     const std::string_view verb = count > 2 ? words[1] : "";
     const auto number = [&](int index) { return std::strtoull(words[index], nullptr, 10); };
-    if (verb == "--seed") {
-        std::fputs(Seed{number(2)}.story(count > 3 ? Story::Detail::logs : Story::Detail::events).c_str(), stdout);
-        return 0;
-    }
+    if (verb == "--seed") return Seed{number(2)}.tell(count > 3 ? Story::Detail::logs : Story::Detail::events) ? 0 : 1;
     if (verb == "--seeds" && count > 3) {
         const auto begin = std::chrono::steady_clock::now();
         Census census;
@@ -39,10 +36,7 @@ int main(int count, char** words) {
         std::printf("%s seeds in %.1f s: %s\n", words[3], time.count(), allWell ? "all is well" : "some failed");
         return allWell ? 0 : 1;
     }
-    if (verb == "--newcomer") {
-        std::fputs(Newcomer::lifeOf(number(2)).c_str(), stdout);
-        return 0;
-    }
+    if (verb == "--newcomer") return Newcomer::tellLife(number(2)) ? 0 : 1;
     if (verb == "--newcomers" && count > 3) return Newcomer::runMany(number(2), number(3)) ? 0 : 1;
     if (verb == "--tables") {
         const std::string fault = Regular().visitTables(int(number(2)));

@@ -25,6 +25,8 @@ public:
     void tidy() const;
 
 private:
+    Path fileFor(const std::string& key) const;
+
     Path m_folder;
 };
 

@@ -11,8 +11,7 @@
 namespace marovell {
 
 // The stack of popups over the screens. Beneath a modal popup lies an overlay that dims what is below it and takes its
-// touches. The home screen rests as long as the first popup is open: it is told with HOME_ANI_ALLSTOP and
-// HOME_ANI_ALLSTART.
+// touches.
 //
 //     CDialogManager::getInstance().addPopUp(dialog);
 //     CDialogManager::getInstance().removePopUp(*this);  // from the dialog's own close button
