@@ -10,9 +10,13 @@
 #include "pack/Source.h"
 #include "pack/picture/Cuts.h"
 
-// The leak checker asks for this: the library that finds fonts keeps what it made until the program ends.
+// The leak checker asks for these: the library that finds fonts keeps what it made until the program ends, which nobody
+// needs to be told.
 extern "C" const char* __lsan_default_suppressions() {
     return "leak:libfontconfig";
+}
+extern "C" const char* __lsan_default_options() {
+    return "print_suppressions=0";
 }
 
 namespace marovell::pack {
