@@ -21,7 +21,7 @@ static double wrapped(double angle) {
 
 // Where an angle between -pi and pi points to. Polynomials that are fitted to this range give its sine and cosine side
 // by side, exact to seven digits. The library's functions first look for the quadrant, and guess it wrong for most of
-// what flies about.
+// what flies about: `bench/run tree` takes half as long again with them.
 static Point direction(double angle) {
     using Two = double __attribute__((vector_size(16)));
     const double square = angle * angle, fourth = square * square;
