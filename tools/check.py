@@ -3,6 +3,7 @@
 
 - An include goes along the links that the libraries' CMakeLists.txt declare.
 - Two files of a library don't give their helpers one name, since they may come to be compiled together.
+- A callback that uses a screen is bound to that screen, so that it is skipped once the screen has gone.
 - A text that the code names by its number is in the table of texts.
 - All code is formatted as .clang-format says.
 """
@@ -85,6 +86,25 @@ def shared_names(library):
                 yield f"{file}: its helper '{name}' has the name of one in {first[name]}"
 
 
+OWNER = r"\*?[A-Za-z_]\w*(?:(?:::|->|\.)\w+|\(\))*"
+BINDING = re.compile(
+    rf"(?:\{{|\b(?:atAnyTime|inPassing|Follow|Task|Callback<[^>]*>)[({{])\s*({OWNER}),\s*(?:\[([^\]]*)\]|(\w+)\s*[)}}])"
+)
+
+
+def foreign_owners(house, library):
+    """Callbacks that use `this`, but are bound to neither it nor a part of it."""
+    for file in library.files if "widgets" in house.usable_by(library) else ():
+        code = file.read_text()
+        named = dict(re.findall(r"auto (\w+) = \[([^\]]*)\]", code))
+        for binding in BINDING.finditer(code):
+            owner, uses, name = binding.groups()
+            uses_screen = re.search(r"(?:^|, )this\b", uses or named.get(name, ""))
+            if uses_screen and owner != "*this" and not re.match(r"\*?m_", owner):
+                line = code.count("\n", 0, binding.start(1)) + 1
+                yield f"{file}:{line}: a callback that uses *this is bound to {owner}, which may outlive it"
+
+
 def missing_texts(files):
     known = set(re.findall(r"^\d+$", TEXTS.read_text(), re.MULTILINE))
     for file in (file for file in files if file.parts[0] == "src"):
@@ -109,7 +129,7 @@ def main():
     house = House(files)
     faults = [*unformatted(files), *missing_texts(files)]
     for library in house.by_name.values():
-        faults += [*wrong_includes(house, library), *shared_names(library)]
+        faults += [*wrong_includes(house, library), *shared_names(library), *foreign_owners(house, library)]
     sys.exit("\n".join(faults) or None)
 
 

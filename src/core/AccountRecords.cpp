@@ -8,9 +8,6 @@ namespace {
 
 constexpr const char* otherRecord = "in place of";
 
-constexpr std::string_view tokensOfBefore[] = {"fbaccesstoken", "fbphurnaccesstoken", "guestphurnaccesstoken",
-                                               "socialnetwork"};
-
 Path folder(const Files& files) {
     return files.documentsFolder / "accounts";
 }
@@ -91,7 +88,7 @@ AccountRecords::Player AccountRecords::playerOf(int number, bool takesUnclaimed,
 
 AccountRecords::Player AccountRecords::readUnclaimed(bool mayAskPlayer) const {
     Player player{.isUnclaimed = true, .values = m_numbers.value_or(Values())};
-    for (const std::string_view key : tokensOfBefore) {
+    for (const std::string_view key : tokens) {
         const Opened token = m_vault.read(folder(m_files) / key, mayAskPlayer);
         if (token.state == Opened::nothing) continue;
         player.state = m_numbers ? token.state : Opened::closed;

@@ -21,6 +21,10 @@ class AccountRecords {
 public:
     using Values = std::map<std::string, std::string, std::less<>>;
 
+    // The keys of what proves who he is.
+    static constexpr std::string_view tokens[] = {"fbaccesstoken", "fbphurnaccesstoken", "guestphurnaccesstoken",
+                                                  "socialnetwork"};
+
     struct Player {
         Opened::State state = Opened::nothing;
         bool isLocked = false;  // what is closed, because his keyring is

@@ -53,7 +53,7 @@ public:
         return {Follow(screen, std::move(fill)), true, true};
     }
     static Awaited nothing() {
-        return Follow(World::current(), [](Arguments...) {});
+        return Follow(World::current().untilItsEnd(), [](Arguments...) {});
     }  // but he waits
     // For what the player hasn't tapped for: he can go on meanwhile.
     static Awaited inPassing(Owner& owner, std::function<void(Arguments...)> open) {

@@ -10,7 +10,6 @@ namespace marovell {
 namespace {
 
 constexpr std::string_view numbers[] = {"fbid", "fbuid", "guestuid"};
-constexpr std::string_view tokens[] = {"fbaccesstoken", "fbphurnaccesstoken", "guestphurnaccesstoken", "socialnetwork"};
 
 // What an earlier build has left among the settings.
 std::optional<AccountRecords::Values> numbersInSettings() {
@@ -28,7 +27,7 @@ Credentials::Credentials() {
 }
 
 bool Credentials::areUnder(std::string_view key) {
-    return std::ranges::count(numbers, key) || std::ranges::count(tokens, key);
+    return std::ranges::count(numbers, key) || std::ranges::count(AccountRecords::tokens, key);
 }
 
 void Credentials::open(Task done) {

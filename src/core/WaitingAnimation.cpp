@@ -37,7 +37,7 @@ private:
         World::current().loop().guard([] { control(SFacadeMessage::TYPE_WAITINGMOVIECONTROL_STOP); });
     }
 
-    const Task m_end{World::current(), [this] { end(); }};
+    const Task m_end{World::current().untilItsEnd(), [this] { end(); }};
     const int m_screen = holds().screen;
     bool m_isOver = false;
 };

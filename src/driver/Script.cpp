@@ -50,9 +50,10 @@ Script::Script(Settings settings)
                     .speakers = m_recorder ? &m_recorder->sound() : nullptr}) {
     turnTo("Ann");
     const WorldScope scope(m_world);
-    m_playground.loop.everyFrame({m_world, [this](Duration) { applyChanges(); }});
+    m_playground.loop.everyFrame({m_world.untilItsEnd(), [this](Duration) { applyChanges(); }});
     if (!m_recorder) return;
-    m_playground.loop.everyFrame({m_world, [this](Duration) { m_recorder->record(m_playground.loop.now()); }});
+    m_playground.loop.everyFrame(
+        {m_world.untilItsEnd(), [this](Duration) { m_recorder->record(m_playground.loop.now()); }});
 }
 
 Script::~Script() {

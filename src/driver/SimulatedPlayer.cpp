@@ -85,7 +85,7 @@ void SimulatedPlayer::start(const std::vector<std::string>& link) {
     m_device.vault.lock();
     const WorldScope scope(m_world.emplace(m_platform));
     listenToLog();
-    m_device.device.quit.add({*m_world, [this] { m_wantsEnd = true; }});
+    m_device.device.quit.add({m_world->untilItsEnd(), [this] { m_wantsEnd = true; }});
     m_device.phone.purchases = std::make_unique<SimulatedStore>();
     m_device.phone.social = std::make_unique<WebSocialNetwork>();
     const Settings settings = Settings::read().forService(m_playground.serviceId());
@@ -259,7 +259,7 @@ void SimulatedPlayer::tell(const std::string& what) {
 // He acts in a turn of the loop, as a window hands it on.
 void SimulatedPlayer::act(std::function<void()> action, Duration takes) {
     const WorldScope scope(world());
-    m_playground.loop.post({world(), std::move(action)});
+    m_playground.loop.post({world().untilItsEnd(), std::move(action)});
     m_playground.loop.advance(takes);
 }
 

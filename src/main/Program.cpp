@@ -76,7 +76,7 @@ void Program::end(const Task& done) {
         std::exchange(m_window, nullptr)->dispose();
         m_game.platform().device.active(false);
     }
-    loop.after(1s, {m_game, [this, done] { end(done); }});
+    loop.after(1s, {m_game.untilItsEnd(), [this, done] { end(done); }});
 }
 
 }  // namespace marovell

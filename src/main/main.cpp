@@ -54,9 +54,10 @@ void play(const Options& options) {
     const WorldScope scope(program.game());
     machine.network.trust(program.authority());
 
-    const Task stop{program.game(), [&] { machine.loop.stop(); }};
-    machine.device.browserSent.add({program.game(), [&] { program.expectBrowser(); }});
-    machine.device.quit.add({program.game(), [&] { program.end(stop); }});
+    Owner& game = program.game().untilItsEnd();
+    const Task stop{game, [&] { machine.loop.stop(); }};
+    machine.device.browserSent.add({game, [&] { program.expectBrowser(); }});
+    machine.device.quit.add({game, [&] { program.end(stop); }});
     XSetIOErrorHandler(endWithDesktop);
     machine.loop.run();
     XSetIOErrorHandler(nullptr);

@@ -23,6 +23,6 @@ const std::shared_ptr<Life>& Owner::life() {
 }
 
 Binding::Binding(Owner& owner)
-    : m_owner(owner.life()), m_worldLife(World::current().life()), m_world(&World::current()) {}
+    : m_owner(owner.life()), m_worldLife(World::current().untilItsEnd().life()), m_world(&World::current()) {}
 
 }  // namespace marovell

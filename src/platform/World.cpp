@@ -12,7 +12,7 @@ World::World(const Platform& platform) : m_platform(platform) {}
 
 World::~World() {
     const WorldScope scope(*this);
-    dispose();
+    m_life.dispose();
     while (!m_inOrder.empty()) {
         auto [slot, last] = std::move(m_inOrder.back());
         m_inOrder.pop_back();

@@ -56,11 +56,11 @@ TEST(ScriptTest, FailsOnErrorsThatItDoesNotExpect) {
     const std::function<void()> errors[] = {[] { throw std::logic_error("no such thing"); },
                                             [] { CAssetManager::getInstance().getTexture("such thing"); }};
     for (const auto& error : errors) {
-        world.loop().post({world, error});
+        world.loop().post({world.untilItsEnd(), error});
         EXPECT_THAT(failureOf(script, "wait 1s"),
                     testing::AllOf(HasSubstr("line:1: error: "), HasSubstr("such thing")));
     }
-    world.loop().post({world, errors[0]});
+    world.loop().post({world.untilItsEnd(), errors[0]});
     EXPECT_EQ(failureOf(script, "expect error \"such thing\" \n wait 1s"), "");
     script.checkExpectedErrors();
 

@@ -40,7 +40,7 @@ struct SystemGround : Ground {
         return holds;
     }
     void rest() override {
-        loop.after(50ms, {world, [this] { loop.stop(); }});
+        loop.after(50ms, {owner, [this] { loop.stop(); }});
         loop.run();
     }
 
@@ -50,6 +50,7 @@ struct SystemGround : Ground {
     Platform services = others.on(loop, realNetwork);
     World world{services};
     WorldScope scope{world};
+    Owner& owner = world.untilItsEnd();
 };
 
 using MakeGround = std::unique_ptr<Ground> (*)();

@@ -131,7 +131,7 @@ TEST(Timer, KeepsItsBeatWhenLateAndFiresOnceAfterAStall) {
     const WorldScope scope(world);
     std::string log;
     Timer timer(100ms);
-    timer.onTick = {world, [&] { log += std::to_string(loop.now() / 1ms) + " "; }};
+    timer.onTick = {world.untilItsEnd(), [&] { log += std::to_string(loop.now() / 1ms) + " "; }};
     timer.start();
     loop.turn(115ms);
     loop.advance(100ms);

@@ -17,10 +17,10 @@ TEST(SystemLoop, WorksOnOtherThreadsAndHandsTheResultBack) {
     const auto here = std::this_thread::get_id();
     std::thread::id worker;
     ground.loop.work([&] { worker = std::this_thread::get_id(); },
-                     {ground.world, [&] {
+                     {ground.owner, [&] {
                           EXPECT_EQ(std::this_thread::get_id(), here);
                           EXPECT_NE(worker, here);
-                          ground.loop.work([] { throw std::runtime_error("no room"); }, {ground.world, [&] {
+                          ground.loop.work([] { throw std::runtime_error("no room"); }, {ground.owner, [&] {
                                                                                              log += ", but done";
                                                                                              ground.loop.stop();
                                                                                          }});
@@ -42,7 +42,7 @@ TEST(SystemLoop, FinishesItsJobsBeforeItGoes) {
     std::atomic<int> done = 0;
     {
         SystemGround ground;
-        for (int i = 0; i < 20; ++i) ground.loop.work([&] { ++done; }, {ground.world, [] { FAIL(); }});
+        for (int i = 0; i < 20; ++i) ground.loop.work([&] { ++done; }, {ground.owner, [] { FAIL(); }});
     }
     EXPECT_EQ(done, 20);
 }
@@ -51,7 +51,7 @@ TEST(SystemLoop, SleepsUntilSomethingIsDueInEveryRun) {
     SystemGround ground;
     const std::clock_t before = std::clock();
     for (int run = 1; run <= 2; ++run) {
-        ground.loop.after(200ms, {ground.world, [&] { ground.loop.stop(); }});
+        ground.loop.after(200ms, {ground.owner, [&] { ground.loop.stop(); }});
         ground.loop.run();
         EXPECT_GE(ground.loop.now(), Duration(run * 200ms));
     }
@@ -62,8 +62,8 @@ TEST(SystemLoop, OnlyTheDateGoesOnWhileTheProgramStandsStill) {
     static constexpr Duration standstill = 300ms;
     SystemGround ground(100ms);
     const Duration begin = ground.loop.date();
-    ground.loop.after(0s, {ground.world, [] { std::this_thread::sleep_for(standstill); }});
-    ground.loop.after(20ms, {ground.world, [&] { ground.loop.stop(); }});
+    ground.loop.after(0s, {ground.owner, [] { std::this_thread::sleep_for(standstill); }});
+    ground.loop.after(20ms, {ground.owner, [&] { ground.loop.stop(); }});
     ground.loop.run();
     EXPECT_GE(ground.loop.date() - begin, standstill);
     EXPECT_LT(ground.loop.now(), standstill);

@@ -25,7 +25,7 @@ TEST(SystemNetwork, AConnectionNotMadeInTimeIsAnError) {
     SystemGround ground;
     Socket first, second;
     std::string error;
-    second.onError = {ground.world, [&](const std::string& reason) { error = reason; }};
+    second.onError = {ground.owner, [&](const std::string& reason) { error = reason; }};
     first.connect("127.0.0.1", ntohs(address.sin_port));
     ASSERT_TRUE(ground.until([&] { return first.connected(); }));
     second.connect("127.0.0.1", ntohs(address.sin_port), 100ms);
@@ -38,13 +38,13 @@ TEST(SystemNetwork, AConnectionNotMadeInTimeIsAnError) {
 TEST(SystemNetwork, AnAnswerWithoutEndIsGivenUp) {
     SystemGround ground;
     HttpServer server;
-    server.onRequest = {ground.world, [](const HttpRequest&, const HttpReply& reply) {
+    server.onRequest = {ground.owner, [](const HttpRequest&, const HttpReply& reply) {
                             reply({.status = 200, .body = std::string(65 << 20, '?')});
                         }};
     HttpLoader loader;
     HttpAnswer answer;
     loader.load({.url = "http://127.0.0.1:" + std::to_string(server.port())},
-                {ground.world, [&](const HttpAnswer& given) { answer = given; }});
+                {ground.owner, [&](const HttpAnswer& given) { answer = given; }});
     ground.until([&] { return !loader.loading(); });
     EXPECT_FALSE(answer.arrived());
     EXPECT_NE(answer.error, "");

@@ -15,7 +15,7 @@ struct GameStart : World {
     explicit GameStart(TestWorld& device) : World(device.services), scope(*this), loop(device.loop) {
         global.gs_oCookieManager(std::make_shared<CMobileCookieManager>());
         URLs::getInstance().Init();
-        CSqlLiteCookieManager::getInstance().init({*this, [this] { ++opened; }});
+        CSqlLiteCookieManager::getInstance().init({untilItsEnd(), [this] { ++opened; }});
         loop.advance(1s);
     }
 

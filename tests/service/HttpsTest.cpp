@@ -41,18 +41,18 @@ TEST(Https, FollowsRedirectsButNotIntoTheClear) {
     const CertificateAuthority authority;
     ground.realNetwork.trust(authority.certificate().chain);
     HttpServer secure(0, "127.0.0.1", authority.issue({"127.0.0.1"})), clear;
-    secure.onRequest = {ground.world, [](const HttpRequest& request, const HttpReply& reply) {
+    secure.onRequest = {ground.owner, [](const HttpRequest& request, const HttpReply& reply) {
                             if (request.url == "/there") return reply({.status = 200});
                             reply({.status = 307, .headers = {{"location", valueOf(request.form, "to")}}});
                         }};
-    clear.onRequest = {ground.world, [](const HttpRequest&, const HttpReply&) { ADD_FAILURE() << "was overheard"; }};
+    clear.onRequest = {ground.owner, [](const HttpRequest&, const HttpReply&) { ADD_FAILURE() << "was overheard"; }};
 
     const auto statusByWayOf = [&](const std::string& place) {
         HttpLoader loader;
         int status = -1;
         loader.load(
             {.method = "POST", .url = "https://127.0.0.1:" + std::to_string(secure.port()), .form = {{"to", place}}},
-            {ground.world, [&](const HttpAnswer& answer) { status = answer.status; }});
+            {ground.owner, [&](const HttpAnswer& answer) { status = answer.status; }});
         ground.until([&] { return !loader.loading(); });
         return status;
     };
@@ -71,12 +71,12 @@ TEST(Https, AsksAnewWhenTheServerHasClosedManyIdleConnections) {
     for (const std::size_t requests : {20, 1}) {
         HttpServer server(port, "127.0.0.1", certificate);
         port = server.port();
-        server.onRequest = {ground.world, [](const HttpRequest&, const HttpReply& reply) { reply({.status = 200}); }};
+        server.onRequest = {ground.owner, [](const HttpRequest&, const HttpReply& reply) { reply({.status = 200}); }};
         std::vector<HttpLoader> loaders(requests);
         std::vector<std::string> errors;
         for (HttpLoader& loader : loaders) {
             loader.load({.url = "https://127.0.0.1:" + std::to_string(port)},
-                        {ground.world, [&](const HttpAnswer& answer) { errors.push_back(answer.error); }});
+                        {ground.owner, [&](const HttpAnswer& answer) { errors.push_back(answer.error); }});
         }
         ASSERT_TRUE(ground.until([&] { return errors.size() == requests; }));
         EXPECT_THAT(errors, testing::Each(""));

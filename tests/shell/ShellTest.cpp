@@ -82,7 +82,7 @@ TEST_F(GameShell, CoversTheWayToATableUntilItIsOpen) {
         return facade.gs_oLoadingLayer()->children().front()->visible();
     };
     bool isLoaded = false;
-    SLoadingRequest load{"blackjack", {World::current(), [&] { isLoaded = true; }}};
+    SLoadingRequest load{"blackjack", {World::current().untilItsEnd(), [&] { isLoaded = true; }}};
     SLoadingRequest again{"datadownload"}, home{"gametohome"};
     for (SLoadingRequest* const request : {&load, &again, &home}) {
         EXPECT_FALSE(isCoveredAfter(SFacadeMessage::MAIN_LOADINGCLOSE));
@@ -212,7 +212,7 @@ TEST_F(GameShell, TheSocialNetworkAnswersNobodyWhoSignedOut) {
     for (const bool signsOut : {false, true}) {
         bool answered = false;
         const auto hear = [&](bool, const std::string&) { answered = true; };
-        CFBAPI::getInstance()->onSendFBFriend({World::current(), hear});
+        CFBAPI::getInstance()->onSendFBFriend({World::current().untilItsEnd(), hear});
         if (signsOut) signOut();
         game.device.loop.advance(1s);
         EXPECT_NE(answered, signsOut);

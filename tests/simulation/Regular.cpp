@@ -8,6 +8,7 @@
 #include "simulation/LiveMemory.h"
 #include "simulation/Mishaps.h"
 #include "simulation/TableWatch.h"
+#include "ui/clips/ConvertedClip.h"
 
 namespace marovell {
 namespace {
@@ -43,6 +44,15 @@ std::size_t countNodes(const Node& node) {
         for (const auto& child : container->children()) count += countNodes(*child);
     }
     return count;
+}
+
+// But for those of animations, which come and go.
+void countChildrenIn(const Node& node, const std::string& place, std::map<std::string, std::size_t>& counts) {
+    const auto* const container = dynamic_cast<const Container*>(&node);
+    if (!container || dynamic_cast<const ConvertedClip*>(&node)) return;
+    const std::string path = node.name().empty() ? place : place + "/" + node.name();
+    counts[path] += container->children().size();
+    for (const auto& child : container->children()) countChildrenIn(*child, path, counts);
 }
 
 }  // namespace
@@ -81,6 +91,46 @@ std::string Regular::visitTables(int count) {
     if (last.nodes > first.nodes + slackInNodes) grown += "There are more nodes. ";
     if (last.textures > first.textures) grown += "There are more textures. ";
     return grown;
+}
+
+std::string Regular::repeatErrands() {
+    std::string grown;
+    for (const auto& habits : Habits::all()) {
+        for (const Habits::Names& errand : habits.errands) {
+            runErrand(errand);
+            runErrand(errand);  // what is made at its first use is no leak
+            const Children children = countChildren();
+            const std::size_t objects = liveObjects();
+            runErrand(errand);
+            const std::string after = "After \"" + std::string(errand.front()) + "\" there are ";
+            for (const auto& [place, count] : countChildren()) {
+                const auto before = children.find(place);
+                const std::size_t more = count - (before == children.end() ? 0 : before->second);
+                if (int(more) > 0) grown += after + std::to_string(more) + " more nodes in " + place + ".\n";
+            }
+            if (liveObjects() > objects + slackInObjects) {
+                grown += after + std::to_string(liveObjects() - objects) + " more objects.\n";
+            }
+        }
+    }
+    return grown;
+}
+
+void Regular::runErrand(const Habits::Names& errand) {
+    m_simulation.comeHome(m_player);
+    for (const std::string_view name : errand) {
+        if (!m_simulation.pressSoon(m_player, name, 3s)) break;
+    }
+    m_simulation.comeHome(m_player);
+    forgetRecords();
+}
+
+Regular::Children Regular::countChildren() {
+    const WorldScope scope(m_player.world());
+    Children children;
+    countChildrenIn(Display::current().stage(), "stage", children);
+    countChildrenIn(Display::current().native(), "native", children);
+    return children;
 }
 
 void Regular::visit(int channel, Duration time) {

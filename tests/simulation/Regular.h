@@ -3,6 +3,7 @@
 #include <cstddef>
 #include <string>
 
+#include "simulation/Habits.h"
 #include "simulation/Simulation.h"
 
 namespace marovell {
@@ -20,11 +21,18 @@ public:
     // than after the first five.
     std::string visitTables(int count);
 
+    // Runs each errand of the habits three times, and names the nodes that have got more children by the third.
+    std::string repeatErrands();
+
 private:
     struct Memory {
         std::size_t bytes = 0, objects = 0, nodes = 0, textures = 0;
     };
 
+    using Children = std::map<std::string, std::size_t>;  // how many a node has, by the names from the stage down to it
+
+    void runErrand(const Habits::Names& errand);
+    Children countChildren();
     void visit(int channel, Duration time);
     void forgetRecords();
     Memory measure(int tables);

@@ -22,5 +22,9 @@ TEST(Simulation, NothingStaysOfATableThatWasLeft) {
     EXPECT_EQ(Regular().visitTables(10), "");
 }
 
+TEST(Simulation, NothingStaysOfAScreenThatWasClosed) {
+    EXPECT_EQ(Regular().repeatErrands(), "");
+}
+
 }  // namespace
 }  // namespace marovell

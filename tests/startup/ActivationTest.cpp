@@ -83,7 +83,8 @@ TEST_F(ActivationTest, ARoundThatWasLoadingIsGivenUp) {
     signInOn("iOS");
     playAtTable();
     global().gs_bRoundLoadingDlgOpen(true);
-    DelayCallManager::GetInstance().CallOnce({World::current(), [] { ADD_FAILURE() << "its screen goes on"; }}, 0.5s);
+    DelayCallManager::GetInstance().CallOnce(
+        {World::current().untilItsEnd(), [] { ADD_FAILURE() << "its screen goes on"; }}, 0.5s);
     leaveFor(1s);
     EXPECT_TRUE(global().gs_bReloadInGameResource());
     comeBack();

@@ -233,7 +233,7 @@ protected:
     }
     void buy(const std::string& id, const char* button) {
         CGlobalInfo::getInstance().gs_oInAppManager()->onBuyInApp(
-            product(id), {World::current(), [this](int code) { told.push_back(code); }});
+            product(id), {World::current().untilItsEnd(), [this](int code) { told.push_back(code); }});
         game.press(button);
     }
     std::vector<std::string> credited() {

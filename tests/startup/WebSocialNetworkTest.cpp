@@ -39,7 +39,7 @@ protected:
     std::vector<SAppRequest> inbox() {
         std::vector<SAppRequest> requests;
         CFBAPI::getInstance()->getMyAppRequestList(
-            {World::current(), [&](const auto& come) { requests = come.value(); }});
+            {World::current().untilItsEnd(), [&](const auto& come) { requests = come.value(); }});
         game.seen();
         return requests;
     }
@@ -47,7 +47,7 @@ protected:
     bool mayPost(const char* button) {
         std::optional<bool> answer;
         CFBAPI::getInstance()->PublishActionPermissionCheckAndRequest(
-            {World::current(), [&](bool granted) { answer = granted; }});
+            {World::current().untilItsEnd(), [&](bool granted) { answer = granted; }});
         game.seen();
         if (button) game.press(button);
         game.seen();
@@ -78,7 +78,7 @@ TEST_F(WebSocialNetworkTest, BringsFriendsTogether) {
     ICFBAPI* connector = CFBAPI::getInstance();
     std::vector<SFriendInfo> others;
     connector->notAppFriendsReceived.add(
-        {World::current(), [&](const std::vector<SFriendInfo>& come) { others = come; }});
+        {World::current().untilItsEnd(), [&](const std::vector<SFriendInfo>& come) { others = come; }});
     connector->onSendFBFriend(nullptr);
     connector->onGetNotAppFriends(nullptr);
     game.seen();
@@ -87,9 +87,9 @@ TEST_F(WebSocialNetworkTest, BringsFriendsTogether) {
 
     std::string request = "nothing";
     for (const char* button : {"Cancel", "Send"}) {
-        connector->sendAppRequestMultiUser("Send Gift", "Fay sent you 3K", {ole, others[0].m_oFBUserInfo->gs_strUID},
-                                           {World::current(), [&](const std::string& id) { request = id; }},
-                                           R"({"type":2})");
+        connector->sendAppRequestMultiUser(
+            "Send Gift", "Fay sent you 3K", {ole, others[0].m_oFBUserInfo->gs_strUID},
+            {World::current().untilItsEnd(), [&](const std::string& id) { request = id; }}, R"({"type":2})");
         game.press(button);
         game.seen();
         EXPECT_EQ(request.empty(), button == std::string("Cancel"));
@@ -127,7 +127,7 @@ TEST_F(WebSocialNetworkTest, TellsFriendsInPages) {
             for (const WebAnswer& person : WebAnswer(answer.json).list("data")) names.push_back(person.text("name"));
         };
         game.device.phone.social->send({"GET", "me/friends", {{"offset", offset}, {"limit", "3"}}},
-                                       {World::current(), read});
+                                       {World::current().untilItsEnd(), read});
         game.seen();
         return names;
     };
@@ -141,7 +141,7 @@ TEST_F(WebSocialNetworkTest, HasPicturesThatTheDeviceKeepsForTheNextRun) {
     signIn(fay);
     SFBUserInfo invitable;
     const auto keep = [&](const std::vector<SFriendInfo>& come) { invitable = *come.at(0).m_oFBUserInfo; };
-    CFBAPI::getInstance()->notAppFriendsReceived.add({World::current(), keep});
+    CFBAPI::getInstance()->notAppFriendsReceived.add({World::current().untilItsEnd(), keep});
     CFBAPI::getInstance()->onGetNotAppFriends(nullptr);
     game.seen();
     const auto picturesShown = [&] {
@@ -164,8 +164,9 @@ TEST_F(WebSocialNetworkTest, PostsWithThePlayersPermission) {
     signIn(fay);
     const auto feed = [&] {
         std::string stories;
-        game.device.phone.social->send({"GET", "me/feed", {}},
-                                       {World::current(), [&](const SocialAnswer& answer) { stories = answer.json; }});
+        game.device.phone.social->send(
+            {"GET", "me/feed", {}},
+            {World::current().untilItsEnd(), [&](const SocialAnswer& answer) { stories = answer.json; }});
         game.seen();
         return stories;
     };

@@ -103,7 +103,7 @@ TEST_F(Shopping, ASeasonsPopupCountsDownAndOpensTheStoreBeforeTheNextPopup) {
     EXPECT_EQ(TimeLeft::ofHalloween(), "000:00:00");
 
     CSpecialBonusManager::getInstance().gs_iRemainPromotionTime(5);
-    CSeasonEventView::announce(Season::patrick, World::current());
+    CSeasonEventView::announce(Season::patrick, World::current().untilItsEnd());
     game.play("wait 8s \n expect timeLeft \"00m 01s\" \n tap buyTickets \n expect storerow@1/price \"$0.99\"");
     EXPECT_THAT(heard->take(),
                 ElementsAre(SFacadeMessage::DIALOG_SHOW_STOREVIEW, SFacadeMessage::TYPE_EVENT_START_EVENTPAGE));
@@ -148,7 +148,8 @@ TEST_F(Shopping, TheGreetingPackageArrivesAfterItsDialogWasClosed) {
     CGlobalInfo::getInstance().gs_bSpecialPackage(true);
     CSpecialBonusManager::getInstance().gs_iSpecialOfferTime(3600);
     int closes = 0;
-    SSpecialOfferRequest request{SSpecialOfferRequest::TYPE_GREETING, {World::current(), [&] { ++closes; }}};
+    SSpecialOfferRequest request{SSpecialOfferRequest::TYPE_GREETING,
+                                 {World::current().untilItsEnd(), [&] { ++closes; }}};
     CApplicationFacade::getInstance().sendNotification(SFacadeMessage::DIALOG_SHOW_SPECIALOFFER, request);
     game.play(R"(scene PlayStore_PurchaseItem_ULK:late
                  do pay oGreetingPackageBuyBtn

@@ -39,6 +39,8 @@ public:
     explicit TestWorld(std::shared_ptr<TestGround> ground) : TestServices(std::move(ground)), World(services) {}
     using TestServices::loop;
 
+    operator Owner&() { return untilItsEnd(); }  // a test outlives its callbacks
+
 private:
     std::optional<WorldScope> m_scope;
 };

@@ -62,7 +62,7 @@ TEST_F(Tournament, ClosingTheWindowAsksOnceWhereHeWouldLoseHisEntry) {
     enter(1000);
     Device& device = game.player().device().device;
     int ends = 0;
-    device.quit.add({World::current(), [&] { ++ends; }});
+    device.quit.add({World::current().untilItsEnd(), [&] { ++ends; }});
     const auto endsByClosing = [&] {
         const int before = ends;
         device.close();

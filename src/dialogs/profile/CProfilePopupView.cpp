@@ -66,8 +66,8 @@ void CProfilePopupView::showSignIn() {
 void CProfilePopupView::buy() {
     if (!m_product) return;
     const std::string& token = CGlobalInfo::getInstance().gs_oMobileAppInfo().gs_strhurnAccessToken;
-    CPaymentManager::getInstance().sendAvartaShop(m_product->strProductName, token,
-                                                  Awaited<void(int)>::atAnyTime(World::current(), onPurchase));
+    CPaymentManager::getInstance().sendAvartaShop(
+        m_product->strProductName, token, Awaited<void(int)>::atAnyTime(World::current().untilItsEnd(), onPurchase));
 }
 
 // The popup may have been closed meanwhile.

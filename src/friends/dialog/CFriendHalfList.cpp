@@ -51,7 +51,7 @@ void CFriendHalfList::onSendGift(const Friend& someone, const std::string& uid) 
         someone->m_bGiftRevecived = true;
         CApplicationFacade::getInstance().sendNotification(SFacadeMessage::MAIN_REFRESH_FRIEND_INFO);
     };
-    CJovModel::current()->OnSendCoinReq(uid, {World::current(), markAsSent});
+    CJovModel::current()->OnSendCoinReq(uid, {World::current().untilItsEnd(), markAsSent});
 }
 
 }  // namespace marovell

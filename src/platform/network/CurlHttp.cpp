@@ -69,7 +69,7 @@ public:
         set(CURLOPT_FOLLOWLOCATION, 1L);
         set(CURLOPT_MAXREDIRS, 10L);
         set(CURLOPT_ACCEPT_ENCODING, "");
-        set(CURLOPT_CONNECTTIMEOUT_MS, long(request.timeout / 1ms));
+        set(CURLOPT_CONNECTTIMEOUT_MS, request.timeout);
         set(CURLOPT_QUICK_EXIT, 1L);  // else cancelling waits for a name server that doesn't answer
         describe(request);
         place(addresses);
@@ -99,6 +99,7 @@ private:
     void set(CURLoption option, Value value) {
         curl_easy_setopt(m_easy.get(), option, value);
     }
+    void set(CURLoption milliseconds, Duration time) { set(milliseconds, long(time / 1ms)); }
 
     // Servers close what lies idle, and libcurl gives a request up when it has met five such connections.
     void repeatOnNewConnection() {

@@ -89,7 +89,7 @@ struct ScriptedSocialNetwork : Scripted<SocialNetwork> {
 private:
     static void soon(std::function<void()> answer) {
         World& world = World::current();
-        world.loop().post({world, std::move(answer)});
+        world.loop().post({world.untilItsEnd(), std::move(answer)});
     }
 };
 

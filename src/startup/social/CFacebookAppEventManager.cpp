@@ -40,7 +40,9 @@ void CFacebookAppEventManager::onFacebookPostPhoto(const std::string& message, c
 
 void CFacebookAppEventManager::OnAppRequestFacebookMobileAdID() {
     SocialNetwork* const network = networkOfPlayer();
-    if (network) network->requestAdvertisingId({World::current(), [](const std::string& id) { SDefine::s_trace(id); }});
+    if (network)
+        network->requestAdvertisingId(
+            {World::current().untilItsEnd(), [](const std::string& id) { SDefine::s_trace(id); }});
 }
 
 void CFacebookAppEventManager::onGameAppEventCustomEvent(const std::string& name) {

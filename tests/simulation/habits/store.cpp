@@ -12,7 +12,7 @@ void meetSeason(Simulation& simulation, SimulatedPlayer& player) {
     constexpr Season seasons[] = {Season::halloween, Season::christmas, Season::patrick};
     if (!player.reach("settings")) return;
     if (const WorldScope scope(player.world()); simulation.happens(0.5)) {
-        CSeasonEventView::announce(simulation.oneOf(seasons), player.world());
+        CSeasonEventView::announce(simulation.oneOf(seasons), player.world().untilItsEnd());
     } else {
         CApplicationFacade::getInstance().sendNotification(SFacadeMessage::DIALOG_SHOW_PROMOTION_PACKAGE);
     }
