@@ -41,9 +41,9 @@ private:
         if (effectPlaying(name)) tell("cuts off " + name);
         MixerSound::stopEffect(name);
     }
-    bool startMusic(const std::string& name) override {
+    bool startMusic(const std::string& name, double from) override {
         tell("plays " + name);
-        return MixerSound::startMusic(name);
+        return MixerSound::startMusic(name, from);
     }
     void stopMusic() override {
         tell("ends the music");

@@ -207,13 +207,14 @@ TEST(MixerSound, GoesOnWithTheMusicWhenTheSpeakersAreBack) {
     MixerSound sound;
     for (const char* name : {"wheel", "lobby"}) sound.add(name, silentMp3());
     sound.loopEffect("wheel");
-    sound.playMusic("lobby");
+    sound.playMusic("lobby", 1, 4);
     constexpr Uint32 firstOpened = 2;
     SDL_Event removed{.adevice = {.type = SDL_AUDIODEVICEREMOVED, .which = firstOpened}};
     SDL_PushEvent(&removed);
     world.loop.advance(5s);
     EXPECT_FALSE(sound.playing("wheel"));  // it ended with the old ones
     EXPECT_TRUE(Mix_PlayingMusic());
+    EXPECT_GE(Mix_GetMusicPosition(nullptr), 4);
     SDL_ResetHint(SDL_HINT_AUDIODRIVER);
 }
 

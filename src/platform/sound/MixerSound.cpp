@@ -68,9 +68,15 @@ void openSilence() {
 }  // namespace
 
 struct MixerSound::Piece {
-    explicit Piece(FileBytes content) : file(std::move(content)) {}
+    Piece(FileBytes content, double from) : file(std::move(content)), from(from) {}
+
+    void play() const {
+        Mix_PlayMusic(music.get(), -1);
+        Mix_SetMusicPosition(from);
+    }
 
     const FileBytes file;  // read while the music plays
+    const double from;     // in seconds
     const Music music{Mix_LoadMUS_RW(reader(file), 1), Mix_FreeMusic};
 };
 
@@ -111,9 +117,8 @@ struct MixerSound::Device {
         isLost = !open(true);
         Mix_VolumeMusic(volume);
         if (!piece) return;
-        music = std::make_unique<Piece>(*piece);
-        Mix_PlayMusic(music->music.get(), -1);
-        Mix_SetMusicPosition(position);
+        music = std::make_unique<Piece>(*piece, position);
+        music->play();
     }
 
     Limiter limiter;
@@ -247,10 +252,10 @@ bool MixerSound::effectPlaying(const std::string& name) const {
                                [](const auto& take) { return take->waiting || !take->channels().empty(); });
 }
 
-bool MixerSound::startMusic(const std::string& name) {
+bool MixerSound::startMusic(const std::string& name, double from) {
     const auto clip = find(name);
     if (!clip) return false;
-    m_device->nextMusic = std::make_unique<Piece>(clip->file);
+    m_device->nextMusic = std::make_unique<Piece>(clip->file, from);
     if (!m_device->nextMusic->music) return false;
     beginMusic();
     return true;
@@ -262,7 +267,7 @@ void MixerSound::beginMusic() {
         return World::current().loop().after(10ms, {*this, [this] { beginMusic(); }});
     if (!m_device->nextMusic) return;
     m_device->music = std::move(m_device->nextMusic);
-    Mix_PlayMusic(m_device->music->music.get(), -1);
+    m_device->music->play();
 }
 
 void MixerSound::stopMusic() {

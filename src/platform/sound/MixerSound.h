@@ -25,7 +25,7 @@ protected:
     void stopEffect(const std::string& name) override;
     void stopEffects() override;
     bool effectPlaying(const std::string& name) const override;
-    bool startMusic(const std::string& name) override;
+    bool startMusic(const std::string& name, double from) override;
     void stopMusic() override;
     void setVolume(double effects, double music) override;
 

@@ -14,7 +14,7 @@ void SilentSound::startEffect(const std::string& name, Effect) {
     m_effects.insert(name);
 }
 
-bool SilentSound::startMusic(const std::string& name) {
+bool SilentSound::startMusic(const std::string& name, double) {
     if (!m_names.contains(name)) return false;
     played.push_back(name);
     return true;

@@ -20,7 +20,7 @@ private:
     void stopEffect(const std::string& name) override { m_effects.erase(name); }
     void stopEffects() override { m_effects.clear(); }
     bool effectPlaying(const std::string& name) const override { return m_effects.contains(name); }
-    bool startMusic(const std::string& name) override;
+    bool startMusic(const std::string& name, double from) override;
     void stopMusic() override {}
     void setVolume(double, double) override {}
 

@@ -26,13 +26,13 @@ void Sound::sayIfSilent(const std::string& name) {
     if (!effectPlaying(m_said)) say(name);
 }
 
-void Sound::playMusic(const std::string& name, double volume) {
+void Sound::playMusic(const std::string& name, double volume, double from) {
     if (!m_musicOn) return;
     const bool goesOn = name == m_music;
     if (!goesOn) endMusic();
     m_musicVolume = volume;
     setVolume(m_volume, m_volume * m_musicVolume);
-    if (!goesOn && startMusic(name)) m_music = name;
+    if (!goesOn && startMusic(name, from)) m_music = name;
 }
 
 void Sound::stop(const std::string& name) {

@@ -23,8 +23,8 @@ public:
     // An effect too. What was said before it ends, so that nobody talks over herself.
     void say(const std::string& name);
     void sayIfSilent(const std::string& name);  // what matters less than that
-    // The piece that plays already goes on, with the new volume; another one takes its place.
-    void playMusic(const std::string& name, double volume = 1);
+    // The piece that plays already goes on, with the new volume; another one takes its place, from this second on.
+    void playMusic(const std::string& name, double volume = 1, double from = 0);
 
     void stop(const std::string& name);
     void stopAll();
@@ -51,7 +51,7 @@ protected:
     virtual void stopEffect(const std::string& name) = 0;
     virtual void stopEffects() = 0;
     virtual bool effectPlaying(const std::string& name) const = 0;
-    virtual bool startMusic(const std::string& name) = 0;
+    virtual bool startMusic(const std::string& name, double from) = 0;
     virtual void stopMusic() = 0;
     virtual void setVolume(double effects, double music) = 0;
 
