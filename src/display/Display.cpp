@@ -4,6 +4,35 @@
 
 namespace marovell {
 
+Node* Display::touchedAt(Point place) {
+    if (!area().contains(place)) return nullptr;
+    Node* const native = m_native->hitTest(place);
+    return native && native != m_native.get() ? native : m_stage->hitTest(place);
+}
+
+void Display::began(int finger, Point place) {
+    if (!m_native->touches().began(finger, place)) m_stage->touches().began(finger, place);
+}
+
+void Display::moved(int finger, Point place) {
+    m_native->touches().moved(finger, place);
+    m_stage->touches().moved(finger, place);
+}
+
+void Display::ended(int finger, Point place) {
+    m_native->touches().ended(finger, place);
+    m_stage->touches().ended(finger, place);
+}
+
+void Display::hover(Point place) {
+    const bool met = m_native->touches().hover(place);
+    m_stage->touches().hover(met ? Point{-1, -1} : place);
+}
+
+void Display::wheel(Point place, double steps) {
+    if (!m_native->touches().wheel(place, steps)) m_stage->touches().wheel(place, steps);
+}
+
 void Display::restart() {
     StageClock::current().clear();
     const auto old = std::exchange(m_stage, std::make_shared<Stage>());

@@ -22,6 +22,14 @@ public:
     void height(double height) { m_height = height; }
     Rect area() const { return {0, 0, Stage::stageWidth, m_height}; }
 
+    // What fingers and mouse do, on the native stage where that has something, else on the engine's.
+    Node* touchedAt(Point place);
+    void began(int finger, Point place);
+    void moved(int finger, Point place);
+    void ended(int finger, Point place);
+    void hover(Point place);
+    void wheel(Point place, double steps);
+
     // Ends all that is on the engine's stage and on its clock, and begins with an empty one.
     void restart();
 

@@ -107,10 +107,11 @@ bool NativeDialog::answer(Answer answer) {
         NativeDialog* const dialog = dynamic_cast<NativeDialog*>(node->get());
         if (!dialog) continue;
         const auto& buttons = dialog->m_buttons;
-        const auto meant = std::ranges::find(buttons, answer, &Choice::answer);
+        auto meant = std::ranges::find(buttons, answer, &Choice::answer);
+        if (meant == buttons.end()) meant = std::ranges::find(buttons, Answer::no, &Choice::answer);
         if (meant != buttons.end()) {
             dialog->choose(int(meant - buttons.begin()));
-        } else if (answer == Answer::no && buttons.size() == 1) {
+        } else if (buttons.size() == 1) {
             dialog->choose(0);
         }
         return true;

@@ -8,13 +8,14 @@
 namespace marovell {
 
 // A notice or a question above everything else, which needs no pictures and works before the engine runs. show()
-// returns at once. The first button is the one on the left. Return and Escape answer for the player.
+// returns at once. The first button is the one on the left.
 //
 //     NativeDialog::show("", "Sign out?", {"Yes", {"No", "No", NativeDialog::Answer::no}},
 //                        {*this, [this](int button) { if (button == 0) signOut(); }});
 class NativeDialog : public Container {
 public:
-    enum class Answer { yes, no };
+    // The key that gives it: Return says yes, and Escape no. What can't be taken back is left to a tap.
+    enum class Answer { yes, no, tap };
 
     // A button. It reads as its name unless it has words in the player's language.
     struct Choice {
@@ -32,8 +33,8 @@ public:
                                               const std::vector<Choice>& buttons, Callback<void(int)> chosen,
                                               const std::shared_ptr<Node>& content = nullptr);
 
-    // Chooses the first button with that answer on the uppermost dialog. "No" also closes one that has a single button.
-    // False when no dialog is open.
+    // Chooses the first button with that answer on the uppermost dialog. Where there is no "yes", that means "no",
+    // which also closes a dialog with a single button. False when no dialog is open.
     static bool answer(Answer answer);
 
 private:

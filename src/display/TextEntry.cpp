@@ -13,11 +13,11 @@ constexpr double caretWidth = 2;
 constexpr Color markColor = 0x9EC5FE;
 constexpr double far = 1e6;
 
-// Line breaks as they are kept, and nothing else that has no picture.
+// Line breaks as they are kept, blanks for what else parts words, and nothing more that has no picture.
 std::string cleaned(std::string_view text, bool oneLine) {
     std::string clean;
     for (const char letter : text) {
-        if (letter == '\n' && oneLine) {
+        if (letter == '\t' || (letter == '\n' && oneLine)) {
             clean += ' ';
         } else if (letter == '\n' || static_cast<unsigned char>(letter) >= ' ') {
             clean += letter;
@@ -80,9 +80,15 @@ void TextEntry::compose(std::string text) {
     update();
 }
 
+std::string TextEntry::settle() {
+    const std::string composed = m_composed;
+    if (!composed.empty()) write(composed);
+    return composed;
+}
+
 void TextEntry::press(Key key, bool select) {
-    const bool collapses = !select && !m_edit.selected().empty();
     Keyboard& keyboard = Keyboard::current();
+    const bool collapses = !select && !m_edit.selected().empty();
     switch (key) {
         case Key::left:
             m_edit.move(collapses ? m_edit.begin() : m_edit.before(), select);
@@ -141,13 +147,7 @@ void TextEntry::leaveForNext() {
 // The place that lies so many units and lines away from the caret.
 std::size_t TextEntry::besideCaret(double x, int lines) const {
     const Rect caret = m_field->caret(m_edit.caret());
-    return placeAt({caret.x + x, caret.y + (lines + 0.5) * caret.height});
-}
-
-// The field also shows what is being composed, which has no places in the text.
-std::size_t TextEntry::placeAt(Point point) const {
-    const std::size_t shown = m_field->indexAt(point);
-    return shown <= m_edit.caret() ? shown : std::max(shown - std::min(shown, m_composed.size()), m_edit.caret());
+    return m_field->indexAt({caret.x + x, caret.y + (lines + 0.5) * caret.height});
 }
 
 Rect TextEntry::caretOnStage() const {
@@ -167,12 +167,12 @@ void TextEntry::tellTouch(const TouchEvent& touch) {
     }
     if (m_finger != touch.finger) return;
     if (touch.phase == TouchPhase::ended) return m_finger.reset();
-    m_edit.move(placeAt(touch.in(*m_field)), !begins);
+    Keyboard::current().interrupt();
+    m_edit.move(m_field->indexAt(touch.in(*m_field)), !begins);
     update();
 }
 
 void TextEntry::focusChanged() {
-    m_composed.clear();
     if (focused() && stage()) stage()->touched().add(*this, &TextEntry::onStageTouch);
     update();
 }

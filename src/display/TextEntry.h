@@ -41,6 +41,7 @@ public:
 private:
     friend class Keyboard;
 
+    std::string settle();  // what is being composed becomes part of the text, and is returned
     void focusChanged();
     void onStageTouch(const TouchEvent& touch);
     void leave();
@@ -51,7 +52,6 @@ private:
     void showMarks(std::size_t begin, std::size_t end);
     void showCaret(const Rect& caret);
     std::size_t besideCaret(double x, int lines) const;
-    std::size_t placeAt(Point point) const;
 
     const double m_width, m_height;
     const Lines m_lines;

@@ -67,7 +67,7 @@ Point placeIn(const Node& node, Point share) {
 }
 
 bool isTouchedAt(const Node& node, Point place) {
-    const Node* const touched = touchedAt(place);
+    const Node* const touched = Display::current().touchedAt(place);
     return touched && touched->isIn(node);
 }
 
@@ -122,12 +122,6 @@ std::vector<Node*> findAny(std::span<const std::string_view> names) {
 
 void lookAtAll(const std::function<void(Node&)>& look) {
     for (const Node* stage : stages()) lookInto(*stage, look);
-}
-
-const Node* touchedAt(Point place) {
-    if (!Display::current().area().contains(place)) return nullptr;
-    const Node* const native = Display::current().native().hitTest(place);
-    return native && native != native->stage() ? native : Display::current().stage().hitTest(place);
 }
 
 std::optional<Point> reach(const Node& node) {

@@ -27,7 +27,6 @@ std::vector<Node*> find(std::string_view name);
 std::vector<Node*> findAny(std::span<const std::string_view> names);
 
 void lookAtAll(const std::function<void(Node&)>& look);  // that is not hidden, the lowest first
-const Node* touchedAt(Point place);                      // by a finger there
 
 // Where a finger touches this node and not what covers it; nowhere when it is a disabled button.
 std::optional<Point> reach(const Node& node);

@@ -29,32 +29,6 @@ namespace {
 constexpr int firstFinger = 1;
 constexpr Duration oneMove = 17ms;
 
-// Touches the uppermost stage that has something there, as in a window.
-void putFinger(Point place, int finger = firstFinger) {
-    Display& display = Display::current();
-    if (!display.native().touches().began(finger, place)) display.stage().touches().began(finger, place);
-}
-
-void moveFinger(Point place) {
-    Display::current().native().touches().moved(firstFinger, place);
-    Display::current().stage().touches().moved(firstFinger, place);
-}
-
-void liftFinger(Point place, int finger = firstFinger) {
-    Display::current().native().touches().ended(finger, place);
-    Display::current().stage().touches().ended(finger, place);
-}
-
-void moveMouse(Point place) {
-    const bool met = Display::current().native().touches().hover(place);
-    Display::current().stage().touches().hover(met ? Point{-1, -1} : place);
-}
-
-void turnWheelAt(Point place, double steps) {
-    Display& display = Display::current();
-    if (!display.native().touches().wheel(place, steps)) display.stage().touches().wheel(place, steps);
-}
-
 std::optional<std::int64_t> wholeNumberIn(std::string text) {
     std::erase_if(text, [](char letter) { return letter == ',' || letter == ' '; });
     std::int64_t number = 0;
@@ -179,12 +153,12 @@ bool SimulatedPlayer::press(const Node& node) {
 
 void SimulatedPlayer::hold(const std::vector<Point>& places, Duration time) {
     const auto forEachFinger = [&places](auto move) {
-        for (int finger = firstFinger; const Point place : places) move(place, finger++);
+        for (int finger = firstFinger; const Point place : places) (Display::current().*move)(finger++, place);
     };
     if (const WorldScope scope(world()); beforeTap) std::ranges::for_each(places, beforeTap);
     m_lastTap = {places.front(), m_playground.loop.now()};
-    act([=] { forEachFinger(putFinger); }, time);
-    act([=] { forEachFinger(liftFinger); }, 40ms);
+    act([=] { forEachFinger(&Display::began); }, time);
+    act([=] { forEachFinger(&Display::ended); }, 40ms);
 }
 
 bool SimulatedPlayer::hasJustTapped(Point place) const {
@@ -194,19 +168,19 @@ bool SimulatedPlayer::hasJustTapped(Point place) const {
 void SimulatedPlayer::drag(Point from, Point by, Duration time) {
     tell("drags");
     if (const WorldScope scope(world()); beforeTap) beforeTap(from);
-    act([from] { putFinger(from); }, oneMove);
+    act([from] { Display::current().began(firstFinger, from); }, oneMove);
     const auto moves = std::max<std::int64_t>(1, time / oneMove);
     for (int move = 1; move <= moves; ++move) {
         const double share = double(move) / double(moves);
-        act([=] { moveFinger({from.x + by.x * share, from.y + by.y * share}); }, oneMove);
+        act([=] { Display::current().moved(firstFinger, {from.x + by.x * share, from.y + by.y * share}); }, oneMove);
     }
-    act([=] { liftFinger({from.x + by.x, from.y + by.y}); }, oneMove);
+    act([=] { Display::current().ended(firstFinger, {from.x + by.x, from.y + by.y}); }, oneMove);
 }
 
 void SimulatedPlayer::turnWheel(Point place, double steps) {
     tell("turns the wheel");
-    act([=] { moveMouse(place); }, oneMove);
-    act([=] { turnWheelAt(place, steps); }, oneMove);
+    act([=] { Display::current().hover(place); }, oneMove);
+    act([=] { Display::current().wheel(place, steps); }, oneMove);
 }
 
 void SimulatedPlayer::setOutFor(int channel) {
@@ -233,6 +207,16 @@ void SimulatedPlayer::signOut() {
 void SimulatedPlayer::pressBack() {
     tell("presses the back key");
     act([this] { m_device.device.backPressed(); }, 100ms);
+}
+
+void SimulatedPlayer::pressEscape() {
+    tell("presses Escape");
+    act([] { Keyboard::current().escape(); }, 100ms);
+}
+
+void SimulatedPlayer::pressReturn() {
+    tell("presses Return");
+    act([] { Keyboard::current().enter(); }, 100ms);
 }
 
 bool SimulatedPlayer::type(std::string_view text) {

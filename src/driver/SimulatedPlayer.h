@@ -60,6 +60,8 @@ public:
     void drag(Point from, Point by, Duration time = 300ms);
     void turnWheel(Point place, double steps);
     void pressBack();
+    void pressEscape();
+    void pressReturn();
     void signOut();                    // from wherever he is in the game, without the way through the options
     void setOutFor(int channel);       // from the home screen, without the way through a lobby
     bool type(std::string_view text);  // false when nothing takes it

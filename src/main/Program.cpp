@@ -9,6 +9,7 @@
 #include "platform/Platform.h"
 #include "platform/device/Device.h"
 #include "platform/phone/Phone.h"
+#include "platform/reader/Picture.h"
 #include "shell/CJov.h"
 #include "startup/JOV.h"
 #include "startup/Settings.h"
@@ -48,7 +49,10 @@ Program::Program(const Platform& platform, const Options& options) : m_servers(p
     platform.phone.social = std::make_unique<WebSocialNetwork>();
 
     Display::current().native().add(std::make_shared<JOV>(settings.forService(m_local.id), CJov::factory()));
-    m_window = std::make_shared<Window>("Marovell");  // takes a while, in which workers read the first files
+    // This takes a while, in which workers read the first files.
+    m_window = std::make_shared<Window>("Marovell", Records(platform.files, platform.files.documentsFolder / "window"));
+    const auto icon = readPicture(platform.files.read(platform.files.programFolder / "icon/window.png").value_or(""));
+    if (icon) m_window->icon(*icon);
     platform.device.launched(options.launch);
 }
 

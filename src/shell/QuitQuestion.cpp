@@ -24,9 +24,10 @@ void QuitQuestion::ask() {
     const auto chosen = [](int button) {
         if (button == 0) CFBAPI::getInstance()->exitApplication();
     };
-    m_dialog =
-        NativeDialog::show(localized(notice), localized(question),
-                           {{"OK", localized(ok)}, {"NO", localized(no), NativeDialog::Answer::no}}, {*this, chosen});
+    m_dialog = NativeDialog::show(
+        localized(notice), localized(question),
+        {{"OK", localized(ok), NativeDialog::Answer::tap}, {"NO", localized(no), NativeDialog::Answer::no}},
+        {*this, chosen});
 }
 
 void QuitQuestion::onDispose() {

@@ -8,6 +8,7 @@
 #include "core/Constants.h"
 #include "core/SFacadeMessage.h"
 #include "display/Display.h"
+#include "display/Keyboard.h"
 #include "platform/Platform.h"
 #include "platform/device/Device.h"
 #include "platform/phone/Phone.h"
@@ -16,6 +17,7 @@
 #include "resources/storage/URLs.h"
 #include "startup/CLoad.h"
 #include "startup/CMain.h"
+#include "startup/EscapeKey.h"
 #include "startup/login/CLogIn.h"
 #include "startup/push/CLocalPushManager.h"
 #include "startup/push/CPushManager.h"
@@ -95,6 +97,7 @@ JOV::JOV(const Settings& settings, ShellFactory shellFactory) : m_shellFactory(s
 
     deepLink();
     device.backPressed.add({*this, onKeyUp});
+    Keyboard::current().escaped.add({*this, pressEscape});
 }
 
 void JOV::AddChild() {

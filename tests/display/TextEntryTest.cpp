@@ -96,14 +96,34 @@ TEST_F(TextEntryTest, TouchesPlaceTheCaretAndSelect) {
     EXPECT_EQ(entry->text(), "(hello world)(hello world)");
 }
 
-TEST_F(TextEntryTest, ATapWhileALetterIsComposedSplitsNoOtherLetter) {
+TEST_F(TextEntryTest, ALetterStaysWhereItWasComposedAndIsWrittenOnce) {
     const auto entry = addEntry();
-    entry->text("\u00e9\u00e9");
-    tap({0, 15});
-    entry->compose("\uac00");
-    tap({entry->caretOnStage().x + 1, 15});
-    entry->write("\uac00");
-    EXPECT_EQ(entry->text(), "\uac00\u00e9\u00e9");
+    const auto next = addEntry();
+    next->y(100);
+    const std::function<void()> endings[] = {
+        [&] { tap({199, 15}); },    [&] { tap({5, 105}); },     [&] { tap({5, 300}); },
+        [&] { keyboard.settle(); }, [&] { keyboard.escape(); },
+    };
+    for (const bool isWrittenAllTheSame : {false, true}) {
+        for (const auto& end : endings) {
+            entry->text("\u00e9\u00e9");
+            tap({0, 15});
+            keyboard.compose("\u3131");
+            keyboard.compose("\uac00");
+            end();
+            if (isWrittenAllTheSame) keyboard.write("\uac00");
+            EXPECT_EQ(entry->text(), "\uac00\u00e9\u00e9");
+            EXPECT_EQ(next->text(), "");
+        }
+    }
+    tap({199, 15});
+    keyboard.compose("\uac00");
+    keyboard.settle();  // by a key that writes a blank
+    keyboard.write(" ");
+    keyboard.write("\uac00");
+    keyboard.compose("\uac00");  // the same letter once more
+    keyboard.write("\uac00");
+    EXPECT_EQ(entry->text(), "\uac00\u00e9\u00e9\uac00 \uac00");
 }
 
 TEST_F(TextEntryTest, KeepsTheCaretInTheBox) {
@@ -153,8 +173,8 @@ TEST_F(TextEntryTest, MovesBetweenLines) {
         EXPECT_EQ(entry->text(), c.text);
     }
     const auto line = addEntry();
-    line->write("first\nsecond\t");
-    EXPECT_EQ(line->text(), "first second");
+    line->write("first\nsecond\tthird\b");
+    EXPECT_EQ(line->text(), "first second third");
 }
 
 }  // namespace

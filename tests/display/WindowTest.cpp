@@ -7,6 +7,7 @@
 
 #include "display/Display.h"
 #include "display/Image.h"
+#include "display/Keyboard.h"
 #include "display/NativeDialog.h"
 #include "display/Plate.h"
 #include "display/Quad.h"
@@ -411,7 +412,7 @@ TEST_F(WindowTest, ItsEventsReachTheDeviceAndTheStages) {
     sendWindow(SDL_WINDOWEVENT_MINIMIZED);
     sendWindow(SDL_WINDOWEVENT_RESTORED);
     SDL_Event event{};
-    event.key.keysym.sym = SDLK_ESCAPE;
+    event.key.keysym.sym = SDLK_AC_BACK;
     event.type = SDL_KEYUP;
     send(event);
     event.type = SDL_DROPFILE;
@@ -478,7 +479,7 @@ TEST_F(WindowTest, KeysAnswerTheNativeDialogOnTop) {
     addGameFonts(Fonts::getInstance());
     Owner owner;
     std::string told;
-    world.device.backPressed.add({owner, [&] { told += "back "; }});
+    Keyboard::current().escaped.add({owner, [&] { told += "escape "; }});
     const auto ask = [&](const std::vector<NativeDialog::Choice>& buttons) {
         const auto hear = [&, buttons](int button) { told += buttons[std::size_t(button)].name + " "; };
         NativeDialog::show("", "Quit?", buttons, {owner, hear});
@@ -493,9 +494,12 @@ TEST_F(WindowTest, KeysAnswerTheNativeDialogOnTop) {
     };
     ask({"Close"});
     ask({"OK", {"NO", "No", NativeDialog::Answer::no}});
+    ask({{"Quit", "Quit", NativeDialog::Answer::tap}, {"Stay", "Stay", NativeDialog::Answer::no}});
     ask({{"Cancel", "Cancel", NativeDialog::Answer::no}, "Buy"});
-    for (const SDL_Keycode key : {SDLK_RETURN, SDLK_ESCAPE, SDLK_ESCAPE, SDLK_ESCAPE, SDLK_RETURN}) press(key);
-    EXPECT_EQ(told, "Buy NO Close back ");
+    for (const SDL_Keycode key : {SDLK_RETURN, SDLK_RETURN, SDLK_ESCAPE, SDLK_ESCAPE, SDLK_ESCAPE, SDLK_RETURN}) {
+        press(key);
+    }
+    EXPECT_EQ(told, "Buy Stay NO Close escape ");
 }
 
 TEST_F(WindowTest, TheNativeDialogKeepsItsButtonsOnTheStage) {
@@ -518,6 +522,20 @@ TEST(TiledPictureTest, ADamagedFileIsRefusedOrShowsNothing) {
         for (std::size_t number = 0; picture && number < picture->grid().count(); ++number) {
             picture->unpack(number, tile);
         }
+    }
+}
+
+TEST(WindowSizeTest, SuitsTheDisplay) {
+    const Rect stage{0, 0, 1334, 750};
+    const struct {
+        double width, height;
+        WindowSize expected;
+    } displays[] = {{1366, 728, {1294, 728}},   {1920, 1040, {1334, 750}},  {2560, 1400, {2001, 1125}},
+                    {3440, 1400, {2001, 1125}}, {3840, 2120, {2668, 1500}}, {2000, 700, {1245, 700}}};
+    for (const auto& [width, height, expected] : displays) {
+        const Rect room{0, 0, width, height};
+        EXPECT_EQ(WindowSize::suiting(room, stage, true).record(), expected.record());
+        EXPECT_TRUE(WindowSize::suiting(room, stage, false).fits({0, 0, 1334, 750}));
     }
 }
 

@@ -3,6 +3,7 @@
 #include <filesystem>
 
 #include "display/Button.h"
+#include "display/Display.h"
 #include "driver/Sight.h"
 #include "platform/storage/Files.h"
 #include "platform/storage/ProjectFolders.h"
@@ -54,7 +55,7 @@ void Coverage::noteSight(Census& census) {
 }
 
 void Coverage::noteTouch(Census& census, Point place) {
-    for (const Node* node = sight::touchedAt(place); node; node = node->parent()) {
+    for (const Node* node = Display::current().touchedAt(place); node; node = node->parent()) {
         const auto* const button = dynamic_cast<const Button*>(node);
         if (button && button->enabled()) census.add(Census::buttonsPressed, fullName(*button));
         if (const auto* const view = dynamic_cast<const LayoutView*>(node)) census.add(Census::screens, view->layout());

@@ -18,35 +18,28 @@
 
 namespace marovell {
 
-// The middle of what docks and panels leave of the display, below the room for a title bar.
-static SDL_Rect placeOnDisplay() {
+constexpr std::string_view sizeRecord = "window";
+
+// What docks and panels leave of the display, below the room for a title bar.
+static Rect roomOnDisplay() {
     constexpr int titleBar = 40;
     SDL_Rect room{};
     SDL_GetDisplayUsableBounds(0, &room);
-    room.y += titleBar;
-    room.h -= titleBar;
-    const Rect whole = Display::current().area();
-    const Rect stage =
-        Viewport(std::min<double>(room.w, whole.width), std::min<double>(room.h, whole.height), whole).stage;
-    const int width = int(stage.width), height = int(stage.height);
-    return {room.x + (room.w - width) / 2, room.y + (room.h - height) / 2, width, height};
+    return {double(room.x), double(room.y + titleBar), double(room.w), double(room.h - titleBar)};
 }
 
 // The system's part of a window. It goes last.
 struct Window::Context {
-    Context(const std::string& title, std::optional<SDL_Rect> wanted = {}) {
+    Context(const std::string& title, int width, int height, Uint32 flags = 0) {
         if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) fail();
-        const SDL_Rect place = wanted ? *wanted : placeOnDisplay();
         SDL_SetHint(SDL_HINT_QUIT_ON_LAST_WINDOW_CLOSE, "0");  // so that only signals come as SDL_QUIT
         SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
         SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 2);
         SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
         SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
-        window = SDL_CreateWindow(title.c_str(), place.x, place.y, place.w, place.h,
-                                  SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+        window = SDL_CreateWindow(title.c_str(), 0, 0, width, height,
+                                  SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI | flags);
         if (!window || !(graphics = SDL_GL_CreateContext(window))) fail();
-        SDL_PumpEvents();  // tells how high the title bar is, above which X11 has put the window
-        if (!wanted) SDL_SetWindowPosition(window, place.x, place.y);
         SDL_GL_SetSwapInterval(0);  // the loop gives the beat
         SDL_StopTextInput();
         const std::string_view renderer = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
@@ -62,6 +55,20 @@ struct Window::Context {
     Context(const Context&) = delete;
     Context& operator=(const Context&) = delete;
 
+    // In the middle of the room.
+    void open(const Rect& room, const WindowSize& size) {
+        const auto toMiddle = [&] {
+            SDL_SetWindowPosition(window, int(room.x + (room.width - size.width) / 2),
+                                  int(room.y + (room.height - size.height) / 2));
+        };
+        SDL_SetWindowSize(window, size.width, size.height);
+        toMiddle();
+        SDL_ShowWindow(window);
+        SDL_PumpEvents();  // tells how high the title bar is, above which X11 has put the window
+        toMiddle();
+        if (size.isFull) SDL_SetWindowFullscreen(window, SDL_WINDOW_FULLSCREEN_DESKTOP);
+    }
+
     [[noreturn]] static void fail() { throw std::runtime_error(std::string("no window: ") + SDL_GetError()); }
 
     SDL_Window* window = nullptr;
@@ -74,10 +81,18 @@ struct Window::Context {
     bool keepsPicture = false;
 };
 
-Window::Window(const std::string& title) : Window(std::make_unique<Context>(title)) {}
+Window::Window(const std::string& title, Records records)
+    : Window(std::make_unique<Context>(title, Stage::stageWidth, Stage::stageHeight, SDL_WINDOW_HIDDEN)) {
+    m_records.emplace(std::move(records));
+    const Rect room = roomOnDisplay();
+    const auto left = WindowSize::read(m_records->read(sizeRecord).value_or(""));
+    m_size = left && left->fits(room) ? *left
+                                      : WindowSize::suiting(room, Display::current().area(), !m_context->drawsSlowly);
+    m_context->open(room, m_size);
+}
 
 Window::Window(const std::string& title, int width, int height)
-    : Window(std::make_unique<Context>(title, SDL_Rect{0, 0, width, height})) {}
+    : Window(std::make_unique<Context>(title, width, height)) {}
 
 Window::Window(std::unique_ptr<Context> context)
     : m_context(std::move(context)), m_renderer(std::make_unique<Renderer>()) {
@@ -88,14 +103,17 @@ Window::Window(std::unique_ptr<Context> context)
         const std::unique_ptr<char, void (*)(void*)> text(SDL_GetClipboardText(), SDL_free);
         return std::string(text.get());
     };
+    keyboard.forgetComposed = [] {
+        SDL_StopTextInput();
+        SDL_StartTextInput();
+    };
     FullScreen::current().request = Callback<void(bool)>(
         *this, [this](bool on) { SDL_SetWindowFullscreen(m_context->window, on ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0); });
     World::current().loop().everyFrame({*this, [this](Duration) { frame(); }});
 }
 
 Window::Window(ForPictures size)
-    : m_context(std::make_unique<Context>("", SDL_Rect{0, 0, size.width, size.height})),
-      m_renderer(std::make_unique<Renderer>()) {}
+    : m_context(std::make_unique<Context>("", size.width, size.height)), m_renderer(std::make_unique<Renderer>()) {}
 
 Window::~Window() = default;
 
@@ -163,6 +181,7 @@ void Window::handle(const SDL_Event& event) {
         case SDL_WINDOWEVENT_SIZE_CHANGED:
             measure();
             FullScreen::current().report(SDL_GetWindowFlags(m_context->window) & SDL_WINDOW_FULLSCREEN);
+            World::current().loop().after(1s, {*this, [this] { rememberSize(); }});  // it has settled by then
             break;
         default:
             break;
@@ -178,6 +197,26 @@ void Window::measure() {
     m_view = Viewport(width, height, Display::current().area());
     m_input.measure(m_view, double(width) / units);
     Display::current().density(m_view.density);
+}
+
+// What the window had before it was maximised or filled the screen is what it goes back to.
+void Window::rememberSize() {
+    const Uint32 flags = SDL_GetWindowFlags(m_context->window);
+    if (!m_records || flags & SDL_WINDOW_MINIMIZED) return;
+    WindowSize size = m_size;
+    size.isFull = flags & SDL_WINDOW_FULLSCREEN;
+    if (!size.isFull && !(flags & SDL_WINDOW_MAXIMIZED)) {
+        SDL_GetWindowSize(m_context->window, &size.width, &size.height);
+    }
+    if (std::exchange(m_size, size) != size) m_records->write(sizeRecord, size.record());
+}
+
+void Window::icon(Pixels picture) {
+    constexpr int bits = 32;
+    SDL_Surface* const surface = SDL_CreateRGBSurfaceWithFormatFrom(picture.bytes.data(), picture.width, picture.height,
+                                                                    bits, 4 * picture.width, SDL_PIXELFORMAT_RGBA32);
+    SDL_SetWindowIcon(m_context->window, surface);
+    SDL_FreeSurface(surface);
 }
 
 void Window::draw() {

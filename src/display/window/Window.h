@@ -5,8 +5,10 @@
 
 #include "display/drawing/Viewport.h"
 #include "display/window/WindowInput.h"
+#include "display/window/WindowSize.h"
 #include "platform/Owner.h"
 #include "platform/reader/Pixels.h"
+#include "platform/storage/Records.h"
 
 struct SDL_Window;
 
@@ -18,10 +20,9 @@ class Renderer;
 // anything on the stages has changed. Its size, and whether it can be seen, make no difference to the game.
 class Window : public Owner {
 public:
-    // As large as the stage, or smaller when the display has less room. Sizes are in the desktop's units, which can be
-    // several pixels.
-    explicit Window(const std::string& title);
-    Window(const std::string& title, int width, int height);
+    // In the middle of the display: as the player left it, which the records tell, or in a size that suits the display.
+    Window(const std::string& title, Records records);
+    Window(const std::string& title, int width, int height);  // in the desktop's units, which can be several pixels
 
     // One that belongs to no world, takes no input and draws only for picture(), whichever world is current then.
     struct ForPictures {
@@ -29,6 +30,8 @@ public:
     };
     explicit Window(ForPictures size);
     ~Window() override;
+
+    void icon(Pixels picture);
 
     // What it shows now, in its own pixels.
     Pixels picture();
@@ -40,11 +43,14 @@ private:
     void frame();
     void handle(const SDL_Event& event);
     void measure();
+    void rememberSize();
     void present();
     void draw();
 
     std::unique_ptr<Context> m_context;
     std::unique_ptr<Renderer> m_renderer;
+    std::optional<Records> m_records;
+    WindowSize m_size;  // when it is neither maximised nor fills the screen
     Viewport m_view;
     WindowInput m_input;
     bool m_minimised = false;

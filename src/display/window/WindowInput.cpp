@@ -20,7 +20,6 @@ void WindowInput::measure(const Viewport& view, double pixels) {
 }
 
 void WindowInput::handle(const SDL_Event& event) {
-    TextEntry* entry = Keyboard::current().entry();
     switch (event.type) {
         case SDL_MOUSEBUTTONDOWN:
         case SDL_MOUSEBUTTONUP:
@@ -28,11 +27,11 @@ void WindowInput::handle(const SDL_Event& event) {
             mouse(event);
             break;
         case SDL_MOUSEWHEEL:
-            wheel(linesOfANotch * double(event.wheel.preciseY) *
-                  (event.wheel.direction == SDL_MOUSEWHEEL_FLIPPED ? -1 : 1));
+            Display::current().wheel(m_mouse, linesOfANotch * double(event.wheel.preciseY) *
+                                                  (event.wheel.direction == SDL_MOUSEWHEEL_FLIPPED ? -1 : 1));
             break;
         case SDL_WINDOWEVENT:
-            if (event.window.event == SDL_WINDOWEVENT_LEAVE) hover({-1, -1});
+            if (event.window.event == SDL_WINDOWEVENT_LEAVE) Display::current().hover({-1, -1});
             break;
         case SDL_FINGERDOWN:
         case SDL_FINGERMOTION:
@@ -40,10 +39,10 @@ void WindowInput::handle(const SDL_Event& event) {
             finger(event.tfinger);
             break;
         case SDL_TEXTINPUT:
-            if (entry) entry->write(event.text.text);
+            Keyboard::current().write(event.text.text);
             break;
         case SDL_TEXTEDITING:
-            if (entry) entry->compose(event.edit.text);
+            Keyboard::current().compose(event.edit.text);
             break;
         case SDL_KEYDOWN:
         case SDL_KEYUP:
@@ -61,44 +60,21 @@ void WindowInput::mouse(const SDL_Event& event) {
 
     const Point place{double(moves ? event.motion.x : event.button.x), double(moves ? event.motion.y : event.button.y)};
     m_mouse = m_view.toStage({place.x * m_pixels, place.y * m_pixels});
-    if (event.type == SDL_MOUSEBUTTONDOWN) return began(Touches::mouse, m_mouse);
-    if (event.type == SDL_MOUSEBUTTONUP) return ended(Touches::mouse, m_mouse);
+    Display& display = Display::current();
+    if (event.type == SDL_MOUSEBUTTONDOWN) return display.began(Touches::mouse, m_mouse);
+    if (event.type == SDL_MOUSEBUTTONUP) return display.ended(Touches::mouse, m_mouse);
     const bool isDown = (event.motion.state & SDL_BUTTON_LMASK) != 0;
-    isDown ? moved(Touches::mouse, m_mouse) : hover(m_mouse);
+    isDown ? display.moved(Touches::mouse, m_mouse) : display.hover(m_mouse);
 }
 
 void WindowInput::finger(const SDL_TouchFingerEvent& event) {
     const Point place = m_view.toStage({event.x * m_view.windowWidth, event.y * m_view.windowHeight});
     const int finger = number(event.fingerId);
-    if (event.type == SDL_FINGERDOWN) return began(finger, place);
-    if (event.type == SDL_FINGERMOTION) return moved(finger, place);
+    Display& display = Display::current();
+    if (event.type == SDL_FINGERDOWN) return display.began(finger, place);
+    if (event.type == SDL_FINGERMOTION) return display.moved(finger, place);
     m_fingers.erase(event.fingerId);
-    ended(finger, place);
-}
-
-void WindowInput::began(int finger, Point place) {
-    Display& display = Display::current();
-    if (!display.native().touches().began(finger, place)) display.stage().touches().began(finger, place);
-}
-
-void WindowInput::moved(int finger, Point place) {
-    Display::current().native().touches().moved(finger, place);
-    Display::current().stage().touches().moved(finger, place);
-}
-
-void WindowInput::ended(int finger, Point place) {
-    Display::current().native().touches().ended(finger, place);
-    Display::current().stage().touches().ended(finger, place);
-}
-
-void WindowInput::hover(Point place) {
-    const bool met = Display::current().native().touches().hover(place);
-    Display::current().stage().touches().hover(met ? Point{-1, -1} : place);
-}
-
-void WindowInput::wheel(double steps) {
-    Display& display = Display::current();
-    if (!display.native().touches().wheel(m_mouse, steps)) display.stage().touches().wheel(m_mouse, steps);
+    display.ended(finger, place);
 }
 
 int WindowInput::number(long long finger) {
@@ -130,21 +106,22 @@ void WindowInput::press(const SDL_KeyboardEvent& event) {
 
     const SDL_Keycode code = event.keysym.sym;
     if (event.type == SDL_KEYUP) {
-        const bool isBack = code == SDLK_AC_BACK || code == SDLK_ESCAPE;
-        if (isBack && !NativeDialog::answer(NativeDialog::Answer::no)) World::current().platform().device.backPressed();
+        if (code == SDLK_ESCAPE) Keyboard::current().escape();
+        const bool isBack = code == SDLK_AC_BACK && !NativeDialog::answer(NativeDialog::Answer::no);
+        if (isBack) World::current().platform().device.backPressed();
         return;
     }
-    const bool isReturn = code == SDLK_RETURN || code == SDLK_KP_ENTER;
-    if (isReturn && !event.repeat && NativeDialog::answer(NativeDialog::Answer::yes)) return;
-    if (code == SDLK_F11 && !event.repeat) return FullScreen::current().request(!FullScreen::current().on());
     const bool command = event.keysym.mod & (KMOD_CTRL | KMOD_GUI);
-    for (const Meaning& meaning : meanings) {
-        TextEntry* entry = Keyboard::current().entry();
-        if (entry && meaning.code == code && meaning.command == command) {
-            entry->press(meaning.key, event.keysym.mod & KMOD_SHIFT);
-            return;
-        }
-    }
+    const auto meaning =
+        std::ranges::find_if(meanings, [&](const Meaning& one) { return one.code == code && one.command == command; });
+    const bool isMeant = meaning != std::end(meanings), isLetter = !(code & SDLK_SCANCODE_MASK);
+    // An input method that leaves a key to us tells only behind it what it has composed.
+    Keyboard& keyboard = Keyboard::current();
+    if (isMeant || isLetter) keyboard.settle();
+
+    if (code == SDLK_F11 && !event.repeat) return FullScreen::current().request(!FullScreen::current().on());
+    if (isMeant && meaning->key == Key::enter && !event.repeat) return keyboard.enter();
+    if (isMeant && keyboard.entry()) keyboard.entry()->press(meaning->key, event.keysym.mod & KMOD_SHIFT);
 }
 
 void WindowInput::followEntry() {

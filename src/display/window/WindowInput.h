@@ -28,11 +28,6 @@ public:
 private:
     void mouse(const SDL_Event& event);
     void finger(const SDL_TouchFingerEvent& event);
-    void began(int finger, Point place);
-    void moved(int finger, Point place);
-    void ended(int finger, Point place);
-    void hover(Point place);
-    void wheel(double steps);
     void press(const SDL_KeyboardEvent& key);
     int number(long long finger);
 

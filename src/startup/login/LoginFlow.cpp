@@ -126,7 +126,9 @@ void LoginFlow::onCredentialsRead() {
         signInAsKnown();
     };
     NativeDialog::show("", localized(textWhoPlays),
-                       {{"Earlier", localized(textEarlier)}, {"Latest", localized(textLatest)}}, {*this, decide});
+                       {{"Earlier", localized(textEarlier), NativeDialog::Answer::tap},
+                        {"Latest", localized(textLatest), NativeDialog::Answer::tap}},
+                       {*this, decide});
 }
 
 void LoginFlow::playAsNew() {

@@ -1,3 +1,7 @@
+#include <stdexcept>
+
+#include "display/Button.h"
+#include "display/Keyboard.h"
 #include "display/Stage.h"
 #include "simulation/Habits.h"
 #include "simulation/Simulation.h"
@@ -17,6 +21,34 @@ void explore(Simulation& simulation, SimulatedPlayer& player) {
     }
 }
 
+// Escape is a tap on the X that he could reach. Where nothing is open it asks to quit, and nowhere else.
+void pressEscape(Simulation& simulation, SimulatedPlayer& player) {
+    const WorldScope scope(player.world());
+    if (Keyboard::current().entry() || player.reach("NO")) return player.pressEscape();
+    const auto buttons = player.buttons();
+    const auto isX = [](const Button* button) { return button->name().starts_with("close"); };
+    const auto x = std::find_if(buttons.rbegin(), buttons.rend(), isX);
+    const bool hasX = x != buttons.rend(), isLoading = buttons.empty(), isHome = player.reach("settings").has_value();
+    const std::string before = player.screen();
+    bool isTapped = false;
+    Owner ear;
+    if (hasX) (*x)->triggered().add({ear, [&](Button&) { isTapped = true; }});
+    player.pressEscape();
+    const bool asks = player.reach("NO").has_value(), mustAsk = isHome && !hasX;
+    if (isTapped != hasX || (asks != mustAsk && !isLoading)) {
+        throw std::runtime_error(player.name() + " presses Escape and sees " + player.screen() + " in place of " +
+                                 before);
+    }
+    simulation.let(1s);
+}
+
+// Return takes nothing from him by itself.
+void pressReturn(Simulation&, SimulatedPlayer& player) {
+    const bool wantedEnd = player.wantsEnd();
+    player.pressReturn();
+    if (!wantedEnd && player.wantsEnd()) throw std::runtime_error(player.name() + " ends the game by Return");
+}
+
 // For as long as a screen may be left alone.
 void dawdle(Simulation& simulation, SimulatedPlayer& player) {
     const int minutes = simulation.random(15);
@@ -34,7 +66,7 @@ void closeWindow(Simulation& simulation, SimulatedPlayer& player) {
 const Habits shell({
     .area = "shell",
     .pastimes = {[](Simulation&, SimulatedPlayer& player) { player.pressBack(); }, explore, explore, explore, dawdle,
-                 closeWindow},
+                 closeWindow, pressEscape, pressReturn},
     .waysHome = {"NO"},
 });
 
