@@ -7,6 +7,7 @@
 
 #include "VOZ/GDS/Tessaro/GetFanPageLikeInfo_Req.h"
 #include "base/Utf8.h"
+#include "platform/HandLoop.h"
 #include "platform/Platform.h"
 #include "platform/World.h"
 #include "service/ResourceFolder.h"
@@ -82,7 +83,7 @@ PracticeService::PracticeService(Settings settings)
       m_authority(keptAuthority()),
       m_claim(claimBooks()),
       m_store(files().sqlite(folder() / "accounts.db")),
-      m_economy(std::make_unique<economy::Economy>(m_store, World::current().loop())),
+      m_economy(std::make_unique<economy::Economy>(m_store, World::current().loop(), chance())),
       m_social(std::make_unique<SocialService>(m_store, m_socialSessions, m_economy->appRequests)),
       m_web(portFor(Server::web), "127.0.0.1", m_authority.issue(m_settings.hosts)),
       m_webForPeople(portFor(Server::webForPeople)),
@@ -141,6 +142,11 @@ void PracticeService::stage(std::int64_t uid) {
         if (name == "fan-thanks") m_platform.answerUnasked(uid, VOZ::GDS::Tessaro::GetFanPageLikeInfo_Req());
     };
     World::current().loop().after(wayHome, {*this, atHome});
+}
+
+rules::Chance PracticeService::chance() {
+    Loop& loop = World::current().loop();
+    return dynamic_cast<HandLoop*>(&loop) ? rules::Chance(loop.random()()) : rules::Chance::unpredictable();
 }
 
 void PracticeService::log(const std::string& line) const {

@@ -12,6 +12,7 @@
 #include "service/CertificateAuthority.h"
 #include "service/Scene.h"
 #include "service/messages/PlatformServer.h"
+#include "service/rules/Chance.h"
 #include "service/store/Accounts.h"
 #include "service/store/Sales.h"
 
@@ -89,6 +90,9 @@ public:
 
     // A player signs in. A scene that is about players changes his records, once.
     void stage(std::int64_t uid);
+
+    // Lots that nobody can foretell. Only a run on a hand-turned loop must repeat.
+    static rules::Chance chance();
 
     void log(const std::string& line) const;  // without what could pass for another line, or steer a terminal
 

@@ -9,6 +9,7 @@ constexpr int handsBetweenRequests = 12;
 constexpr int daysBetweenCoinsOfABot = 3;
 
 constexpr int mostOpenRequests = 3;
+constexpr int mostCoinsInDay = 20;  // for one player, who else could make himself any number of buddies
 
 constexpr auto coinsToAnswer = "coins to answer";
 
@@ -37,14 +38,20 @@ std::vector<std::int64_t> Buddies::whoTagged(std::int64_t uid) const {
 }
 
 Letter Buddies::sendCoins(std::int64_t uid, std::int64_t buddy) {
+    const Day today = m_economy.days.today(uid);
+    const Tally gotToday = m_economy.tallies(buddy, "coins got", today);
     const bool isBuddy = std::ranges::count(taggedBy(uid), buddy) && std::ranges::count(whoTagged(uid), buddy);
-    if (!isBuddy || !m_economy.claims.first(uid, "coins to " + std::to_string(buddy), m_economy.days.today(uid))) {
+    if (!isBuddy || gotToday.get() >= mostCoinsInDay ||
+        !m_economy.claims.first(uid, "coins to " + std::to_string(buddy), today)) {
         throw Refused(Refusal::notAllowed);
     }
     const Letter coins{.kind = Letter::coins, .amount = Gifts::value, .from = uid};
-    if (!Bot::is(buddy)) return m_economy.inbox.put(buddy, coins);
-    m_economy.claims.first(uid, coinsToAnswer, buddy);
-    return coins;
+    if (Bot::is(buddy)) {
+        m_economy.claims.first(uid, coinsToAnswer, buddy);
+        return coins;
+    }
+    gotToday.add();
+    return m_economy.inbox.put(buddy, coins);
 }
 
 void Buddies::meet(std::int64_t uid, const std::vector<std::int64_t>& bots) {

@@ -47,7 +47,7 @@ Player Economy::read(std::int64_t uid) {
     return players.get(uid);
 }
 
-void Economy::stakesDecided(std::int64_t uid) {
+void Economy::rescue(std::int64_t uid) {
     if (const Money missing = missingToRescue(uid)) {
         wallets.pay(uid, missing, PayCode::ADMINRECOVERMONEY_PAYCODE);
         rescued(uid);

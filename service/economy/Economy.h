@@ -19,6 +19,7 @@
 #include "service/economy/Top100.h"
 #include "service/economy/Tutorial.h"
 #include "service/economy/Wheels.h"
+#include "service/rules/Chance.h"
 #include "service/store/AppRequests.h"
 #include "service/store/Belongings.h"
 #include "service/store/Claims.h"
@@ -47,7 +48,8 @@ class Economy {
 public:
     static constexpr Money firstMoney = 100_K;
 
-    Economy(Store& itsStore, Loop& itsLoop) : store(itsStore), loop(itsLoop) {}
+    Economy(Store& itsStore, Loop& itsLoop, rules::Chance itsChance)
+        : store(itsStore), loop(itsLoop), m_chance(std::move(itsChance)) {}
     Economy(const Economy&) = delete;
 
     // Makes the player of an account that has none yet, with his first chips.
@@ -59,13 +61,13 @@ public:
     // No timer ends a day or a week. Whatever a player does, his records catch up with the date first.
     void catchUp(std::int64_t uid);
 
-    // Nobody stays broke: whoever is so when his client reads what he has, or when his last stake is lost, is rescued.
-    // What he has at stake still counts as his.
+    // Nobody stays broke: whoever is so when his client reads what he has, when what he has left at a table is lost, or
+    // when he asks for a seat, is rescued. What he has at stake still counts as his.
     Player read(std::int64_t uid);
-    void stakesDecided(std::int64_t uid);
+    void rescue(std::int64_t uid);
     Signal<std::int64_t> rescued;
 
-    int random(int below) { return std::uniform_int_distribution(0, below - 1)(loop.random()); }
+    int random(int below) { return m_chance.between(0, below - 1); }
 
     Store& store;
     Loop& loop;
@@ -100,6 +102,8 @@ public:
 
 private:
     Money missingToRescue(std::int64_t uid) const;
+
+    rules::Chance m_chance;
 };
 
 }  // namespace marovell::economy

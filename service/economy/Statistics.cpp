@@ -15,6 +15,8 @@ const std::pair<int Career::*, const char*> careerTallies[] = {
     {&Career::weeksInTop100, "weeks in a top 100"},
 };
 
+constexpr auto freeBetHandsName = "free-bet hands";
+
 int winsOfKind(const Career& career, bool (ChannelCode::*isOfKind)() const) {
     int sum = 0;
     for (const auto& [channel, count] : career.wins) sum += (ChannelCode{channel}.*isOfKind)() ? count : 0;
@@ -45,8 +47,13 @@ Career Statistics::of(std::int64_t uid) const {
     return career;
 }
 
+int Statistics::freeBetHands(std::int64_t uid) const {
+    return int(m_economy.tallies(uid, freeBetHandsName).get());
+}
+
 void Statistics::count(std::int64_t uid, const SettledHand& deal) {
     add(uid, &Career::deals);
+    if (ChannelCode{deal.channel}.play() == Play::cash) m_economy.tallies(uid, freeBetHandsName).add();
     if (deal.dealerBlackjack) add(uid, &Career::dealerBlackjacks);
     const Tally streak = m_economy.tallies(uid, "streak");
     for (const SettledHand::Hand& hand : deal.hands) {

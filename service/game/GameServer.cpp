@@ -6,7 +6,6 @@
 #include "Service/Lobby/JoinChannel_Req.h"
 #include "Service/Lobby/Login_Ans.h"
 #include "Service/Lobby/Login_Req.h"
-#include "platform/HandLoop.h"
 #include "service/PracticeService.h"
 #include "service/economy/Economy.h"
 #include "service/tables/Refusals.h"
@@ -17,17 +16,12 @@ namespace {
 
 constexpr Duration longestWithoutTable = 30s;
 
-// Only a run on a hand-turned loop must repeat. In real play nobody can know the cards.
-rules::Chance chanceOf(Loop& loop) {
-    return dynamic_cast<HandLoop*>(&loop) ? rules::Chance(loop.random()()) : rules::Chance::unpredictable();
-}
-
 }  // namespace
 
 GameServer::GameServer(PracticeService& service)
     : m_service(service),
       m_bank(service.economy()),
-      m_directory(m_bank, chanceOf(World::current().loop())),
+      m_directory(m_bank, PracticeService::chance()),
       m_server(service, service.portFor(PracticeService::Server::game), handlers(), {.signIn = longestWithoutTable}) {
     m_server.sessionEnded.add(*this, &GameServer::forget);
     service.gameSessions().revokeAll();

@@ -6,6 +6,8 @@
 namespace marovell {
 namespace {
 
+constexpr int handsOfNewcomer = 15;
+
 // A client adds payments with the second code to what it shows, and passes over those with the first.
 std::string_view payCodeFor(tables::Witness witness) {
     return witness == tables::Witness::table ? PayCode::BLACKJACK_GAMEREPORT_PAYCODE : PayCode::TABLE_CLOSE_PAYCODE;
@@ -46,7 +48,8 @@ tables::Profile HouseBank::profile(Uid person, const Channel& channel) {
             .avatar = player.avatarNumber(),
             .experience = experienceAt(player.experience),
             .wins = pendantWins(m_economy.statistics.of(person), channel),
-            .league = m_economy.league.standing(person).tier};
+            .league = m_economy.league.standing(person).tier,
+            .newcomer = channel.kind == Channel::cash && m_economy.statistics.freeBetHands(person) < handsOfNewcomer};
 }
 
 tables::Profile HouseBank::anyBot(rules::Chance& chance, const Channel& channel) {
@@ -99,8 +102,8 @@ tables::Advance HouseBank::handSettled(Uid person, const Channel& channel, const
     return {experienceAt(progress.experience), progress.bonus};
 }
 
-void HouseBank::stakesDecided(Uid person) {
-    m_economy.stakesDecided(person);
+void HouseBank::rescue(Uid person) {
+    m_economy.rescue(person);
 }
 
 bool HouseBank::canEnter(Uid person, const Channel& tournament) {

@@ -28,7 +28,7 @@ public:
     bool stake(Uid person, Money amount) override;
     void settle(Uid person, Money stake, Money profit, Witness witness) override;
     tables::Advance handSettled(Uid person, const Channel& channel, const tables::HandReport& report) override;
-    void stakesDecided(Uid person) override;
+    void rescue(Uid person) override;
     bool canEnter(Uid person, const Channel& tournament) override;
     void enter(Uid person, const Channel& tournament) override;
     void fixPlace(Uid person, const Channel& tournament, int rank, const Prize& prize, Witness witness) override;

@@ -7,7 +7,7 @@
 
 namespace marovell::rules {
 
-// Where cards, seats and lots come from: the system's cryptographic randomness, or a seed for a run that must repeat.
+// Where cards, prizes and lots come from: the system's cryptographic randomness, or a seed for a run that must repeat.
 class Chance {
 public:
     static Chance unpredictable() { return {}; }

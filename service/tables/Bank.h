@@ -27,6 +27,7 @@ struct Profile {
     Experience experience = {};
     int wins = 0;  // for the channel's pendant
     int league = 0;
+    bool newcomer = false;  // to free-bet tables
 };
 
 // One player's part in a hand that is settled.
@@ -69,7 +70,7 @@ public:
     virtual bool stake(Uid person, Money amount) = 0;                // false when he hasn't that much
     virtual void settle(Uid person, Money stake, Money profit, Witness witness) = 0;
     virtual Advance handSettled(Uid person, const Channel& channel, const HandReport& report) = 0;
-    virtual void stakesDecided(Uid person) = 0;  // and his screen has shown it, or he has gone
+    virtual void rescue(Uid person) = 0;  // if he is broke
 
     virtual bool canEnter(Uid person, const Channel& tournament) = 0;
     virtual void enter(Uid person, const Channel& tournament) = 0;

@@ -30,9 +30,13 @@ void Bot::hear(const IKivMsg& message) {
     routes(*this, message);
 }
 
+// Unless the hand is broken off meanwhile.
 template <class Request>
 void Bot::sendAfter(Duration thinking, const Request& request) {
-    World::current().loop().after(lag() + thinking, {*this, [this, request] { send(request); }});
+    const auto act = [this, request, hand = m_key] {
+        if (hand == m_key) send(request);
+    };
+    World::current().loop().after(lag() + thinking, {*this, act});
 }
 
 Duration Bot::between(Duration least, Duration most) {

@@ -19,7 +19,9 @@ bool CashTable::canAfford(Uid person) const {
 
 Result CashTable::giveSeat(Guest& person, int asked) {
     if (!m_room.seatFree(asked)) return seatTaken;
+    m_room.bank.rescue(person.uid());
     if (!canAfford(person.uid())) return notQualified;
+    if (!m_room.personSeated()) endHandOfBots();
     seat(person, asked);
     return accepted;
 }
@@ -30,17 +32,19 @@ void CashTable::review() {
     const auto seated = std::ranges::count_if(persons, &Guest::seat);
     const std::ptrdiff_t places = std::max(std::ssize(m_room.holders()), seated + (std::ssize(persons) > seated));
     haveBots(m_room.channel.seats - places);
-    if (idle() && mayStartHand()) startHandAfter(pace::beforeFirstHand);
+    if (idle() && mayStartHand()) {
+        startHandAfter(m_room.personSeated() ? pace::beforeFirstHand : pace::beforeHandOfBots);
+    }
 }
 
-// Bots come or go until there are that many. They leave the middle seat for last.
+// Bots come or go until there are that many, and those who can't bet any more go. They leave the middle seat for last.
 void CashTable::haveBots(std::ptrdiff_t wanted) {
     constexpr int fewestMinimums = 20, mostMinimums = 100;
     constexpr int seatsByLiking[] = {1, 3, 2};
     if (m_onlyForMaker || !m_rigging.withBots) wanted = 0;
     const auto bots = [this] { return std::ssize(m_room.guests()) - std::ssize(m_room.persons()); };
     for (const auto& guest : m_room.seated()) {
-        if (!guest->person() && bots() > wanted) showOut(*guest);
+        if (!guest->person() && (bots() > wanted || guest->chips < m_room.channel.bet.least)) showOut(*guest);
     }
     for (const int seat : seatsByLiking) {
         if (!m_room.seatFree(seat) || bots() >= wanted) continue;
@@ -57,8 +61,7 @@ std::shared_ptr<Phase> CashTable::openBetting(Game& game, StartGame_Noti start) 
 void CashTable::handShown() {
     constexpr int mostPasses = 5;
     for (const auto& guest : m_room.seated()) {
-        if (guest->passes < mostPasses && m_room.playingMoney(*guest) >= m_room.channel.bet.least) continue;
-        guest->person() ? standUp(*guest) : showOut(*guest);
+        if (guest->person() && (guest->passes >= mostPasses || !canAfford(guest->uid()))) standUp(*guest);
     }
     startHandAfter(0s);
 }

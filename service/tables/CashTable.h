@@ -4,8 +4,8 @@
 
 namespace marovell::tables {
 
-// A table at which persons play from their wallets, hand after hand as long as one of them is seated. Bots take the
-// places that persons leave empty, unless it is private. Whoever has just come or stood up has a place for a minute;
+// A table at which persons play from their wallets, hand after hand. Bots take the places that persons leave empty,
+// unless it is private, and play on while somebody watches. Whoever has just come or stood up has a place for a minute;
 // one seat stays free of bots as long as anybody watches.
 class CashTable : public Table {
 public:
@@ -17,7 +17,6 @@ private:
     Result giveSeat(Guest& person, int asked) override;
     void review() override;
 
-    bool mayStartHand() const override { return m_room.personSeated(); }
     std::shared_ptr<Phase> openBetting(Game& game, StartGame_Noti start) override;
     void handShown() override;
 

@@ -43,6 +43,11 @@ void Game::leaveBehind(const Guest& bettor) {
     for (Stake& stake : m_stakes) stake.leftBehind |= stake.bettor.get() == &bettor;
 }
 
+bool Game::ofBots() const {
+    const auto ofPerson = [](const Stake& stake) { return stake.bettor->person(); };
+    return !m_room.personSeated() && std::ranges::none_of(m_stakes, ofPerson);
+}
+
 void Game::start() {
     m_deal.emplace(m_shoe, boxes());
     m_peekToShow = deal().upCard().ace();
@@ -121,6 +126,13 @@ void Game::playOut() {
     while (dealerDraws()) deal().drawForDealer();
 }
 
+void Game::callOff() {
+    for (const Stake& stake : std::exchange(m_stakes, {})) {
+        m_room.pay(*stake.bettor, (stake.profit ? 0 : stake.amount()) + (dealt() ? 0 : stake.pair), 0);
+    }
+    if (dealt()) m_shoe.endHand();
+}
+
 void Game::finish() {
     m_room.bank.together([this] {
         playOut();
@@ -136,7 +148,7 @@ void Game::finish() {
         for (const auto& bettor : everybody) report(*bettor);
     });
     m_shoe.endHand();
-    if (m_bonus) m_room.gauge = 0;
+    if (m_bonus && !ofBots()) m_room.gauge = 0;
     m_finished = true;
 }
 

@@ -53,6 +53,7 @@ public:
     std::vector<int> boxes() const;  // with a bet, ascending
     Room::Guests bettors() const;    // who are still there
     void leaveBehind(const Guest& bettor);
+    bool ofBots() const;  // no person is seated or has a stake in it
 
     // Deals, and settles the pair bets and the blackjacks that need not wait for the end.
     void start();
@@ -79,6 +80,9 @@ public:
 
     void settle(Stake& stake, Money profit);
     void settleByCards(Stake& stake);
+
+    // It ends here. What is undecided goes back.
+    void callOff();
 
     // Settles all that is left, as the cards lie or with a stand on every open hand, and tells the platform.
     void finish();

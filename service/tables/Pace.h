@@ -39,6 +39,7 @@ constexpr Duration elimination = 4s;
 // Pauses.
 constexpr Duration withoutBets = 1s;
 constexpr Duration beforeFirstHand = 1s;
+constexpr Duration beforeHandOfBots = 4s;  // for who has just come, and is about to sit down
 constexpr Duration firstBot = 2s;
 constexpr Duration nextBot = 1s;
 

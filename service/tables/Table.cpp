@@ -89,7 +89,11 @@ void Table::startHand() {
         guest->playing = true;
         guest->awaitsHand = false;
     }
-    if (m_rigging.gauge && !m_room.channel.tournament()) m_room.gauge = *std::exchange(m_rigging.gauge, {});
+    if (m_room.personSeated()) {
+        if (m_rigging.gauge && !m_room.channel.tournament()) m_room.gauge = *std::exchange(m_rigging.gauge, {});
+    } else {
+        m_room.gauge = std::min(m_room.gauge, Room::fullGauge - 1);  // the bonus hand waits for somebody
+    }
     Game& game = m_game.emplace(m_room, m_shoe);
     run(openBetting(game, startOf(game, m_shoe)), [this] { deal(); });
 }
@@ -105,7 +109,7 @@ void Table::deal() {
     m_room.tellAll(betsOf(*m_game));
     if (bettors.empty()) return run(std::make_shared<Pause>(m_room, pace::withoutBets), [this] { endHand(); });
 
-    if (!m_rigging.deals.empty()) {
+    if (!m_game->ofBots() && !m_rigging.deals.empty()) {
         m_shoe.stack(m_rigging.deals.front());
         m_rigging.deals.pop_front();
     }
@@ -150,10 +154,23 @@ void Table::endHand() {
         if (stake.bettor->person()) bettors.insert(stake.bettor->uid());
     }
     m_game.reset();
-    for (const Uid bettor : bettors) m_room.bank.stakesDecided(bettor);
+    for (const Uid bettor : bettors) {
+        if (!m_room.find(bettor)) m_room.bank.rescue(bettor);
+    }
     for (const auto& guest : m_room.guests()) guest->playing = false;
     handShown();
     changed();
+}
+
+void Table::endHandOfBots() {
+    if (m_game) {
+        if (!m_game->ofBots()) return;
+        m_game->callOff();
+        if (!m_game->dealt()) m_room.tellAll(betsOf(*m_game));  // or screens would still wait for the last ones
+    }
+    rest();
+    m_game.reset();
+    for (const auto& guest : m_room.guests()) guest->playing = guest->confirmed = false;
 }
 
 // He takes no more part in the hand. When he was its last bettor, it ends without messages.
@@ -183,7 +200,7 @@ void Table::breakUp() {
 }
 
 void Table::changed() {
-    const bool handToFinish = handRuns() && !m_room.channel.tournament();
+    const bool handToFinish = m_game && !m_game->ofBots() && !m_room.channel.tournament();
     m_room.persons().empty() && !handToFinish ? dispose() : review();
 }
 

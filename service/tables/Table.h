@@ -10,7 +10,7 @@
 namespace marovell::tables {
 
 // A table: lets persons in and out, takes their requests, and leads each hand through its phases. Who sits where, and
-// when a hand begins, is left to its two kinds. It ends when it has no person and no hand to finish, or nobody came.
+// when a hand begins, is left to its two kinds. It ends when no person is there or has a bet in play, or nobody came.
 // When one of its steps fails it closes, so that nobody waits for ever; the open stakes go back at the next start.
 class Table : public Owner {
 public:
@@ -47,7 +47,6 @@ protected:
     virtual void vacate(Guest&, Witness) {}  // he is about to give up his seat
     virtual void review() = 0;               // somebody came, sat down, stood up or went
 
-    virtual bool mayStartHand() const = 0;
     virtual bool takesBackEntries() const { return true; }                             // while it has taken none
     virtual std::shared_ptr<Phase> openBetting(Game& game, StartGame_Noti start) = 0;  // and tells of the start
 
@@ -57,6 +56,8 @@ protected:
     // Goes on with `next` when the phase is done.
     void run(std::shared_ptr<Phase> phase, std::function<void()> next);
     void startHandAfter(Duration time);
+    bool mayStartHand() const { return !m_room.seated().empty(); }
+    void endHandOfBots();  // at once, unless persons have bet too
     bool idle() const { return !m_phase->onDone; }
     bool handRuns() const { return m_game.has_value(); }
 

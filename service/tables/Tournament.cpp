@@ -95,13 +95,20 @@ std::shared_ptr<Phase> Tournament::openBetting(Game& game, StartGame_Noti start)
     return std::make_shared<TurnBetting>(game, m_firstSeat);
 }
 
+// Nobody has to watch bots until the last hand.
 void Tournament::handSettled() {
+    m_eliminated = false;
+    judge(m_hand);
+    if (m_stage == Stage::playing && !m_room.personSeated()) judge(m_room.channel.format().hands);
+}
+
+void Tournament::judge(int hand) {
     std::vector<rules::Contender> contenders;
     for (const auto& guest : m_room.seated()) contenders.push_back({guest->uid(), guest->chips});
-    const rules::Verdict verdict = rules::judge(m_room.channel.format(), m_hand, contenders, m_chance);
+    const rules::Verdict verdict = rules::judge(m_room.channel.format(), hand, contenders, m_chance);
 
     for (const rules::Place& place : verdict.places) fixPlace(place, Witness::table);
-    m_eliminated = !verdict.places.empty();
+    m_eliminated |= !verdict.places.empty();
     if (verdict.over) return tellResult();
     for (const rules::Place& place : verdict.places) eliminate(*m_room.find(place.player));
 }

@@ -27,13 +27,13 @@ private:
     void vacate(Guest& guest, Witness witness) override;
     void review() override;
 
-    bool mayStartHand() const override { return !m_room.seated().empty(); }
     bool takesBackEntries() const override { return m_stage == Stage::filling; }
     std::shared_ptr<Phase> openBetting(Game& game, StartGame_Noti start) override;
     void handSettled() override;
     void handShown() override;
 
     int anyFreeSeat();
+    void judge(int hand);
     void awaitSeatRequests();
     bool wantsBot() const { return m_rigging.withBots && hasPlace() && m_room.personSeated(); }
     void begin();

@@ -4,6 +4,7 @@
 
 #include <nlohmann/json.hpp>
 
+#include "platform/Ground.h"
 #include "platform/network/HttpLoader.h"
 #include "platform/storage/DiskFiles.h"
 #include "platform/storage/Signature.h"
@@ -51,6 +52,17 @@ TEST_F(PracticeServiceTest, SaysThatTheGameMayPlayAndWhereEverythingIs) {
     EXPECT_EQ(answer["serviceStatus"], 0);
     EXPECT_EQ(answer["baseUrl"], "https://elb-play.example/tessaro/mobile/");
     EXPECT_EQ(answer["serverIp"], "elb-play.example");
+}
+
+// Links go to players, prizes come from the same lots, and the loop's numbers can be worked out from enough of them.
+TEST(PracticeServiceInRealPlay, DrawsLotsThatTheLoopsNumbersDoNotTell) {
+    SystemGround ground;
+    PracticeService service({.log = [](const std::string&) {}});
+    const auto link = [&] {
+        ground.loop.random().seed(1);
+        return service.economy().links.make(1);
+    };
+    EXPECT_NE(link(), link());
 }
 
 TEST_F(PracticeServiceTest, MendsTextThatIsNotUtf8) {

@@ -79,7 +79,7 @@ TEST_F(StoreTest, OpensADatabaseFromBeforeTheVersions) {
     }
     Store store(kept);
     Accounts accounts(store);
-    economy::Economy economy(store, m_world.loop);
+    economy::Economy economy(store, m_world.loop, rules::Chance(1));
     economy.arrive(7);
     EXPECT_EQ(economy.players.get(7).money, 10000500);
     EXPECT_EQ(economy.players.get(7).level().number, 2);

@@ -364,10 +364,14 @@ TEST_F(CashHand, WhoHasStakedEverythingIsRescuedWhenTheLastOfItIsLost) {
     ann.bet(1, 50_K);
     deal("S10 S06 D10 D06 H10 H10", 50_K);
     EXPECT_EQ(read(), 0);
-    play(ann, Button::surrender);
-    play(ann, Button::surrender);
-    next<EndGame_Noti>(ann);
-    EXPECT_EQ(read(), 50_K);
+    play(ann, Button::stand);
+    play(ann, Button::stand);
+    next<StandUp_Ans>(ann);
+    wait(1min);
+    EXPECT_EQ(wallet(ann), 0) << "his client makes him an offer";
+    ann.sit(2);
+    EXPECT_EQ(nextOwn<SitDown_Ans>(ann).llBuyinMoney, 50_K);
+    EXPECT_EQ(rescues.size(), 1U);
 
     next<StartGame_Noti>(ann);
     deal("S10 S06 H10 H10", 50_K);
@@ -375,7 +379,7 @@ TEST_F(CashHand, WhoHasStakedEverythingIsRescuedWhenTheLastOfItIsLost) {
     EXPECT_EQ(read(), 0) << "what he has left behind still plays";
     wait(10s);
     EXPECT_EQ(wallet(ann), 50_K);
-    EXPECT_EQ(rescues.size(), 1U);
+    EXPECT_EQ(rescues.size(), 2U);
 }
 
 TEST_F(CashHand, ClosingTheHouseSettlesItAndACrashGivesTheStakesBack) {
@@ -405,6 +409,56 @@ TEST_F(CashHand, ClosingTheHouseSettlesItAndACrashGivesTheStakesBack) {
         rigging().withBots = false;
         EXPECT_EQ(wallet(player), left);
     }
+}
+
+// She sits down in each phase of such a hand. Their seats are right all the while: see Casino.
+TEST_F(CashHand, BotsPlayOnForWhoWatchesAndMakeWayForHerAtOnce) {
+    rigging().withBots = true;
+    rigging().gauge = 100;
+    stack("S01 S13 D10 D08 C10 C08 H10 H08");
+    enter(ann, {});
+    const std::function<void()> moments[] = {
+        [] {},
+        [this] { next<StartGame_Noti>(ann); },
+        [this] { next<InitBetting_Ans>(ann); },
+        [this] { next<DealCard_Noti>(ann); },
+        [this] { next<BettingInfo_Ans>(ann, 3min); },
+        [this] { next<OpenDealerCard_Noti>(ann); },
+        [this] { next<GameResult_Noti>(ann); },
+    };
+    for (const auto& comes : moments) {
+        comes();
+        ann.sit(2);
+        EXPECT_EQ(nextOwn<SitDown_Ans>(ann).eResult, accepted);
+        const auto start = next<StartGame_Noti>(ann, 1500ms);
+        EXPECT_EQ(start.lstGamePlayerInfo.at(0).nBettingGauge, ann.count<StandUp_Ans>() == 0 ? 100U : 99U);
+        for (int bot = 0; bot < 2; ++bot) EXPECT_NE(next<InitBetting_Ans>(ann, 2s).strPlayerId, ann.id);
+        EXPECT_EQ(resultOfBet(ann, 2, 5_K), accepted);
+        ann.send(StandUp_Req());
+        next<StandUp_Ans>(ann);
+        EXPECT_EQ(wallet(ann), 100_K);
+    }
+    EXPECT_EQ(rigging().deals.size(), 1U) << "stacked cards wait for her";
+    for (int hand = 0; hand < 10; ++hand) next<GameResult_Noti>(ann);
+    EXPECT_EQ(ann.last<StartGame_Noti>().lstGamePlayerInfo.at(1).nBettingGauge, 99U);
+    ann.vanish();
+    wait(100ms);
+    EXPECT_EQ(service->game().directory().size(), 0U);
+}
+
+TEST_F(CashHand, ANewcomersOwnTableStartsWithAHalfFullGauge) {
+    const auto gauge = [&](TableClient& maker) {
+        open(novice);
+        return next<StartGame_Noti>(enter(maker, 2)).lstGamePlayerInfo.at(0).nBettingGauge;
+    };
+    economy().tallies(ann.uid, "free-bet hands").set(14);
+    EXPECT_EQ(gauge(ann), 50U);
+    deal("S10 S09 H10 H07");
+    play(ann, Button::stand);
+    next<EndGame_Noti>(ann);
+    ann.vanish();
+    EXPECT_EQ(gauge(ann), 0U);
+    EXPECT_EQ(gauge(bob), 0U);
 }
 
 // Two who only watch don't keep a table to themselves.

@@ -39,7 +39,10 @@ TEST_P(EachTournament, IsPlayedToTheEndAndPaysItsPlaces) {
         EXPECT_EQ(standing.llTotalMoney, casino.wallet(client));
         EXPECT_EQ(casino.economy().belongings.left(client.uid, channel.entry.ticket), 0);
         EXPECT_LE(client.count<StartGame_Noti>(), channel.format().hands);
-        EXPECT_EQ(client.heard.end()[-2].message->GetMessageID(), GameResult_Noti::msgid);
+        const auto beforeResult = std::find_if(client.heard.rbegin() + 1, client.heard.rend(), [](const auto& one) {
+            return one.message->GetMessageID() != Elimination_Noti::msgid;
+        });
+        EXPECT_EQ(beforeResult->message->GetMessageID(), GameResult_Noti::msgid);
     }
     EXPECT_FALSE(casino.economy().openStakes.any());
 
@@ -172,16 +175,33 @@ TEST_F(SteeredTournament, EachPlayerMayChangeOneCard) {
     }
 }
 
-TEST_F(SteeredTournament, WhoIsBrokeIsOutAndMayWatchToTheEnd) {
-    open(spin);
+TEST_F(SteeredTournament, WhoIsBrokeIsOutAndMayWatchAsLongAsAPersonPlays) {
+    constexpr auto annLoses = "S10 S07 D10 D08 C10 C08 S10 S08 D10 D08 H10 H08";
+    TableClient& bob = person(10_M);
+    economy().wallets.set(ann.uid, 10_M);
+    open(macau);
     enter(ann, 0);
-    playHand("S10 S07 D10 D08 C10 C08 H10 H08", 100_K);
+    playAlone(bob);
+    for (int hand = 1; hand <= 2; ++hand) playHand(annLoses, 5_M);
     EXPECT_EQ(told(ann.last<Elimination_Noti>().strPlayerId, ann.last<Elimination_Noti>().bIsEliminationRound), "1 0");
     EXPECT_EQ(openChips(ann), 0);
     ann.sit(0);
     EXPECT_EQ(nextOwn<SitDown_Ans>(ann).eResult, outOfTurn);
-    next<RoundTournamentResult_Noti>(ann, 5min);
-    EXPECT_EQ(standingOf(ann).nRank, 3);
+
+    next<DealCard_Noti>(ann);
+    bob.vanish();
+    const auto standings = next<RoundTournamentResult_Noti>(ann).lstWinners;
+    EXPECT_EQ(told(ann.count<StartGame_Noti>(), standings.at(3).strPlayerId, standings.at(4).strPlayerId), "3 2 1");
+}
+
+TEST_F(SteeredTournament, NobodyWaitsForTheBotsRest) {
+    open(spin);
+    enter(ann, 0);
+    playHand("S10 S07 D10 D08 C10 C07 H10 H08", 100_K);
+    const auto& result = ann.last<RoundTournamentResult_Noti>();
+    EXPECT_EQ(told(ann.count<StartGame_Noti>(), ann.count<Elimination_Noti>(), standingOf(ann).nRank), "1 1 3");
+    EXPECT_GT(result.lstWinners.at(0).llPrizeMoney, 0);
+    EXPECT_FALSE(result.bIsTieBreak);
 }
 
 TEST_F(SteeredTournament, LeaversTakeTheLowestPlacesAndTheLastOnePlaysOneMoreHand) {

@@ -104,7 +104,7 @@ void Decisions::carryOut(Decision decision, rules::Card given) {
     m_deal.decide(decision, given);
     for (Stake& stake : m_game.stakes()) stake.hand += splits && stake.box == box && stake.hand > number;
     decider.changedCard |= decision == Decision::change;
-    if (!m_room.channel.tournament()) m_room.gauge = std::min(m_room.gauge + 1, Room::fullGauge);
+    if (!m_room.channel.tournament() && !m_game.ofBots()) m_room.gauge = std::min(m_room.gauge + 1, Room::fullGauge);
 
     auto answer = answerFor<BettingInfo_Ans>(decider.id());
     answer.strMainBettingPlayerId = decider.id();

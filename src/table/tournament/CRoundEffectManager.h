@@ -25,10 +25,10 @@ public:
     // `onEnd` is called when the banner has gone. One that has been shown before calls what it was given first.
     void startRound(int hand, HandKind kind, const Task& onEnd);
     void resultEffect(std::string_view type, const Task& onEnd = {});  // the player is out
+    void clear();
 
 private:
     void play(const std::string& clip, Point place, const Task& onEnd);
-    void clear();
 
     const std::shared_ptr<Container> m_oEffectContainer;
     const std::shared_ptr<CClipEffect> m_oEliminationRoundEffect, m_oFinalRoundEffect;

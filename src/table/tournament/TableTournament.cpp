@@ -251,6 +251,7 @@ void TableTournament::OnRoundTournamentResult(const SRoundTournamentResultInfo& 
     m_view.turns().stopTimer();
     m_view.settlement().AllCardDirectReturn();
     element("oHandMarks")->visible(false);  // the felt is the winner's now
+    m_oRoundtourStartTypeAni->endBanner();
     m_oRoundTournamentResultDlg->Start(result);
     m_view.reloadingDlg().Hide();
     CLeagueManager::GetInstance().ShowUserView(2, true);

@@ -38,7 +38,7 @@ protected:
     } world;
     Store store{world.files.sqlite("accounts.db")};
     Accounts accounts{store};
-    economy::Economy economy{store, world.loop};
+    economy::Economy economy{store, world.loop, rules::Chance(1)};
     const std::int64_t ann = arrive(), fay = arrive(people()[0].id), ole = arrive(people()[1].id);
 };
 

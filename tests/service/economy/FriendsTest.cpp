@@ -117,6 +117,20 @@ TEST_F(FriendsTest, BuddiesSendCoinsOnceADayWhichWaitAWeek) {
     EXPECT_THAT(economy.buddies.whoTagged(fay), IsEmpty());
 }
 
+TEST_F(FriendsTest, NobodyLivesOnTheCoinsOfHisOwnGuests) {
+    const auto sendFromGuest = [this] {
+        const std::int64_t guest = arrive();
+        economy.buddies.tag(guest, ann);
+        economy.buddies.tag(ann, guest);
+        economy.buddies.sendCoins(guest, ann);
+    };
+    for (int guest = 0; guest < 20; ++guest) sendFromGuest();
+    EXPECT_THROW(sendFromGuest(), Refused);
+    EXPECT_EQ(economy.inbox.letters(ann).size(), 20U);
+    pass(12h);
+    EXPECT_NO_THROW(sendFromGuest());
+}
+
 TEST_F(FriendsTest, BotsWithWhomHeHasSatAskAndAnswerHisCoins) {
     economy.promotions.start(ann);
     const std::int64_t bot = economy::Bot::firstUid + 7;
