@@ -21,7 +21,8 @@ double likeness(const Samples& sound, double later) {
     return sum;
 }
 
-const auto withPitch = {"bass", "bell", "brass", "epiano", "guitar", "harp", "marimba", "pad", "piano", "vibes"};
+const auto withPitch = {"bass", "bell",    "brass", "epiano", "flute",   "guitar",
+                        "harp", "marimba", "pad",   "piano",  "trumpet", "vibes"};
 const auto withoutPitch = {"brush", "card", "chip", "coin", "kick", "ride", "shaker", "stick"};
 
 TEST(Instruments, AreInTune) {
