@@ -93,6 +93,15 @@ TEST_F(Hand, WhoHasBeenStoodUpDoesNotStandUpAgain) {
     EXPECT_TRUE(game.player().reach("joinbtn2")) << "he may sit down again at once";
 }
 
+TEST_F(Hand, TheEmoticonsTakeNoTapThatWasMeantForWhatTheyCover) {
+    playToMyTurn();
+    game.play("tap BlackJack_Btn_Bet_Stand \n until oEmoticonMotionContainer 20s");
+    const auto takesTap = [this] { return game.player().reach("BlackJack_Btn_emoticon_Btn07").has_value(); };
+    EXPECT_FALSE(takesTap());
+    game.play("wait 0.5s");
+    EXPECT_TRUE(takesTap());
+}
+
 TEST_F(Hand, AStartThatOvertakesTheSettlementEndsIt) {
     playToMyTurn();
     game.play("tap BlackJack_Btn_Bet_Stand \n until oEmoticonMotionContainer|oBottomTxt");

@@ -96,7 +96,7 @@ void CEmoticonUI::setGameEndEmoticonShow(bool show) {
 
 void CEmoticonUI::fadeIn() {
     constexpr Duration time = 500ms;
-    m_oEmoticonContainer->touchable(false);
+    takeTaps(false);
     m_oEmoticonContainer->alpha(0);
     m_fadeIn.tween(*m_oEmoticonContainer, time).alpha(1);
     m_fadeIn.timer(time, [this] { endFade(); });
@@ -104,8 +104,15 @@ void CEmoticonUI::fadeIn() {
 
 void CEmoticonUI::endFade() {
     m_fadeIn.end();
-    m_oEmoticonContainer->touchable(true);
+    takeTaps(true);
     m_oEmoticonContainer->alpha(1);
+}
+
+// The strip itself keeps them from what lies below.
+void CEmoticonUI::takeTaps(bool on) {
+    for (int number = 1; number <= emoticonCount; ++number) {
+        element("BlackJack" + emoticonButton(number))->touchable(on);
+    }
 }
 
 void CEmoticonUI::show(bool strip, bool phrases) {

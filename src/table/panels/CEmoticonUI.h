@@ -33,6 +33,7 @@ private:
     void show(bool strip, bool phrases);
     void fadeIn();
     void endFade();
+    void takeTaps(bool on);
 
     std::shared_ptr<Button> m_oEmoticonBtn;
     std::shared_ptr<Node> m_oEmoticonContainer, m_oEmoticonTxtContainer;
