@@ -19,15 +19,15 @@ void QuitQuestion::onClosing() {
 
 void QuitQuestion::ask() {
     if (isOpen()) return;
-    constexpr int notice = 1576, wantsToQuit = 1577, ok = 189, no = 187;
-    const int question = hasEntryAtStake() ? losesEntry : wantsToQuit;
+    constexpr int notice = 1576, wantsToQuit = 1577, ok = 189, yes = 199, no = 187;
+    const bool warns = hasEntryAtStake();
     const auto chosen = [](int button) {
         if (button == 0) CFBAPI::getInstance()->exitApplication();
     };
-    m_dialog = NativeDialog::show(
-        localized(notice), localized(question),
-        {{"OK", localized(ok), NativeDialog::Answer::tap}, {"NO", localized(no), NativeDialog::Answer::no}},
-        {*this, chosen});
+    m_dialog = NativeDialog::show(localized(notice), localized(warns ? losesEntry : wantsToQuit),
+                                  {{"OK", localized(warns ? yes : ok), NativeDialog::Answer::tap},
+                                   {"NO", localized(no), NativeDialog::Answer::no}},
+                                  {*this, chosen});
 }
 
 void QuitQuestion::onDispose() {
