@@ -27,7 +27,8 @@ void readMail(Simulation& simulation, SimulatedPlayer& player) {
     if (!simulation.pressSoon(player, "inboxrow/accept")) return;
     if (simulation.happens(0.1)) failRequests(simulation, "AcceptGiftList_Req:");
     const char* const decision = simulation.happens(0.7) ? "yes" : "no";  // to a new buddy
-    for (const char* button : {"accept", decision, "sendBack", "Send", "acceptAll", "Send"}) simulation.pressSoon(player, button, 1s);
+    for (const char* button : {"accept", decision, "sendBack", "Send", "acceptAll", "Send"})
+        simulation.pressSoon(player, button, 1s);
 }
 
 // Notes the gifts that are taken out of inboxes, and names one that was not handed over before.
