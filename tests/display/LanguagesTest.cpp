@@ -83,6 +83,19 @@ TEST_F(LanguagesTest, CapitalsWithAccentsAreAsHighAsPlainOnes) {
     }
 }
 
+TEST_F(LanguagesTest, AnOutlineRunsAroundAccentsToo) {
+    constexpr float size = 100, outline = 5;
+    for (const char* name : {"nanumgothic", "nanumgothicbold", "notosansbold"}) {
+        const auto face = std::dynamic_pointer_cast<TrueTypeFont>(font(name));
+        for (char32_t letter = U'À'; letter <= U'ÿ'; ++letter) {
+            const std::uint32_t glyph = face->letter(letter).glyph;
+            if (glyph == 0) continue;
+            const int plain = face->draw(glyph, {size}, 0).top, outlined = face->draw(glyph, {size, outline}, 0).top;
+            EXPECT_NEAR(outlined - plain, outline, 1) << name << ", letter " << std::hex << int(letter);
+        }
+    }
+}
+
 TEST_F(LanguagesTest, ThaiBreaksBetweenItsWords) {
     const std::u32string text = U"คุณได้รับชิปฟรี";  // "you get free chips", written without blanks
     const std::vector<bool> breaks = fonts.lineBreaks().after(text);

@@ -15,6 +15,51 @@ constexpr float fixed = 64;  // FreeType counts in 64ths of a pixel
 // Light hinting sets stems on whole rows and leaves all widths alone.
 constexpr FT_Int32 glyphLoading = FT_LOAD_NO_BITMAP | FT_LOAD_TARGET_LIGHT;
 
+using Contour = std::span<FT_Vector>;
+
+std::vector<Contour> contoursOf(const FT_Outline& letter) {
+    std::vector<Contour> contours;
+    for (int i = 0, first = 0; i < letter.n_contours; first = letter.contours[i++] + 1) {
+        contours.emplace_back(letter.points + first, letter.points + letter.contours[i] + 1);
+    }
+    return contours;
+}
+
+bool surrounds(const Contour& outer, const Contour& inner) {
+    const auto isWider = [&](auto axis) {
+        const auto [from, to] = std::ranges::minmax(outer, {}, axis);
+        const auto [innerFrom, innerTo] = std::ranges::minmax(inner, {}, axis);
+        return from.*axis < innerFrom.*axis && to.*axis > innerTo.*axis;
+    };
+    return isWider(&FT_Vector::x) && isWider(&FT_Vector::y);
+}
+
+// Above 0 when the contour runs against the clock.
+double turnOf(const Contour& contour) {
+    double area = 0;
+    FT_Vector before = contour.back();
+    for (const FT_Vector& point : contour) {
+        area += double(before.x) * double(point.y) - double(point.x) * double(before.y);
+        before = point;
+    }
+    return area;
+}
+
+// The stroker takes what runs against the rest of a letter for a hole. So do some accents, which would lose their
+// outline: turns round what lies in nothing else.
+void turnAccentsRound(FT_Outline& letter) {
+    const std::vector<Contour> contours = contoursOf(letter);
+    double common = 0;
+    for (const Contour& contour : contours) common += turnOf(contour);
+    for (const Contour& contour : contours) {
+        const bool isHole =
+            std::ranges::any_of(contours, [&](const Contour& other) { return surrounds(other, contour); });
+        if (isHole || turnOf(contour) * common >= 0) continue;
+        std::ranges::reverse(contour);
+        std::reverse(&letter.tags[&contour.front() - letter.points], &letter.tags[&contour.back() - letter.points] + 1);
+    }
+}
+
 // Replaces a glyph's shape by one that reaches further out on all sides.
 void grow(FT_Library library, FT_Glyph& glyph, float by) {
     FT_Stroker stroker = nullptr;
@@ -27,23 +72,19 @@ void grow(FT_Library library, FT_Glyph& glyph, float by) {
 // Some typefaces press capitals with accents into the height of plain ones. Gives such a letter its height back, and
 // lifts the accent.
 void straighten(FT_Outline& letter, FT_Pos height) {
-    struct Contour {
-        std::span<FT_Vector> points;
-        bool isAccent;
+    const auto isAccent = [&](const Contour& contour) {
+        return std::ranges::min(contour, {}, &FT_Vector::y).y > height * 3 / 4;
     };
-    std::vector<Contour> contours;
+    const std::vector<Contour> contours = contoursOf(letter);
     FT_Pos top = 1;  // without the accent
-    for (int i = 0, first = 0; i < letter.n_contours; first = letter.contours[i++] + 1) {
-        const std::span points(letter.points + first, letter.points + letter.contours[i] + 1);
-        const auto [lowest, highest] = std::ranges::minmax(points, {}, &FT_Vector::y);
-        const bool isAccent = lowest.y > height * 3 / 4;
-        if (!isAccent) top = std::max(top, highest.y);
-        contours.push_back({points, isAccent});
+    for (const Contour& contour : contours) {
+        if (!isAccent(contour)) top = std::max(top, std::ranges::max(contour, {}, &FT_Vector::y).y);
     }
     if (top >= height) return;
-    for (const auto& [points, isAccent] : contours) {
-        for (FT_Vector& point : points) {
-            if (isAccent) {
+    for (const Contour& contour : contours) {
+        const bool isLifted = isAccent(contour);
+        for (FT_Vector& point : contour) {
+            if (isLifted) {
                 point.y += height - top;
             } else if (point.y > 0) {
                 point.y = point.y * height / top;
@@ -177,6 +218,7 @@ GlyphBitmap TrueTypeFont::draw(std::uint32_t glyph, const GlyphLook& look, float
     const FT_Pos height = isAccentedCapital ? capitalHeight() : 0;
     if (FT_Load_Glyph(m_face.get(), glyph, glyphLoading) != 0) return {};
     if (isAccentedCapital) straighten(m_face->glyph->outline, height);
+    if (look.outline > 0) turnAccentsRound(m_face->glyph->outline);
     FT_Glyph drawn = nullptr;
     if (FT_Get_Glyph(m_face->glyph, &drawn) != 0) return {};
     if (look.outline > 0) grow(m_library.get(), drawn, look.outline);
