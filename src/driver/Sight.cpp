@@ -75,7 +75,6 @@ bool isTouchedAt(const Node& node, Point place) {
 std::string misfitOf(const TextField& field) {
     constexpr double leastShare = 0.6;  // of the size that it was given
     constexpr double slack = 0.5;       // in lines
-    if (field.text().empty()) return {};
     const Rect box = field.content(), words = field.textBounds();
     const double line = field.caret(0).height;
     if (words.width > box.width + slack * line || words.height > box.height + slack * line) return "runs over its box";
@@ -86,13 +85,50 @@ std::string misfitOf(const TextField& field) {
     return share < leastShare ? "has shrunk to " + std::to_string(int(share * 100)) + " %" : "";
 }
 
+// A picture on which a text may stand, such as a button's.
+struct Plate {
+    const Node* home;  // of all that belongs to it
+    Rect box;
+};
+
+const Node* homeOf(const Node& node) {
+    const Node* button = node.parent();
+    while (button && !as<Button>(*button)) button = button->parent();
+    return button ? button : node.parent();
+}
+
+// Where the words of a text are, in the place of a node around it. Blanks at its begin don't count.
+Rect wordsIn(const Node& node, const TextField& field) {
+    const Rect box = field.content(), words = field.textBounds(), there = field.bounds(node);
+    const std::size_t first = field.text().find_first_not_of(' ');
+    const double left = first > 0 && first != std::string::npos ? field.caret(first).x : words.x;
+    const double scale = there.width / box.width;
+    return {there.x + left * scale, there.y + words.y * scale, (words.right() - left) * scale, words.height * scale};
+}
+
+// Whether words leave no room at the ends of a picture that is hardly larger than they are.
+bool isFilled(const Rect& plate, const Rect& words) {
+    constexpr double mostOfWidth = 0.86, overhang = 1.05, mostLines = 3.5;
+    return plate.contains({words.x + words.width / 2, words.y + words.height / 2}) &&
+           plate.height < mostLines * words.height && words.width > mostOfWidth * plate.width &&
+           words.width < overhang * plate.width;
+}
+
 }  // namespace
 
 std::string misfitsIn(const Node& node) {
     std::string all;
+    std::vector<Plate> plates;
     lookInto(node, [&](Node& part) {
         const auto* const field = dynamic_cast<const TextField*>(&part);
-        const std::string misfit = field ? misfitOf(*field) : "";
+        if (!field && !as<Container>(part)) plates.push_back({homeOf(part), part.bounds(node)});
+        if (!field || field->text().empty()) return;
+        std::string misfit = misfitOf(*field);
+        const Rect words = wordsIn(node, *field);
+        const auto isUnder = [&](const Plate& plate) {
+            return plate.home == homeOf(part) && isFilled(plate.box, words);
+        };
+        if (std::ranges::any_of(plates, isUnder)) misfit += "fills its plate from rim to rim";
         if (misfit.empty()) return;
         all += nameOf(field->name().empty() ? *field->parent() : part) + " \"" + field->text() + "\" " + misfit + "\n";
     });

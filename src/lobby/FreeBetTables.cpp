@@ -82,7 +82,7 @@ void FreeBetTables::comeIn() {
     get("oFreebetMc").alpha(0.5);
     slideIn(get("oFreebetMc"), farRight);
     for (const Table& table : tables) {
-        lock(table, false);
+        lock(table, !table.isOpen());
         show(table.part("Rosette"), false);
         popIn(get(table.id), table.popsInAfter);
     }

@@ -12,7 +12,7 @@ namespace marovell {
 namespace {
 
 constexpr std::size_t offerCount = 3;
-constexpr int manyTicketsText = 47, manyChipsText = 48, oneTicketText = 52, roundText = 233;
+constexpr int chipsInCapitals = 48;
 
 // The catalogue begins with the cheapest offer, the stage with the richest.
 std::string offerId(std::size_t entry, const char* piece) {
@@ -26,10 +26,7 @@ const CPaymentManager::Products& offers() {
 }  // namespace
 
 CSpecialOfferDialog::CSpecialOfferDialog(Checkout& checkout) : Popup("specialofferdata"), m_checkout(checkout) {
-    for (const char* const id : {"leftRound", "rightRound"}) write(id, localized(roundText) + " 2");
-    write("leftTickets", "3 " + localized(manyTicketsText));
-    write("greetingChips", "3,000,000 " + localized(manyChipsText));
-    write("rightTickets", "1 " + localized(oneTicketText));
+    write("greetingChips", "3,000,000 " + localized(chipsInCapitals));
     onTap("oGreetingPackageBuyBtn", [this] { m_checkout.buyGreetingPackage(closing()); });
     for (std::size_t entry = 0; entry < offerCount; ++entry) {
         onTap(offerId(entry, "buy"), [this, entry] { buyOffer(entry); });

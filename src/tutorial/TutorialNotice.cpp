@@ -1,5 +1,6 @@
 #include "tutorial/TutorialNotice.h"
 
+#include <algorithm>
 #include <numbers>
 
 #include "base/CDebug.h"
@@ -91,8 +92,9 @@ void TutorialNotice::onNext() {
 }
 
 void TutorialNotice::ShowDownArrow(const Node& control) {
+    constexpr double usualWidth = 188;  // a wide one is pointed at beside the chips of the player above it
     const Rect target = control.bounds(*this);
-    showArrow({target.x + target.width / 2, target.y}, 0);
+    showArrow({target.right() - std::min(target.width, usualWidth) / 2, target.y}, 0);
 }
 
 void TutorialNotice::ShowLeftArrow(const Node& control) {

@@ -11,9 +11,10 @@ namespace marovell {
 bool affordsOrShops(const BigInt& chips, Demand demand) {
     if (CGlobalInfo::getInstance().gs_oMyInfo().gs_llTotalMoney >= chips) return true;
     constexpr bool noSymbol = true;
+    constexpr int colon = 1608;
     const std::string amount = CCurrencyFormatter::getInstance().MoneyEllipsisByString(chips.toString(), noSymbol);
     CApplicationFacade::getInstance().sendNotification(SFacadeMessage::DIALOG_SHOW_STOREVIEW, nullptr,
-                                                       localized(int(demand)) + ": " + amount);
+                                                       localized(int(demand)) + localized(colon) + amount);
     return false;
 }
 

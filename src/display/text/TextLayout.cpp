@@ -144,10 +144,12 @@ bool TextLayout::fits(const std::vector<TextGlyph>& glyphs, const TextFormat& fo
     return whole && m_textWidth <= format.width && m_textHeight <= format.height;
 }
 
-// Looks for the largest size that fits. Sizes go in steps, so that texts share the pictures of their glyphs.
-void TextLayout::shrink(const std::vector<TextGlyph>& glyphs, const TextFormat& format) {
-    constexpr float step = 0.5F;
+// Looks for the largest size that fits. Sizes go in steps, so that texts share the pictures of their glyphs. What is
+// centred and too wide stands on something, and then keeps clear of its rims.
+void TextLayout::shrink(const std::vector<TextGlyph>& glyphs, TextFormat format) {
+    constexpr float step = 0.5F, clearOfRims = 0.9F;
     if (fits(glyphs, format, format.size)) return;
+    if (format.horizontalAlign == HorizontalAlign::center) format.width *= clearOfRims;
     int small = 1;  // in steps; taken when nothing fits
     int large = static_cast<int>(std::ceil(format.size / step));
     while (large - small > 1) {

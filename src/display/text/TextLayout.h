@@ -51,7 +51,7 @@ public:
 private:
     bool breakLines(const std::vector<TextGlyph>& glyphs, float width);
     bool fits(const std::vector<TextGlyph>& glyphs, const TextFormat& format, float size);
-    void shrink(const std::vector<TextGlyph>& glyphs, const TextFormat& format);
+    void shrink(const std::vector<TextGlyph>& glyphs, TextFormat format);
     void measure(float size);
 
     TextFormat m_format;

@@ -156,14 +156,25 @@ void WebSocialNetwork::invite(const SocialInvitation& invitation, Callback<void(
 
 void WebSocialNetwork::dialog(const std::string& page, const Fields& parameters,
                               Callback<void(const SocialAnswer&)> done) {
+    if (m_agreed == valueOf(parameters, "message")) return sendAgreed(page, parameters, done);
     const auto sendOff = [this, page, parameters, done](int button) {
         if (button == 0) return done({false, R"({"error_code":"cancelled"})"});
-        send({"POST", "me" + page, parameters}, done);
+        sendAgreed(page, parameters, done);
     };
     const auto count = std::ranges::count(valueOf(parameters, "to"), ',') + 1;
     const std::string recipients = localized(textRecipients) + std::to_string(count);
     NativeDialog::show(valueOf(parameters, "title"), valueOf(parameters, "message") + "\n\n" + recipients,
                        {cancelChoice(), {"Send", localized(textSendRequest)}}, {*this, sendOff});
+}
+
+void WebSocialNetwork::sendAgreed(const std::string& page, const Fields& parameters,
+                                  Callback<void(const SocialAnswer&)> done) {
+    const auto tell = [this, done, message = valueOf(parameters, "message")](const SocialAnswer& answer) {
+        m_agreed = message;
+        done(answer);
+        m_agreed.reset();
+    };
+    send({"POST", "me" + page, parameters}, {*this, tell});
 }
 
 }  // namespace marovell

@@ -27,6 +27,7 @@ public:
     void dialog(const std::string& page, const Fields& parameters, Callback<void(const SocialAnswer&)> done) override;
 
 private:
+    void sendAgreed(const std::string& page, const Fields& parameters, Callback<void(const SocialAnswer&)> done);
     void askWhoItIs(const std::vector<WebAnswer>& people);
     void logInAs(const std::string& id);
     void keep(const std::string& token);
@@ -34,6 +35,7 @@ private:
 
     std::string m_token;                   // empty while nobody is signed in
     std::weak_ptr<NativeDialog> m_dialog;  // of the sign-in
+    std::optional<std::string> m_agreed;   // the message whose answer is being told: more of it needs no question
 };
 
 }  // namespace marovell

@@ -88,6 +88,7 @@ std::shared_ptr<Button> CBetButtonUI::button(std::string_view name) const {
 void CBetButtonUI::show(Phase phase) {
     element("startbetting_group")->visible(phase == Phase::betting);
     element("gamebetting_group")->visible(phase == Phase::decisions);
+    element("oGold")->visible(phase == Phase::none);
     m_chips.slide(phase == Phase::betting);
 }
 

@@ -127,6 +127,7 @@ void printOnCircle(pugi::xml_node print, const std::string& words, const Cache& 
 struct Title {
     pugi::xml_node node;
     double x = 0, y = 0, scale = 1, widthBefore = 0, width = 0;
+    bool isHyphenated = false;  // and touches the next one
 };
 
 // Titles that stand side by side close up again, about the middle of where they were.
@@ -134,17 +135,17 @@ void closeRow(std::vector<Title> titles) {
     std::ranges::sort(titles, {}, &Title::x);
     const double left = titles.front().x - titles.front().widthBefore / 2;
     const double right = titles.back().x + titles.back().widthBefore / 2;
-    double gaps = right - left, total = 0;
-    for (const Title& title : titles) {
-        gaps -= title.widthBefore;
-        total += title.width;
-    }
-    double x = (left + right - total - gaps) / 2;
+    double gap = right - left, total = 0;
+    for (const Title& title : titles) gap -= title.widthBefore;
+    gap /= double(titles.size() - 1);
+    const auto widthWithGap = [&](const Title& title) { return title.width + (title.isHyphenated ? 0 : gap); };
+    for (const Title& title : titles) total += widthWithGap(title);
+    double x = (left + right - total + gap) / 2;
     for (Title& title : titles) {
         std::ostringstream place;
         place << "translate(" << x + title.width / 2 << ' ' << title.y << ") scale(" << title.scale << ')';
         title.node.attribute("transform") = place.str().c_str();
-        x += title.width + gaps / double(titles.size() - 1);
+        x += widthWithGap(title);
     }
 }
 
@@ -245,6 +246,7 @@ void Wording::closeRows(pugi::xml_document& picture, const char* language, const
         title.widthBefore = widthOf(english, cache) * titleSize * title.scale;
         title.width =
             (widthOf(words, cache) * titleSize + spacing) * title.scale * narrowing(english, words, language, cache);
+        title.isHyphenated = words.ends_with('-');
         titles.push_back(std::move(title));
     }
     if (titles.size() > 1) closeRow(std::move(titles));

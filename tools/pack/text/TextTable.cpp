@@ -41,6 +41,16 @@ std::multiset<std::string> placeholders(const std::string& text) {
     return found;
 }
 
+// In French a blank stands before the marks that end a word; it may be one at which no line breaks, which ends in A0.
+bool lacksBlank(const std::string& text) {
+    constexpr std::string_view marks = "!?:;", before = " \xA0!?", after = " \n!?";
+    for (std::size_t at = text.find_first_of(marks, 1); at < text.size(); at = text.find_first_of(marks, at + 1)) {
+        const bool endsWord = at + 1 == text.size() || after.find(text[at + 1]) != after.npos;
+        if (endsWord && before.find(text[at - 1]) == before.npos) return true;
+    }
+    return false;
+}
+
 std::string csvRecord(const std::string& key, const Texts& texts, const std::string& name) {
     std::string line = key;
     for (const char* language : languages) {
@@ -53,6 +63,7 @@ std::string csvRecord(const std::string& key, const Texts& texts, const std::str
         line += ",";
         line += cell(text->second);
     }
+    if (lacksBlank(texts.at("fr"))) throw Problem(name, "text " + key + " lacks a blank before a mark in fr");
     return line + ",,,,\r\n";
 }
 
