@@ -41,8 +41,8 @@ Point middleOf(const Node& node);
 std::string nameOf(const Node& node);
 std::string textOf(const Node& node);  // of all that is seen in it, joined by blanks
 
-// The texts in a node that run over their box, have shrunk too far to stay in it, or fill the picture under them from rim
-// to rim; a line for each.
+// The texts in a node that run over their box, have shrunk too far to stay in it, or fill the picture under them from
+// rim to rim; a line for each.
 std::string misfitsIn(const Node& node);
 
 // All buttons and texts that are seen. Buttons out of reach stand in round brackets.

@@ -119,6 +119,12 @@ INSTANTIATE_TEST_SUITE_P(
         Broken{"bar that is too short",
                {{"a.song", "part A\nride : x x x x\nkick : x . x\nplay A"}},
                "a.song: kick plays 3 cells, which don't fit into the 4 of A"},
+        Broken{"light cut off by its picture",
+               {{"a.atlas/glow.svg", svg("width='100' height='80'",
+                                         "<radialGradient id='g'><stop stop-color='#FFFFFF'/>"
+                                         "<stop offset='1' stop-color='#FFFFFF' stop-opacity='0'/></radialGradient>"
+                                         "<circle cx='50' cy='20' r='40' fill='url(#g)'/>")}},
+               "a.atlas: glow cuts a light off at its top"},
         Broken{"French without its blank",
                {{"t.texts", "7\nen Hello!\nko !\nfr Salut!\nde Hallo!\nit Ciao!\n"}},
                "t.texts: text 7 lacks a blank before a mark in fr"},

@@ -66,6 +66,31 @@ private:
     int m_height = 0;
 };
 
+// How opaque a picture is beside one of its edges.
+struct Edge {
+    const Pixels& picture;
+    bool isLevel, isFar;
+
+    int length() const { return isLevel ? picture.width : picture.height; }
+    int alpha(int along, int inward) const {
+        const int depth = isFar ? (isLevel ? picture.height : picture.width) - 1 - inward : inward;
+        return (isLevel ? picture.at(along, depth) : picture.at(depth, along))[3];
+    }
+
+    // Light grows and fades along the edge, and is as strong or stronger further in.
+    bool cutsLight(int from, int to, int scale) const {
+        constexpr int visible = 40, soft = 60;
+        int strongest = 0, within = 0, steepest = 0;
+        for (int i = from; i < to; ++i) {
+            strongest = std::max(strongest, alpha(i, 0));
+            within = std::max(within, alpha(i, 4 * scale));
+            steepest = std::max(steepest, std::abs(alpha(i, 0) - alpha(i, 2)));
+        }
+        const bool fades = alpha(from + 2 * scale, 0) < soft && alpha(to - 1 - 2 * scale, 0) < soft;
+        return fades && strongest >= visible && within >= strongest && steepest <= strongest / 3;
+    }
+};
+
 }  // namespace
 
 Box visiblePart(const Pixels& picture, int step) {
@@ -83,6 +108,27 @@ Box visiblePart(const Pixels& picture, int step) {
     if (right == 0) return {0, 0, step, step};
     const Box box{down(left, step) - step, down(top, step) - step};
     return {box.x, box.y, up(right, step) + step - box.x, up(bottom, step) + step - box.y};
+}
+
+std::vector<std::string> sidesCutOff(const Pixels& picture, int scale) {
+    constexpr int faint = 8;
+    const int shortest = 12 * scale;
+    if (std::min(picture.width, picture.height) < shortest) return {};
+    const std::pair<const char*, Edge> edges[] = {{"top", {picture, true, false}},
+                                                  {"bottom", {picture, true, true}},
+                                                  {"left", {picture, false, false}},
+                                                  {"right", {picture, false, true}}};
+    std::vector<std::string> sides;
+    for (const auto& [side, edge] : edges) {
+        bool isCut = false;
+        for (int to = 0, from = 0; to < edge.length(); ++to) {
+            if (edge.alpha(to, 0) >= faint) continue;
+            isCut |= from > 0 && to - from >= shortest && edge.cutsLight(from, to, scale);
+            from = to + 1;
+        }
+        if (isCut) sides.emplace_back(side);
+    }
+    return sides;
 }
 
 Box arrange(std::vector<Box>& boxes, int longestSide) {

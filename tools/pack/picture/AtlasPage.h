@@ -1,5 +1,6 @@
 #pragma once
 
+#include <string>
 #include <vector>
 
 #include "platform/reader/Pixels.h"
@@ -13,6 +14,10 @@ struct Box {
 // The smallest part of a picture that holds all that can be seen and `step` transparent pixels around it, which
 // may lie outside of the picture. Its numbers can be divided by `step`.
 Box visiblePart(const Pixels& picture, int step);
+
+// The sides, such as "top", at which the edge of a picture cuts off a light that fades. `scale` pixels make a stage
+// unit.
+std::vector<std::string> sidesCutOff(const Pixels& picture, int scale);
 
 // Finds a place for each box on a page that is as small as possible; their x and y are set. Returns the page's size, or
 // one of 0 when they don't fit on one with this longest side.

@@ -36,6 +36,18 @@ const std::string& AtlasSource::format() {
     return known;
 }
 
+void AtlasSource::expectWholeLights() const {
+    for (std::size_t i = 0; i < m_drawings.size(); ++i) {
+        const Drawing& drawing = m_drawings[i];
+        if (!drawing.language.empty() || !drawing.slices.empty()) continue;
+        for (const std::string& side : sidesCutOff(m_pictures[i], m_scale)) {
+            if (drawing.open.find(side) != std::string::npos) continue;
+            throw Problem(m_name, drawing.name + " cuts a light off at its " + side +
+                                      ": give that more room, or say open=\"" + side + "\"");
+        }
+    }
+}
+
 void AtlasSource::read(Workshop& workshop) {
     const std::set<Path> files(std::filesystem::directory_iterator(m_file), {});
     for (const Path& file : files) {
@@ -90,6 +102,7 @@ std::vector<Item> AtlasSource::items() const {
 }
 
 std::vector<File> AtlasSource::pack() {
+    expectWholeLights();
     std::vector<Box> parts, places;
     std::vector<std::size_t> placeOf;  // pictures that look the same, as in two languages, share one
     for (const Pixels& picture : m_pictures) {

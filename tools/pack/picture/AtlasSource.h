@@ -20,6 +20,9 @@ namespace marovell::pack {
 // A picture or a cut can say how it takes another size, in stage units: slices="46 90 1 1" is the centre of nine
 // slices, slices="11 1" the left end and the middle of a bar, and slices="tile" repeats it.
 //
+// A glow or a ray must fade within its picture. Where it goes on in another picture, or ends behind something, the
+// picture or cut says so: open="top bottom".
+//
 // A file atlas.xml in the folder can say <atlas scale="1"/>: backdrops and glows need no more than a pixel to the unit.
 // Or <atlas shrinks="true"/>: its pictures are also shown at less than half their size, and stay smooth then.
 // Or <atlas format="png"/>, where a list asks for NAME.png: the game then makes the tiles itself.
@@ -36,6 +39,7 @@ public:
 
 private:
     void add(Drawing drawing, Workshop& workshop, const std::string& name);
+    void expectWholeLights() const;
     std::vector<File> pack();
 
     int m_scale = 2;  // sharp on a display of twice the stage's size

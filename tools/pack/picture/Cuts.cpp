@@ -66,14 +66,15 @@ Drawing readCut(const pugi::xml_node& cut, const std::string& name, Workshop& wo
     if (box.width <= 0 || box.height <= 0) throw Problem(name, "nothing can be seen of " + region);
     Drawing drawing = framed(region, content, box, sizeOf(cut, box));
     drawing.slices = cut.attribute("slices").value();
+    drawing.open = cut.attribute("open").value();
     return drawing;
 }
 
 }  // namespace
 
 std::vector<Drawing> readCuts(const Path& file, const std::string& name, Workshop& workshop) {
-    static const std::set<std::string_view> known = {"board", "id",    "name",  "without", "children", "placed",
-                                                     "box",   "scale", "width", "height",  "grey",     "slices"};
+    static const std::set<std::string_view> known = {"board", "id",    "name",   "without", "children", "placed", "box",
+                                                     "scale", "width", "height", "grey",    "slices",   "open"};
     pugi::xml_document list;
     workshop.templates.writeOut(parseXml(readFile(file), name), list, {}, name);
     std::vector<Drawing> drawings;

@@ -53,7 +53,12 @@ Drawing writeOut(const pugi::xml_document& source, const Values& values, const s
     if (size.width <= 0 || size.height <= 0) throw Problem(name, "has no width and height");
     workshop.boards.fillIn(picture, name);
     workshop.definitions.complete(picture, name);
-    return {region, size, writeXml(full, false), picture.attribute("slices").value()};
+    return {region,
+            size,
+            writeXml(full, false),
+            picture.attribute("slices").value(),
+            "",
+            picture.attribute("open").value()};
 }
 
 }  // namespace

@@ -23,6 +23,7 @@ struct Drawing {
     std::string svg;
     std::string slices = {};    // how it is stretched, see AtlasSource.h
     std::string language = {};  // of a translation, see Wording.h
+    std::string open = {};      // the sides at which its light may end, see AtlasSource.h
 
     Pixels draw(double scale) const;
     Pixels draw(double scale, const Cache& cache) const;
