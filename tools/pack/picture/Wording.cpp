@@ -127,7 +127,7 @@ void printOnCircle(pugi::xml_node print, const std::string& words, const Cache& 
 struct Title {
     pugi::xml_node node;
     double x = 0, y = 0, scale = 1, widthBefore = 0, width = 0;
-    bool isHyphenated = false;  // and touches the next one
+    bool isHyphenated = false;  // and close to the next one
 };
 
 // Titles that stand side by side close up again, about the middle of where they were.
@@ -138,7 +138,7 @@ void closeRow(std::vector<Title> titles) {
     double gap = right - left, total = 0;
     for (const Title& title : titles) gap -= title.widthBefore;
     gap /= double(titles.size() - 1);
-    const auto widthWithGap = [&](const Title& title) { return title.width + (title.isHyphenated ? 0 : gap); };
+    const auto widthWithGap = [&](const Title& title) { return title.width + (title.isHyphenated ? gap / 2 : gap); };
     for (const Title& title : titles) total += widthWithGap(title);
     double x = (left + right - total + gap) / 2;
     for (Title& title : titles) {
