@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "service/economy/Dice.h"
+#include "service/store/Level.h"
 
 namespace marovell::economy {
 namespace {
@@ -34,11 +35,15 @@ Career careerOf(int level, Dice& dice) {
                   .splitsWon = inThousand(15, 30),
                   .leaguesWon = int(dice.between(0, level / 5)),
                   .weeksInTop100 = int(dice.between(0, level / 4))};
-    const std::pair<int, int> opensAtLevel[] = {{1000, 0},  {2000, 3},  {2002, 3},   {3000, 7},    {3002, 7},
-                                                {4000, 12}, {4002, 12}, {100000, 0}, {200000, 10}, {300000, 20}};
-    for (const auto& [channel, opens] : opensAtLevel) {
-        career.wins[channel] =
-            int(dice.between(0, std::max(0, level - opens) * (ChannelCode{channel}.isFinal() ? 1 : 2)));
+    const auto winsIn = [&](int channel, int opens) {
+        return int(dice.between(0, std::max(0, level - opens) * (ChannelCode{channel}.isFinal() ? 1 : 2)));
+    };
+    for (const int channel : {1000, 2000, 2002, 3000, 3002, 4000, 4002}) {
+        career.wins[channel] = winsIn(channel, levelThatOpens(channel));
+    }
+    // Spin-and-gos are open to all, but not everybody has the chips.
+    for (const auto& [channel, affordable] : {std::pair(100000, 0), {200000, 10}, {300000, 20}}) {
+        career.wins[channel] = winsIn(channel, affordable);
     }
     return career;
 }

@@ -29,10 +29,8 @@ using MissionKinds = std::span<const MissionKind>;
 Mission missionIn(const SqlRow& row) {
     Mission mission{Mission::Term(row.integer("term")), row.integer("period"),        {},
                     int(row.integer("count")),          bool(row.integer("skipped")), bool(row.integer("paid"))};
-    for (const MissionKinds kinds : std::initializer_list<MissionKinds>{easyMissions, hardMissions, weeklyMissions}) {
-        const auto kind = std::ranges::find(kinds, row.integer("key"), &MissionKind::key);
-        if (kind != kinds.end()) mission.kind = *kind;
-    }
+    const auto kind = std::ranges::find(Missions::kinds(), row.integer("key"), &MissionKind::key);
+    if (kind != Missions::kinds().end()) mission.kind = *kind;
     return mission;
 }
 
@@ -42,6 +40,18 @@ Missions::Missions(Economy& economy) : Area(economy) {
     economy.store.prepare("missions", {{"create table mission (uid integer, term integer, period integer not null,"
                                         " key integer not null, count integer not null, skipped integer not null,"
                                         " paid integer not null, primary key (uid, term))"}});
+}
+
+const std::vector<MissionKind>& Missions::kinds() {
+    static const std::vector<MissionKind> all = [] {
+        std::vector<MissionKind> kinds;
+        for (const MissionKinds some :
+             {MissionKinds(easyMissions), MissionKinds(hardMissions), MissionKinds(weeklyMissions)}) {
+            kinds.insert(kinds.end(), some.begin(), some.end());
+        }
+        return kinds;
+    }();
+    return all;
 }
 
 Mission Missions::current(std::int64_t uid, Mission::Term term) {

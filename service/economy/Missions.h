@@ -48,6 +48,8 @@ class Missions : Area {
 public:
     explicit Missions(Economy& economy);
 
+    static const std::vector<MissionKind>& kinds();  // all that there are
+
     Mission current(std::int64_t uid, Mission::Term term);
     bool skip(std::int64_t uid);  // the daily one for another; false when he may not
 

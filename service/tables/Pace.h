@@ -6,7 +6,7 @@
 // animation, so a table waits out each step before it sends the next, lets a bot think or starts a time limit.
 namespace marovell::tables::pace {
 
-// What the client's screen needs.
+// What the client's screen needs. Its own half is in src/table/hand/ and in the animations of src/pieces/.
 constexpr Duration shuffle = 2s;
 constexpr Duration lastCardsReturn = 1s;  // before a cash table's bets
 constexpr Duration handTitle = 4s;        // before a tournament's second bet
@@ -43,7 +43,8 @@ constexpr Duration beforeHandOfBots = 4s;  // for who has just come, and is abou
 constexpr Duration firstBot = 2s;
 constexpr Duration nextBot = 1s;
 
-// How long a table waits for a person.
+// How long a table waits for a person. His screen decides for him some seconds sooner: its half of these times is in
+// CWaitTimeDlg (bets), CCooltimeUI (turns) and EvenInsurDlg (insurances).
 constexpr Duration forFirstGuest = 60s;
 constexpr Duration forSeatRequest = 20s;
 constexpr Duration forWatcher = 60s;  // who then keeps nobody else out

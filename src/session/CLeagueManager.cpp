@@ -158,7 +158,7 @@ void CLeagueManager::SetUserView(const std::shared_ptr<ILeagueUserView>& oUserVi
     if (oUserView) m_oUserView = oUserView;
 }
 
-void CLeagueManager::ShowUserView(double delay, bool bReqPrizePool) {
+void CLeagueManager::ShowUserView(Duration delay, bool bReqPrizePool) {
     if (const auto bar = GetUserView()) bar->ShowDialog(delay, bReqPrizePool);
 }
 

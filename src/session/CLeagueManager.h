@@ -46,7 +46,7 @@ public:
     // The bar with the ranking. Without one the last three do nothing.
     void SetUserView(const std::shared_ptr<ILeagueUserView>& oUserView);
     std::shared_ptr<ILeagueUserView> GetUserView() const { return m_oUserView.lock(); }
-    void ShowUserView(double delay = 0, bool bReqPrizePool = false);
+    void ShowUserView(Duration delay = {}, bool bReqPrizePool = false);
     void HideUserView(bool bImmediately = false);
     void CancelHideUserView();
 

@@ -2,6 +2,8 @@
 
 #include <memory>
 
+#include "platform/Loop.h"
+
 namespace marovell {
 
 class Node;
@@ -16,7 +18,7 @@ public:
     virtual bool isDown() const = 0;  // or on its way there
 
     // Comes down, and after some seconds asks for the ranking, and perhaps for the prize pool.
-    virtual void ShowDialog(double delay, bool bReqPrizePool) = 0;
+    virtual void ShowDialog(Duration delay, bool bReqPrizePool) = 0;
     virtual void HideDialog(bool bImmediately) = 0;
     virtual void CancelHideDialog() = 0;
 

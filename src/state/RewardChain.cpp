@@ -8,6 +8,7 @@
 #include "core/SFacadeMessage.h"
 #include "core/time/DelayCallManager.h"
 #include "resources/text/LocalizedText.h"
+#include "state/CChannelListManager.h"
 #include "state/CMissionManager.h"
 #include "state/PlayerFacts.h"
 #include "state/TutorialStatus.h"
@@ -18,15 +19,17 @@ namespace {
 
 constexpr int looksForLateBonus = 11;
 
-struct UnlockLevel {
-    int level;
+struct Unlocked {
+    int channel;
     const char* title;
     int name;  // a text
+
+    int level() const { return CChannelListManager::GetLockLevel(channel); }
 };
 constexpr const char *tournament = "Tournament", *table = "Table";
-constexpr UnlockLevel unlockLevels[] = {
-    {3, tournament, 1382},  {5, table, 364},  {7, tournament, 1383}, {10, table, 362},
-    {12, tournament, 1384}, {15, table, 368}, {20, table, 372},      {25, table, 370},
+constexpr Unlocked unlocked[] = {
+    {2000, tournament, 1382}, {200, table, 364}, {3000, tournament, 1383}, {300, table, 362},
+    {4000, tournament, 1384}, {400, table, 368}, {500, table, 372},        {600, table, 370},
 };
 
 // Fortunes on which a player is congratulated, once for each.
@@ -40,8 +43,8 @@ void logMission(std::string_view kind, const SMissionInfo& mission) {
 }  // namespace
 
 RewardChain::Unlock RewardChain::unlockAt(int level) {
-    const auto* const found = std::ranges::find(unlockLevels, level, &UnlockLevel::level);
-    if (found == std::end(unlockLevels)) return {};
+    const auto* const found = std::ranges::find(unlocked, level, &Unlocked::level);
+    if (found == std::end(unlocked)) return {};
     return {found->title, localized(found->name)};
 }
 
@@ -166,13 +169,12 @@ bool RewardChain::showLevelUp() {
 }
 
 bool RewardChain::showUnlock() {
-    if (m_levelBeforeUnlocks >= std::end(unlockLevels)[-1].level) debug("LOG1", "top level: nothing is left to unlock");
+    if (m_levelBeforeUnlocks >= std::end(unlocked)[-1].level()) debug("LOG1", "top level: nothing is left to unlock");
     int reached = 0;
-    for (const UnlockLevel& unlock : unlockLevels) {
-        if (unlock.level > m_levelBeforeUnlocks && unlock.level <= playerLevel()) reached = unlock.level;
+    for (const Unlocked& channel : unlocked) {
+        if (channel.level() <= playerLevel()) reached = std::max(reached, channel.level());
     }
-    m_levelBeforeUnlocks = playerLevel();
-    if (reached == 0) return false;
+    if (reached <= std::exchange(m_levelBeforeUnlocks, playerLevel())) return false;
     const Unlock unlock = unlockAt(reached);
     m_missions.gs_iCurunLockLevel(reached);
     m_missions.gs_strUnLockGame(unlock.title);

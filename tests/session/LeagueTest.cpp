@@ -85,7 +85,7 @@ TEST_F(League, IsReadAnewAfterATable) {
     struct Bar : ILeagueUserView {
         std::shared_ptr<Node> node() override { return nullptr; }
         bool isDown() const override { return false; }
-        void ShowDialog(double, bool) override {}
+        void ShowDialog(Duration, bool) override {}
         void HideDialog(bool) override {}
         void CancelHideDialog() override {}
         void RefreshLeagueInfo() override { ++refreshes; }

@@ -100,9 +100,10 @@ void TableWatch::checkDealersTotal(CBlackjackView& view) {
 }
 
 std::vector<std::string_view> TableWatch::listNotificationInterests() const {
-    return {Note::BLACKJACK_ROOMINFONOTI,  Note::BLACKJACK_STANDUP,        Note::BLACKJACK_ROOMEXIT,
-            Note::BLACKJACK_STARTGAMENOTI, Note::BLACKJACK_DEALCARDNOTI,   Note::BLACKJACK_DEALCARDTOPLAYERNOTI,
-            Note::BLACKJACK_ENDGAMENOTI,   Note::BLACKJACK_GAMERESULTNOTI, Note::SYSTEM_APP_DEACTIVATED};
+    return {Note::BLACKJACK_ROOMINFONOTI,    Note::BLACKJACK_STANDUP,      Note::BLACKJACK_ROOMEXIT,
+            Note::BLACKJACK_STARTGAMENOTI,   Note::BLACKJACK_DEALCARDNOTI, Note::BLACKJACK_DEALCARDTOPLAYERNOTI,
+            Note::BLACKJACK_BETTINGINFONOTI, Note::BLACKJACK_ENDGAMENOTI,  Note::BLACKJACK_GAMERESULTNOTI,
+            Note::SYSTEM_APP_DEACTIVATED};
 }
 
 void TableWatch::handleNotification(const Notification& notification) {
@@ -115,7 +116,12 @@ void TableWatch::handleNotification(const Notification& notification) {
     checkChip(view);
     followScreen(notification);
     if (m_wasStopped) return;
+    if (notification.name() == Note::BLACKJACK_DEALCARDNOTI) checkStart(view);
     countCards(notification);
+    if (const auto* turn = notification.body().as<SBettingInfo>()) {
+        checkWaitingHands(view);
+        m_waiting.erase(turn->gs_uiBetSeatId);
+    }
     if (begins(notification)) {
         const std::vector<std::string>& players = view.pieces().model().gs_vGamePlayers();
         m_followed = {players.begin(), players.end()};
@@ -150,6 +156,28 @@ void TableWatch::countHand(CBlackjackView& view, const std::vector<SGameResult>&
     m_simulation.census.add(Census::played, "hands in tournaments", CGlobalInfo::getInstance().gs_bRoundTournament());
 }
 
+// A seat begins each hand as it began the first.
+void TableWatch::checkStart(CBlackjackView& view) {
+    for (const auto& seat : view.pieces().gs_vGamePlayerUI()) {
+        const std::string name = "seat " + std::to_string(seat->gs_uiSeatId());
+        compare(name + "'s splits", std::to_string(seat->gs_uiSplitCount()), "0");
+        for (const auto& hand : seat->gs_vPlayerHands()) {
+            if (hand->mark()) complain(name + " keeps the mark of the last hand");
+            if (hand->gs_uiHandId() > 1 && !hand->gs_oCards().gs_vCards().empty())
+                complain(name + " keeps split cards");
+            compare(name + "'s spot", std::to_string(hand->gs_uiCurrentPos()), std::to_string(hand->gs_uiHandId()));
+            if (hand->gs_bDoubleDown()) complain(name + " keeps a doubled hand");
+        }
+    }
+}
+
+void TableWatch::checkWaitingHands(CBlackjackView& view) {
+    for (const auto& [seatId, total] : m_waiting) {
+        compare("seat " + std::to_string(seatId) + " before its turn",
+                view.pieces().seat(seatId)->GetPlayerHands(1)->sum().GetText(), total);
+    }
+}
+
 void TableWatch::checkCards(CBlackjackView& view) {
     if (view.pieces().model().gs_bMyStandUpReq()) return;  // the last one to stand up clears the table at his tap
     const SEndGame& end = view.pieces().model().gs_oEndGameInfo();
@@ -169,10 +197,16 @@ void TableWatch::checkCards(CBlackjackView& view) {
 }
 
 void TableWatch::countCards(const Notification& notification) {
-    if (notification.name() == Note::BLACKJACK_ROOMINFONOTI) m_dealt.clear();
-    if (const auto* deal = notification.body().as<SDealCard>()) {
+    const auto* deal = notification.body().as<SDealCard>();
+    if (deal || notification.name() == Note::BLACKJACK_ROOMINFONOTI) {
         m_dealt.clear();
-        for (const SCardsInfo& hand : deal->gs_vCardsInfo) m_dealt[hand.gs_uiSeatId] = hand.gs_vCardId;
+        m_waiting.clear();
+    }
+    for (const SCardsInfo& hand : deal ? deal->gs_vCardsInfo : std::vector<SCardsInfo>()) {
+        m_dealt[hand.gs_uiSeatId] = hand.gs_vCardId;
+        HandTotals totals;
+        totals.take(hand.gs_vHandRanking);
+        if (totals.larger() < HandTotals::BEST) m_waiting[hand.gs_uiSeatId] = totals.text();
     }
     const auto* card = notification.body().as<SCardsInfo>();
     if (card && m_dealt.contains(card->gs_uiSeatId))

@@ -14,10 +14,10 @@ class SimulatedPlayer;
 class Simulation;
 
 // Looks over a player's shoulder at his table, and reports where the screen has lost track of the server: the cards and
-// totals when a hand ends, the seats' money before the results overwrite it, a step that nobody released, and a bet
-// lock that has outlasted the hand's turns. The dealer's total must be seen then, and no chip larger than those that
-// the player has tapped may ever be chosen. A hand is not compared if an iPhone has stopped its screen, or if its
-// messages came all at once after a tunnel.
+// totals when a hand ends, what a seat has kept from the hand before, the seats' money before the results overwrite it,
+// a step that nobody released, and a bet lock that has outlasted the hand's turns. The dealer's total must be seen
+// then, and no chip larger than those that the player has tapped may ever be chosen. A hand is not compared if an
+// iPhone has stopped its screen, or if its messages came all at once after a tunnel.
 class TableWatch : public Mediator {
 public:
     static void keep(Simulation& simulation, SimulatedPlayer& player);  // on his program, if it runs
@@ -33,6 +33,8 @@ private:
     void followScreen(const Notification& notification);
     void countHand(CBlackjackView& view, const std::vector<SGameResult>& results);
     void countCards(const Notification& notification);
+    void checkStart(CBlackjackView& view);
+    void checkWaitingHands(CBlackjackView& view);
     void checkCards(CBlackjackView& view);
     void checkDealersTotal(CBlackjackView& view);
     void checkChip(CBlackjackView& view);
@@ -44,6 +46,7 @@ private:
     SimulatedPlayer& m_player;
     bool m_wasStopped = false;                                    // the screen, since this hand began
     std::map<std::uint32_t, std::vector<std::uint32_t>> m_dealt;  // the cards that each seat was told of
+    std::map<std::uint32_t, std::string> m_waiting;               // the totals of the seats whose turn is still to come
     std::set<std::string> m_followed;                             // the players who have sat since this hand began
     Duration m_begin{0};                                          // of this hand
     BigInt m_largestChip;                                         // that he has tapped here

@@ -138,7 +138,7 @@ TEST_F(LoadingViewTest, TellsItsProgressInWordsAndByTheBar) {
 }
 
 TEST_F(LoadingViewTest, FillsItsBarInATime) {
-    view->ChangeLoadingBarType(0.5);
+    view->ChangeLoadingBarType(500ms);
     std::string seen;
     for (int frame = 0; frame < 40; ++frame) {
         if (!seen.ends_with(texts())) seen += texts();
@@ -152,7 +152,7 @@ TEST_F(LoadingViewTest, FillsItsBarInATime) {
     world.loop.advance(510ms);
     EXPECT_FALSE(view->visible());
 
-    view->ChangeLoadingBarType(1);
+    view->ChangeLoadingBarType(1s);
     view->gs_bTimeMoveLoadingHide(true);
     world.loop.advance(1400ms);
     EXPECT_TRUE(view->visible());
@@ -218,7 +218,7 @@ TEST_F(LoadingViewTest, StaysWhenItIsNeededAgain) {
     const std::function<void()> uses[] = {
         [this] { view->showReloadData(); },
         [this] { view->showDataload("blackjack", {}, "", true); },
-        [this] { view->ChangeLoadingBarType(2); },
+        [this] { view->ChangeLoadingBarType(2s); },
     };
     for (const auto& use : uses) {
         view->HideLoading();

@@ -18,9 +18,9 @@ static std::shared_ptr<CLoadingView> loadingView(bool isSpinAndGo = false) {
     });
 }
 
-static std::shared_ptr<CLoadingView> barOf(double seconds) {
+static std::shared_ptr<CLoadingView> barOf(Duration time) {
     const auto view = loadingView();
-    view->ChangeLoadingBarType(seconds);
+    view->ChangeLoadingBarType(time);
     return view;
 }
 
@@ -53,7 +53,7 @@ void loadWebLook(TestWorld& world) {
 // The whole web page, which is taller than the stage.
 static std::shared_ptr<Container> webPage() {
     CGlobalInfo::getInstance().gs_bWeb(true);
-    const auto view = barOf(1);
+    const auto view = barOf(1s);
     CGlobalInfo::getInstance().gs_bWeb(false);
     view->scaleX(Constants::STAGE_HEIGHT / Image(CAssetManager::getInstance().getTexture("Loading_Web_BG")).height());
     view->scaleY(view->scaleX());
@@ -61,8 +61,8 @@ static std::shared_ptr<Container> webPage() {
 }
 
 std::vector<Page> loadingPages() {
-    return {{"loading", [] { return barOf(1); }},
-            {"loading-start", [] { return barOf(20); }},
+    return {{"loading", [] { return barOf(1s); }},
+            {"loading-start", [] { return barOf(20s); }},
             {"loading-web", webPage},
             cover("loading-freebet", SDefine::GAMEID_BLACKJACK),
             cover("loading-tournament", SDefine::GAMEID_BLACKJACK_ROUNDTOURNAMENT),

@@ -110,11 +110,11 @@ void CLeagueUserView::pin(bool pinned) {
     m_oMain->show("unpinned", !pinned);
 }
 
-void CLeagueUserView::ShowDialog(double delay, bool bReqPrizePool) {
+void CLeagueUserView::ShowDialog(Duration delay, bool bReqPrizePool) {
     if (!m_strip || m_isPinned) return;
     m_leave.stop();
     m_bAppointmentHideDlg = false;
-    m_afterSlide = {std::chrono::round<Duration>(std::chrono::duration<double>(delay)), bReqPrizePool};
+    m_afterSlide = {delay, bReqPrizePool};
     if (!m_isDown) return slide(true);
     if (!m_slide.running()) requestLater(std::exchange(m_afterSlide, {}));
 }

@@ -21,7 +21,7 @@ public:
 
     std::shared_ptr<Node> node() override { return std::static_pointer_cast<Node>(shared_from_this()); }
     bool isDown() const override { return m_oMain && m_isDown; }
-    void ShowDialog(double delay, bool bReqPrizePool) override;
+    void ShowDialog(Duration delay, bool bReqPrizePool) override;
     void HideDialog(bool bImmediately) override;  // once the player has seen his change of rank, or what he reads
     void CancelHideDialog() override { m_bAppointmentHideDlg = false; }
     void RefreshLeagueInfo() override;

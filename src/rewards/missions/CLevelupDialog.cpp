@@ -9,6 +9,7 @@
 #include "platform/sound/Sound.h"
 #include "resources/text/LocalizedText.h"
 #include "startup/social/CFBAPI.h"
+#include "state/CChannelListManager.h"
 #include "state/CMissionManager.h"
 #include "state/PlayerFacts.h"
 #include "ui/popup/CDialogManager.h"
@@ -20,13 +21,16 @@ namespace marovell {
 namespace {
 
 struct UnlockPost {
-    int level;
+    int channel;
     const char* picture;
     int name, description;  // texts
+
+    int level() const { return CChannelListManager::GetLockLevel(channel); }
 };
 constexpr UnlockPost unlockPosts[] = {
-    {3, "1_LasVegas", 222, 221}, {5, "2_Gambler", 224, 365}, {7, "3_Sydney", 222, 225}, {10, "4_Master", 224, 363},
-    {12, "5_Macau", 222, 227},   {15, "6_Champ", 224, 369},  {20, "8_Star", 224, 373},  {25, "9_Legend", 224, 371},
+    {2000, "1_LasVegas", 222, 221}, {200, "2_Gambler", 224, 365}, {3000, "3_Sydney", 222, 225},
+    {300, "4_Master", 224, 363},    {4000, "5_Macau", 222, 227},  {400, "6_Champ", 224, 369},
+    {500, "8_Star", 224, 373},      {600, "9_Legend", 224, 371},
 };
 
 void postLevel() {

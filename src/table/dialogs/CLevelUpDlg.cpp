@@ -9,6 +9,7 @@
 #include "resources/text/CReplaceCommand.h"
 #include "resources/text/LocalizedText.h"
 #include "startup/social/CFBAPI.h"
+#include "state/CChannelListManager.h"
 #include "state/CMissionManager.h"
 #include "table/CBlackjackView.h"
 
@@ -18,30 +19,30 @@ namespace {
 
 // What a level opens: a city's tournament or a table, by the texts that name them.
 struct LevelUnlock {
-    std::uint32_t level;
+    int channel;
     int nameText;
     int kindText;
+
+    int level() const { return CChannelListManager::GetLockLevel(channel); }
 };
 
 constexpr int tournament = 1595, table = 1594, roundTournament = 1589;
 
 constexpr LevelUnlock levelUnlocks[] = {
-    {3, 1382, tournament},        // Las Vegas
-    {5, 364, table},              // Gambler
-    {7, 1383, tournament},        // Sydney
-    {10, 362, table},             // Master
-    {12, 1384, roundTournament},  // Macau
-    {15, 374, table},             // Champ
-    {18, 1591, tournament},       // Tokyo
-    {20, 372, table},             // Star
-    {25, 370, table},             // Legend
-    {27, 1592, tournament},       // Monte Carlo
+    {200, 364, table},              // Gambler
+    {300, 362, table},              // Master
+    {400, 374, table},              // Champ
+    {500, 372, table},              // Star
+    {600, 370, table},              // Legend
+    {2000, 1382, tournament},       // Las Vegas
+    {3000, 1383, tournament},       // Sydney
+    {4000, 1384, roundTournament},  // Macau
 };
 
 std::string unlockLine(std::uint32_t level) {
     const auto bright = [](int text) { return "<font color=\"#FFE14A\">" + localized(text) + "</font>"; };
     constexpr int congratulations = 279, levelText = 386, reachedText = 387, isOpenText = 376;
-    const auto* unlock = std::ranges::find(levelUnlocks, level, &LevelUnlock::level);
+    const auto* unlock = std::ranges::find(levelUnlocks, int(level), &LevelUnlock::level);
     if (unlock == std::end(levelUnlocks)) {
         return bright(congratulations) + " " + localized(levelText) + std::to_string(level) + " " +
                localized(reachedText);

@@ -144,7 +144,7 @@ void TableOpening::openFreeBetting() {
 void TableOpening::onShowWaitDlg() {
     if (proxy().gs_uiGameState() != GAMESTATE_BETTING || m_view.gs_oBetButtonUI().gs_bRebetandDealFlag()) return;
     m_view.gs_oWaitDlg().Show(proxy().gs_iPastTime());
-    CLeagueManager::GetInstance().ShowUserView(0.5, true);
+    CLeagueManager::GetInstance().ShowUserView(500ms, true);
     m_view.reloadingDlg().Hide();
 }
 

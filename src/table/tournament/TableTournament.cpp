@@ -254,7 +254,7 @@ void TableTournament::OnRoundTournamentResult(const SRoundTournamentResultInfo& 
     m_oRoundtourStartTypeAni->endBanner();
     m_oRoundTournamentResultDlg->Start(result);
     m_view.reloadingDlg().Hide();
-    CLeagueManager::GetInstance().ShowUserView(2, true);
+    CLeagueManager::GetInstance().ShowUserView(2s, true);
 }
 
 }  // namespace marovell

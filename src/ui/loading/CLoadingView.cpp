@@ -183,15 +183,15 @@ void CLoadingView::setDataLoadingDisplay(std::string_view text) {
     m_bar->text(text);
 }
 
-void CLoadingView::ChangeLoadingBarType(double seconds) {
-    debug("LOG7", "ChangeLoadingBarType()- _nLoadingTime:", seconds);
+void CLoadingView::ChangeLoadingBarType(Duration time) {
+    debug("LOG7", "ChangeLoadingBarType()- _nLoadingTime:", std::chrono::duration<double>(time).count());
     show();
     refreshDisplay();
     m_timed = Timed::running;
     m_bTimeMoveLoadingHide = false;
     m_iPersent = 0;
     m_filling = Ticker::current()
-                    .tween(*this, std::chrono::duration_cast<Duration>(std::chrono::duration<double>(seconds)))
+                    .tween(*this, time)
                     .to(m_iPersent, 100)
                     .ease("Quad.easeOut")
                     .onStep({*this, [this] { setProgress(m_iPersent, 100, gameDataPrefix); }})

@@ -35,7 +35,7 @@ public:
     void setDataLoading(const std::string& text) { m_cover->text(text + "%"); }
 
     // Fills the bar in a given time. The screen goes when that is over and somebody wants it to.
-    void ChangeLoadingBarType(double seconds = 1);
+    void ChangeLoadingBarType(Duration time = 1s);
     void CompleteProgress();
 
     // The cover of a game, or with any other id the bar.

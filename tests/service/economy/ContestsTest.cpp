@@ -115,6 +115,44 @@ TEST_F(ContestsTest, TheBestOfAWeekHadThatManyChipsAndDontLookAlike) {
     }
 }
 
+// A place of a prize table, and what it brings.
+struct Place {
+    int rank;
+    Money prize;
+};
+
+TEST_F(ContestsTest, TheFirstFivePlacesOfALeagueArePaidAndNoOther) {
+    const Place places[] = {{1, 70_K}, {2, 40_K}, {3, 20_K}, {4, 10_K}, {5, 10_K}, {6, 0}, {50, 0}};
+    for (const auto& [rank, prize] : places) {
+        economy.league.playYesterday(ann, {1, 1}, rank);
+        economy.catchUp(ann);
+        EXPECT_EQ(economy.league.history(ann).at(1).rank, rank);
+        EXPECT_EQ(economy.league.history(ann).at(1).prize, prize) << rank;
+    }
+}
+
+TEST_F(ContestsTest, EachBoardPaysDownToItsLastPlaceAndNotBehindIt) {
+    const std::pair<const char*, std::vector<Place>> boards[] = {
+        {"EARN_MONEY", {{1, 3_M}, {2, 2_M}, {3, 1_M}, {4, 100_K}, {100, 100_K}}},
+        {"WIN_100000", {{1, 3_M}, {2, 2_M}, {3, 1_M}, {4, 200_K}, {50, 200_K}, {51, 0}}}};
+    const auto prizes = [this] {
+        Money sum = 0;
+        for (const economy::Letter& letter : economy.inbox.letters(ole)) sum += letter.amount;
+        return sum;
+    };
+    economy::Week week = economy.days.week(ole);
+    for (const auto& [name, places] : boards) {
+        for (const auto& [rank, prize] : places) {
+            const auto bots = economy.top100.ranking(ole, *Board::named(name), --week).rows();
+            ASSERT_TRUE(rank == 1 || bots.at(rank - 2).score > bots.at(rank - 1).score) << "no room at " << rank;
+            economy.top100.setScore(ole, *Board::named(name), week, bots.at(rank - 1).score + 1);
+            const Money before = prizes();
+            economy.top100.closeWeeks(ole);
+            EXPECT_EQ(prizes() - before, prize) << name << " " << rank;
+        }
+    }
+}
+
 TEST_F(ContestsTest, TheWeeksEndPutsTheBoardsPrizesIntoTheInbox) {
     win(ole, 29_M);                                     // behind the best bot
     economy.reports.placeFixed(ole, 300000, 1, 930_K);  // the last paid rank
