@@ -9,7 +9,8 @@
 
 namespace marovell::gallery {
 
-Gallery::Gallery(std::vector<Page> pages) : m_pages(std::move(pages)), m_hasArrows(true), m_window("Marovell") {
+Gallery::Gallery(std::vector<Page> pages)
+    : m_pages(std::move(pages)), m_hasArrows(true), m_window("Marovell", Stage::stageWidth, Stage::stageHeight) {
     if (!m_pages.empty()) show(0);
 }
 
