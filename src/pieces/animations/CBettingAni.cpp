@@ -66,19 +66,19 @@ void CBettingAni::toss(const Bet& bet, Task onLanded) {
     Point top = bet.slot()->GetChipAnchor();
     if (bet.slot()->GetPileChipPosY() != 0) top.y = bet.slot()->GetPileChipPosY();
     const auto mover = CPoolChipsManager::getInstance().GetObject<CChipsMove>(CPoolChipsManager::MOVE);
-    m_vBettingObject.push_back({bet.bettorSeat, mover});
     add(mover);
-    const auto land = [this, mover, bet, onLanded] {
+    const Task land = m_steps.bind([this, mover, bet, onLanded] {
         returnMover(mover);
         bet.add(bet.amount);
         onLanded();
-    };
+    });
+    m_vBettingObject.push_back({bet.bettorSeat, mover, land});
     mover->ChipsMoveAni(bet.amount, {.from = m_table.gs_oGameUIPos().gs_vAvartarPos(bet.bettorSeat),
                                      .to = props::shifted(top, 0, -CChipsPile::CHIP_STEP),
                                      .startAlpha = 0.5,
                                      .time = bet.isMain() ? toMain : toPair,
                                      .delay = delay,
-                                     .onLanded = m_steps.bind(land)});
+                                     .onLanded = land});
     m_table.ChipSoundPlay(1, delay + toMain);
 }
 
@@ -100,12 +100,11 @@ void CBettingAni::RebetChipBetting(const SInitBettingAns& entry, bool rebet, boo
         if (!slot) continue;
         SChips& chips = makeChips(m_table.gs_oGameUIPos().gs_vAvartarPos(bettorSeat), bet.amount);
         chips.gs_uiBetPlayerSeatId(bettorSeat);  // whose chips go when he does
-        const auto land = [=, this, &chips] {
-            chips.Destroy();
+        const Task land = landing(chips, [=, this] {
             bet.add(bet.amount);
             if (mine) onOwnRebetLanded(rebet);
-        };
-        chips.PileChipsToMove({.target = slot->GetChipAnchor(), .startAlpha = 0.5, .onLanded = m_steps.bind(land)});
+        });
+        chips.PileChipsToMove({.target = slot->GetChipAnchor(), .startAlpha = 0.5, .onLanded = land});
         m_iRebetChipCount = std::max(m_iRebetChipCount, chips.GetChipCount());
         if (!rebet) bet.log();
     }
@@ -127,20 +126,33 @@ void CBettingAni::ReturnBetChipUndo(std::uint32_t betSeat, std::uint32_t bettorS
     const Task landed = afterLast(bets.size(), mine, &TableContext::OnOwnBetReturned);
     for (const Bet& bet : bets) {
         SChips& chips = makeChips(bet.slot()->GetChipAnchor(), bet.amount);
-        const auto land = [this, &chips, bet, landed] {
-            chips.Destroy();
+        const Task land = landing(chips, [this, bet, landed] {
             m_table.OnUpdateUserMoneyPlus(bet.bettorSeat, bet.amount);
             landed();
-        };
+        });
         const Point avatar = m_table.gs_oGameUIPos().gs_vAvartarPos(bettorSeat);
-        chips.PileChipsToMove({.target = avatar, .endAlpha = 0, .onLanded = m_steps.bind(land)});
+        chips.PileChipsToMove({.target = avatar, .endAlpha = 0, .onLanded = land});
         bet.seat->ChipUndo(bettorSeat, bet.zone, -bet.amount);
         if (&bet == &bets.back()) m_table.ChipSoundPlay(chips.GetChipCount(), SChipFlight::CHIP_TIME);
     }
 }
 
+// Once: the chips are gone then.
+Task CBettingAni::landing(SChips& chips, StepScope::Action land) {
+    return m_landings.emplace_back(chips.steps().bind([&chips, land] {
+        chips.Destroy();
+        land();
+    }));
+}
+
+void CBettingAni::land() {
+    for (const Toss& toss : std::vector(m_vBettingObject)) toss.land();
+    for (const Task& landing : std::exchange(m_landings, {})) landing();
+}
+
 void CBettingAni::onClearChip() {
     for (const Toss& toss : std::exchange(m_vBettingObject, {})) returnMover(toss.mover);
+    m_landings.clear();
 }
 
 void CBettingAni::dropBetsOf(std::uint32_t bettorSeat) {

@@ -26,6 +26,8 @@ public:
     void ReturnBetChipUndo(std::uint32_t betSeat, std::uint32_t bettorSeat, const BigInt& main, const BigInt& pair,
                            bool mine = false);
 
+    void land();  // at once what is still on its way, which an iPhone has stopped
+
     // Bets that are still on their way don't land: all, or those of somebody who leaves.
     void onClearChip();
     void dropBetsOf(std::uint32_t bettorSeat);
@@ -36,6 +38,7 @@ private:
     struct Toss {
         std::uint32_t bettorSeat;
         std::shared_ptr<CChipsMove> mover;
+        Task land;
     };
 
     std::vector<Bet> betsOf(std::uint32_t betSeat, std::uint32_t bettorSeat, const BigInt& main, const BigInt& pair);
@@ -44,7 +47,10 @@ private:
     void onOwnRebetLanded(bool rebet);
     void returnMover(const std::shared_ptr<CChipsMove>& mover);
 
+    Task landing(SChips& chips, StepScope::Action land);
+
     std::vector<Toss> m_vBettingObject;
+    std::vector<Task> m_landings;                // of whole piles
     int m_iRebetCount = 0, m_iRebetStarted = 0;  // entries of the last rebet, and how many have been begun
     int m_iRebetChipCount = 0;                   // of the highest pile since the table was cleared
 };

@@ -30,6 +30,11 @@ void SeatEffects::OnEmoticonShow(int index) {
     m_phrase.timer(1s, [this] { say({}); });
 }
 
+void SeatEffects::endEmoticon() {
+    say({});
+    props::disposeChildren(*m_oEmoticon);
+}
+
 void SeatEffects::say(const std::string& words) {
     m_phrase.end();
     element<TextField>("oEMTxt")->text(words);
@@ -121,8 +126,7 @@ void SeatEffects::sparkle() {
 void SeatEffects::endEffects() {
     m_effects.end();
     stopIdleLight();
-    say({});
-    props::disposeChildren(*m_oEmoticon);
+    endEmoticon();
     for (const char* layer : {"oStartLight", "effectlayer"}) props::disposeChildren(*element<Container>(layer));
 }
 

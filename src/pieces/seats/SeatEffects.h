@@ -14,6 +14,7 @@ public:
 
     // Up to 10 are animations, the others words in a bubble.
     void OnEmoticonShow(int index);
+    void endEmoticon();
     static std::string EmoticonText(int index);
 
     // He is out of the tournament: an effect, then the panel sinks away, and `standUp` is told.

@@ -162,8 +162,25 @@ void TableBetting::offerAgain() {
 }
 
 void TableBetting::OnInitBettingNoti(std::uint32_t seatId) {
-    if (m_view.tournament().isHandAnnounced()) return OnInitBetting(seatId);
-    m_view.handSteps().after(1500ms, [this, seatId] { OnInitBetting(seatId); });
+    m_dueTurn = seatId;
+    if (m_view.tournament().isHandAnnounced()) return openDueTurn();
+    m_view.handSteps().after(1500ms, [this] { openDueTurn(); });
+}
+
+void TableBetting::openTurnAfter(Duration delay, std::uint32_t seatId) {
+    m_dueTurn = seatId;
+    m_view.handSteps().after(delay, [this] {
+        if (m_dueTurn) OnInitBettingNoti(*m_dueTurn);
+    });
+}
+
+void TableBetting::openDueTurn() {
+    if (m_dueTurn) OnInitBetting(*std::exchange(m_dueTurn, std::nullopt));
+}
+
+void TableBetting::resume() {
+    pieces().animations().gs_oBettingAni->land();
+    openDueTurn();
 }
 
 void TableBetting::OnInitBetting(std::uint32_t seatId) {

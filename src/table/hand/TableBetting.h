@@ -20,6 +20,8 @@ public:
     bool DoubleBettingEnableCheck(std::uint32_t betSeatId, int zone, BigInt& amount);
 
     void OnInitBettingNoti(std::uint32_t seatId);  // whose turn it is to bet
+    void openTurnAfter(Duration delay, std::uint32_t seatId);
+    void resume();  // what an iPhone has dropped in the background
     void BettingAns(const SInitBettingAns& answer);
     void BettingAnsFail(const SBettingAnsFail& failure);
     void ReBetting(const SReInitBettingAns& answer);
@@ -33,8 +35,11 @@ private:
     void betTheRemainder(std::uint32_t betSeatId, int zone);
     void takeBack(CGamePlayer& bettor, const SInitBettingAns& answer, bool isMine);
     void offerAgain();
+    void openDueTurn();
     void OnInitBetting(std::uint32_t seatId);
     void openMyBettingTurn(std::uint32_t seatId);
+
+    std::optional<std::uint32_t> m_dueTurn;  // is not open yet
 };
 
 }  // namespace marovell

@@ -77,6 +77,7 @@ void TableOpening::StartGame() {
     if (m_view.gs_oWaitDlg().IsOpen()) return m_view.gs_oBackUI().zones().MySeletBettingZoneShow(me().gs_uiSeatId);
 
     const bool wasAway = m_view.reloadingDlg().IsOpen();
+    m_view.tournament().emptyLostSeats();
     closeLastHand();
     if (disposed()) return;
     showStartMoney();

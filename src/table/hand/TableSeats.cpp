@@ -15,6 +15,7 @@
 #include "table/dialogs/CReloadingDlg.h"
 #include "table/dialogs/CWaitTimeDlg.h"
 #include "table/hand/BetLocks.h"
+#include "table/hand/TableBetting.h"
 #include "table/hand/TableNotices.h"
 #include "table/hand/TableOpening.h"
 #include "table/hand/TableSettlement.h"
@@ -22,6 +23,7 @@
 #include "table/panels/CBackUI.h"
 #include "table/panels/CBetButtonUI.h"
 #include "table/panels/CRoomInfoUI.h"
+#include "table/tournament/TableGuide.h"
 #include "table/tournament/TableTournament.h"
 
 namespace marovell {
@@ -226,11 +228,23 @@ void TableSeats::correctBankRoll(const BigInt& total) {
     UpdateMoneyBankRoll(total - proxy().GetDontApplyLevelUpMoney() - known, true);
 }
 
+// In the betting time all can be made good, unless he has missed something. A lesson begins with the next hand.
+bool TableSeats::isHandLost() const {
+    const std::uint32_t state = proxy().gs_uiGameState();
+    const bool isLesson = m_view.guide().isTutorial() && state != GAMESTATE_WAIT;
+    return state >= GAMESTATE_PLAYING || isLesson || model().hasMissedMessages();
+}
+
 void TableSeats::ShowReloadingDlg() {
     m_view.tournament().onReturnToFront();
+    for (CGamePlayer* each : allSeats()) each->endEmoticon();
     const bool isWatching = CGlobalInfo::getInstance().gs_oMyInfo().gs_uiMyState == SDefine::MY_STATE_STANDUP;
-    if (m_view.gs_oWaitDlg().IsOpen() || !m_view.gs_bStartGame() || (isWatching && !isRoundTournament())) return;
-    m_view.reloadingDlg().ShowReloading();
+    if (!isHandLost()) {
+        m_view.opening().startIfDue();
+        if (!disposed()) m_view.betting().resume();
+    } else if (!isWatching || isRoundTournament()) {
+        m_view.reloadingDlg().ShowReloading();
+    }
 }
 
 void TableSeats::ShowSorryDlg(Task onOk) {

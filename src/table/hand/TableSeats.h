@@ -38,6 +38,7 @@ private:
     void showFreeSeat(CGamePlayer& left);
     void OnJoinBtnShow();
     void TablePlayerCheckAndClear();
+    bool isHandLost() const;
 
     std::set<std::string> m_vBankruptUser;
 };

@@ -22,6 +22,11 @@ void CRoundtournamentStartTypeAni::Start(int hand) {
     if (!isSpinAndGo()) showNotice(hand);
 }
 
+void CRoundtournamentStartTypeAni::finish() {
+    m_oRoundEffectMangaer.clear();
+    m_bMoveComplete = true;
+}
+
 CRoundEffectManager::HandKind CRoundtournamentStartTypeAni::kindOf(int hand) const {
     if (hand == 1) return HandKind::first;
     if (hand <= 0 || hand % handsBetweenCuts != 0) return HandKind::ordinary;

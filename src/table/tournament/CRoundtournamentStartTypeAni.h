@@ -11,6 +11,7 @@ public:
     explicit CRoundtournamentStartTypeAni(CBlackjackView& view);
 
     void Start(int hand);
+    void finish();
     bool gs_bMoveComplete() const { return m_bMoveComplete; }  // the hand's banner has gone
 
     void OnEliminatedEffect() { m_oRoundEffectMangaer.resultEffect(CRoundEffectManager::EFFECT_TYPE_ELIMINATED); }

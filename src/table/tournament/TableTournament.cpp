@@ -128,6 +128,7 @@ void TableTournament::CheckSpinAndGoAnimation() {
 
 void TableTournament::onReturnToFront() {
     if (!isRoundTournament()) return;
+    m_oRoundtourStartTypeAni->finish();
     if (m_oSpinAndGoSlotAni && m_oSpinAndGoSlotAni->IsSkipAnimation()) m_oSpinAndGoSlotAni->ForceCreateTablePrize();
     m_oRoundTournamentResultDlg->resume();
     if (m_view.guide().isTutorial()) resumeTutorial();
@@ -170,7 +171,7 @@ void TableTournament::openBetting() {
     OnGameStartRoundAni();
     m_view.gs_oBetButtonUI().initBettingEnabled(false);
     const auto firstSeatId = static_cast<std::uint32_t>(proxy().gs_nFirstTurnSeatId());
-    m_view.handSteps().after(500ms, [this, firstSeatId] { m_view.betting().OnInitBettingNoti(firstSeatId); });
+    m_view.betting().openTurnAfter(500ms, firstSeatId);
     m_view.handSteps().after(700ms, [this, firstSeatId] { SetDealChip(firstSeatId); });
 }
 
@@ -212,6 +213,7 @@ void TableTournament::EliminationProcess(bool endCall) {
                                    : m_oRoundtourStartTypeAni->OnAllinEffect();
         }
         m_vEliminationUser.insert(info.strPlayerId);
+        m_leaving.push_back(info);
         if (CGamePlayer* out = seat(info.uiSeatid)) {
             out->OnRoundExitProcess(info,
                                     {*this, [this](const SEliminationInfo& gone) { OnEliminationProcess(gone); }});
@@ -220,7 +222,12 @@ void TableTournament::EliminationProcess(bool endCall) {
     if (m_vEliminationUser.size() > before && endCall && !isFinalHand()) props::play("fx_rt_loser");
 }
 
+void TableTournament::emptyLostSeats() {
+    for (const SEliminationInfo& info : std::exchange(m_leaving, {})) OnEliminationProcess(info);
+}
+
 void TableTournament::OnEliminationProcess(const SEliminationInfo& info) {
+    std::erase_if(m_leaving, [&](const SEliminationInfo& other) { return other.uiSeatid == info.uiSeatid; });
     if (!isMe(info.strPlayerId)) return m_view.seats().StandUpProcess({info.strPlayerId, info.uiSeatid, info.strName});
     m_view.gs_oBackUI().bottomBar().OnBottomEventBar(TableNotice::none);
     m_view.gs_oBetButtonUI().gs_bDealButtonClick(false);

@@ -55,6 +55,7 @@ public:
     // The end of a hand.
     void setEliminationInfo(const SEliminationInfo& info) { m_vEliminationInfo.push_back(info); }
     void EliminationProcess(bool endCall);
+    void emptyLostSeats();         // whose players are out, but have not been seen to go
     void OnRoundTournamentNoti();  // shows the result, if the model holds one
 
     // Hides the signs in the upper right corner, which the league's bar would cut in two.
@@ -85,6 +86,7 @@ private:
     std::optional<SSlotPrize> m_oSpinAndGoPrize;
     std::vector<SEliminationInfo> m_vEliminationInfo;
     std::set<std::string> m_vEliminationUser;
+    std::vector<SEliminationInfo> m_leaving;  // are out, and still to be seen going
     Tween m_dealChipMove;
     StepScope m_resultWatch;  // stands in for the end of a hand that was cancelled
 };

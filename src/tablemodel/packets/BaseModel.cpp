@@ -50,6 +50,10 @@ void BaseModel::enqueue(std::string_view name, std::function<void()> step) {
     m_oGameQueue.Push({std::string(name), std::move(step), gs_uiDelaypoptime()});
 }
 
+bool BaseModel::hasMissedMessages() const {
+    return m_oPacketProcess->hasMissed();
+}
+
 void BaseModel::hangUp() {
     m_hasHungUp = true;
     closeConnection();

@@ -52,6 +52,8 @@ public:
     int GetIgnoreTimeCallCount() const { return m_oGameQueue.gs_iIgnoreTimeCall(); }
     const CPacketQueue& gs_oGameQueue() const { return m_oGameQueue; }
 
+    bool hasMissedMessages() const;  // of the hand that runs, while the program was suspended
+
     // Where the messages of queued handlers arrive.
     virtual void CommonPacketFunction(const ConnectorEvent& event);
 

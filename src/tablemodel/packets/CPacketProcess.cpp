@@ -4,6 +4,7 @@
 
 #include "Blackjack/Room/Elimination_Noti.h"
 #include "Blackjack/Room/RoundTournamentResult_Noti.h"
+#include "Blackjack/Room/StartGame_Noti.h"
 #include "FBCommon/Room/JoinedPlayerInfo_Noti.h"
 #include "Service/Room/ExitRoom_Ans.h"
 #include "Service/Room/JoinedPlayerInfo_Noti.h"
@@ -51,7 +52,10 @@ const CPacketProcess::SAddDispatcherInfo* CPacketProcess::GetDispatcherInfo(std:
 void CPacketProcess::CommonPacketFunction(const ConnectorEvent& event) {
     debug("PACKET_RECV_FIRST", "CommonPacketFunction: ", event.type);
     const SAddDispatcherInfo* const info = GetDispatcherInfo(event.type);
-    if (!info || (CGlobalInfo::getInstance().gs_bAppSuspended() && !isToldOnce(event.type))) return;
+    if (!info) return;
+    const bool isMissed = CGlobalInfo::getInstance().gs_bAppSuspended() && !isToldOnce(event.type);
+    if (isMissed || event.type == Blackjack::Room::StartGame_Noti::msgname) m_hasMissed = isMissed;
+    if (isMissed) return;
 
     // A copy: the handler may add others, or end them all.
     const Function handler = info->gs_bQueueing ? m_fCommonPacketFunction : info->gs_fCallbackFunction;

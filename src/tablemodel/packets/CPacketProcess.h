@@ -32,6 +32,8 @@ public:
     void AddDispatcherFunc(const IKivMsg& prototype, Function handler, bool bQueueing = false);
     const SAddDispatcherInfo* GetDispatcherInfo(std::string_view messageName) const;  // or nothing
 
+    bool hasMissed() const { return m_hasMissed; }  // something of the hand that runs
+
 private:
     void CommonPacketFunction(const ConnectorEvent& event);
     void onDispose() override;
@@ -39,6 +41,7 @@ private:
     std::shared_ptr<CommonConnector> m_oBaseConnector;
     Function m_fCommonPacketFunction;
     std::vector<SAddDispatcherInfo> m_vAddInfo;
+    bool m_hasMissed = false;
 };
 
 }  // namespace marovell
