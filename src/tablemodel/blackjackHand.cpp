@@ -84,6 +84,7 @@ void CBlackjackModel::forgetLastHand() {
     gs_vInsuranceQueue().clear();
     gs_vBlackJackResult().clear();
     gs_bAllPlayerBlackjack(false);
+    gs_bMySelectInsuranceReceived(false);
     gs_bMyBettingCheck(false);
     m_vGamePlayerSeatId.clear();
     m_oBeforBettingInfo.clear();
