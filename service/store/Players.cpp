@@ -18,7 +18,7 @@ std::optional<Player> playerIn(const std::optional<SqlRow>& row) {
 
 std::string Player::name() const {
     const Person* const person = findPerson(socialId);
-    return person ? person->name : "Guest " + std::to_string(uid);
+    return person ? person->name : "Guest" + std::to_string(uid);
 }
 
 int Player::avatarNumber() const {

@@ -45,7 +45,7 @@ CTopUIView::CTopUIView() : LayoutView("topuidata"), m_iMaxGageWid(get("gauge").w
     });
     EventManager::GetInstance().addEventListener(CustomEvent::onChangeMegaCoin, *this, &CTopUIView::onChangeMegaCoin);
     refreshPhoto();
-    addFrame();
+    showLeague();
     addPackageIcon();
     SetSpinTheWheel();
     Show();
@@ -53,14 +53,16 @@ CTopUIView::CTopUIView() : LayoutView("topuidata"), m_iMaxGageWid(get("gauge").w
 
 CTopUIView::~CTopUIView() = default;
 
-void CTopUIView::addFrame() {
+void CTopUIView::showLeague() {
     const std::string honour = ownLeagueFrame();
-    if (honour.empty()) return;
-    picture("leagueFrame", "Home_" + honour);
-    show("leagueFrame");
-    show("frame", false);
-    const SControlInfo& place = *m_oGUI.getChildInfo("playerInLeagueFrame");  // leaves room for crown and wings
+    const bool isPlain = honour.empty();
+    if (!isPlain) picture("leagueFrame", "Home_" + honour);
+    show("leagueFrame", !isPlain);
+    show("frame", isPlain);
+    // The other place leaves room for crown and wings.
+    const SControlInfo& place = *m_oGUI.getChildInfo(isPlain ? "player" : "playerInLeagueFrame");
     get("player").matrix({.a = place.look.scale, .d = place.look.scale, .tx = place.nX, .ty = place.nY});
+    m_menu->SetTimeBonusRatio();
 }
 
 void CTopUIView::addPackageIcon() {

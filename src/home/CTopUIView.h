@@ -11,7 +11,7 @@ struct CustomEvent;
 struct SMissionNotice;
 
 // The player's strip along the upper edge of the home screen and the lobbies: his picture, level and chips, the wheel
-// and an offer. The bottom menu is part of it. Which frame and which offer it shows is decided when it is made.
+// and an offer. The bottom menu is part of it. Which offer it shows is decided when it is made.
 class CTopUIView : public LayoutView, Notifier {
 public:
     CTopUIView();
@@ -23,6 +23,7 @@ public:
     void setLevel();
     void setTotalMoney(const BigInt& total);  // the amount runs there
     void refreshPhoto();
+    void showLeague();
     void ChangeEventPackageIcon();  // an offer has been taken, or has run out
     void OnRefreshAnimation();      // after a table
 
@@ -35,7 +36,6 @@ public:
     void onTutorialEnd() { lock(false); }
 
 private:
-    void addFrame();
     void addPackageIcon();
     void setLevelGage(int percent);
     void SetSpinTheWheel();

@@ -19,8 +19,11 @@ public:
 
     static CLeagueManager& GetInstance() { return World::current().single<CLeagueManager>(); }
 
+    // Told when the current league is another one.
+    static constexpr std::string_view LEAGUE_CHANGED = "league_changed";
+
     // Nothing when there is none. Any answer of the server may replace them, so they are not to be kept.
-    const CLeagueInfo* GetLeagueInfo() const { return m_oLeagueInfo ? &*m_oLeagueInfo : nullptr; }
+    const CLeagueInfo* GetLeagueInfo() const;
     const CLeagueInfo* GetLastLeagueInfo() const { return m_oLastLeagueInfo ? &*m_oLastLeagueInfo : nullptr; }
 
     void ReqLeagueInfo(bool bFirstLogin);  // at the sign-in, which may be the first of the day
@@ -57,12 +60,16 @@ private:
     CLeagueManager() = default;
 
     bool processPrizePool(const Hurn::SlotTournament::GameInfo& game);
+    void followAtTable(const GDS::Tessaro::SlotTournamentUserGameHist& line);
+    bool isUntold() const;
     void beginNewLeague();
     void showNewLeagueSoon();
     void addGame(const GDS::Tessaro::SlotTournamentUserGameHist& line);
     std::string_view firstScreen();
 
     std::optional<CLeagueInfo> m_oLeagueInfo;
+    std::optional<CLeagueInfo>
+        m_tonightsLeague;  // has begun at a table; home finds it anew, with the last one's result
     std::optional<CLeagueInfo> m_oLastLeagueInfo;
     std::weak_ptr<ILeagueUserView> m_oUserView;
     bool m_bFirstLogin = false;     // asked at the first sign-in of the day

@@ -5,6 +5,7 @@
 #include "core/SDefine.h"
 #include "core/SFacadeMessage.h"
 #include "resources/text/LocalizedText.h"
+#include "session/CLeagueManager.h"
 #include "table/CBlackjackView.h"
 #include "table/hand/TableBetting.h"
 #include "table/hand/TableNotices.h"
@@ -91,6 +92,8 @@ const TableRoutes& tableRoutes() {
         toPart(Note::BLACKJACK_USERCHAT, &TableNotices::ShowEmoticon),
         toPart(Note::LEVELUP_REFRESH, &TableNotices::ShowLevelUpWindow),
         toPart(Note::LEAGUE_VIEW_CHANGE, &TableNotices::ChangeLeagueView),
+        {CLeagueManager::LEAGUE_CHANGED,
+         [](CBlackjackView& view, const Notification&) { view.notices().followLeague(); }},
         toPart(Note::MISSION_REFRESH, &TableNotices::onMissionRefresh),
         {SFacadeMessage::MAIN_CHANGE_LANGUAGE,
          [](CBlackjackView& view, const Notification&) { view.notices().ChangeLange(); }},

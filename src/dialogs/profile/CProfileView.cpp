@@ -58,10 +58,8 @@ void CProfileView::OnRefresh(const VOZ::GDS::Tessaro::GetUserProfileInfo_Res& oD
     if (isOwn() && player.wins) CCollectionManager::getInstance().setPendantNumInit(*player.wins);
     showBestPendant();
 
-    const CLeagueInfo* const league = CLeagueManager::GetInstance().GetLeagueInfo();
     showPicture(isOwn() ? CGlobalInfo::getInstance().gs_oMyInfo().gs_iCurrentAvataId : static_cast<int>(oData.seqKey));
-    showFrame();
-    showLeague(league);
+    showLeague();
 }
 
 void CProfileView::onRefreshAvata() {
@@ -75,7 +73,7 @@ void CProfileView::setLevelGage(int percent) {
     drawLevelGauge(get("oLevelbar"), get("BlackJack_Popup_Profile_Lv_Light"), percent, m_gaugeWidth);
 }
 
-// An avatar may have been bought since. What the game knows isn't all: at a tournament it lacks the entry.
+// What the game knows isn't all: at a tournament it lacks the entry. But it hears of each change.
 void CProfileView::showMoney() {
     constexpr int mostDigits = 15;
     const BigInt change = CGlobalInfo::getInstance().gs_oMyInfo().gs_llTotalMoney - m_knownMoney;
@@ -103,8 +101,10 @@ void CProfileView::showFrame() {
 }
 
 // The game knows no league but the player's own, so others have a badge only when they are in that one.
-void CProfileView::showLeague(const CLeagueInfo* league) {
+void CProfileView::showLeague() {
     constexpr int noLeagueYet = 330;
+    showFrame();
+    const CLeagueInfo* const league = CLeagueManager::GetInstance().GetLeagueInfo();
     const std::string badge = "League_Badge_" + (league ? league->GetLeagueName() : "00_Lock");
     const bool isKnown =
         (!league || isOwn() || isRankedIn(*league, m_player->uid)) && CAssetManager::getInstance().getTexture(badge);

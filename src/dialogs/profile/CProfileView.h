@@ -7,7 +7,6 @@
 
 namespace marovell {
 
-class CLeagueInfo;
 class CLeagueInfomationView;
 
 // A player's profile: picture, level, chips, statistics, league and best pendant. The statistics make way for all his
@@ -18,19 +17,20 @@ public:
 
     // The answer's key is the avatar of another player.
     void OnRefresh(const VOZ::GDS::Tessaro::GetUserProfileInfo_Res& oData);
+    std::string uid() const { return m_player ? m_player->uid : ""; }  // whose it is
 
-    // The player has chosen or bought an avatar.
+    // The player has chosen or bought an avatar, has got or lost chips, or is in another league.
     void onRefreshAvata();
+    void showMoney();
+    void showLeague();  // that of the player, or of one of his rivals there
 
     void setLevelGage(int percent);
 
 private:
     bool isOwn() const;
     void showPanel(std::string_view panel);
-    void showMoney();
     void showPicture(int avatar);
     void showFrame();
-    void showLeague(const CLeagueInfo* league);
     void showBestPendant();
 
     void openAvatars();

@@ -13,10 +13,7 @@ std::shared_ptr<SendControls> makeHalf() {
     SendControls& half = *made;
     half.onTap("tick", [&half] { half.toggle(); });
     half.onTap("send", [&half] { CFriendHalfList::onSendGift(half.shown(), half.shown()->m_llUID.toString()); });
-    const auto onPicture = [&half](const TouchEvent& touch) {
-        if (touch.phase == TouchPhase::ended) showProfileOf(*half.shown());
-    };
-    half.get("portrait").touched().add({half, onPicture});
+    half.onTap("portrait", [&half] { showProfileOf(*half.shown()); });
     return made;
 }
 

@@ -17,7 +17,8 @@ class CLeagueUserView : public Container, public ILeagueUserView, Notifier {
 public:
     CLeagueUserView();
 
-    void OnRefresh();  // builds it the first time; later it shows the newest ranking, if it is down
+    void OnRefresh();        // builds it the first time; later it shows the newest ranking, if it is down
+    void onLeagueChanged();  // at a table, where it stays
 
     std::shared_ptr<Node> node() override { return std::static_pointer_cast<Node>(shared_from_this()); }
     bool isDown() const override { return m_oMain && m_isDown; }
@@ -37,6 +38,8 @@ private:
     };
 
     void createMain(const std::string& layout, const CLeagueInfo* league);
+    void showName(const CLeagueInfo* league);
+    void showLeague(const CLeagueInfo& league);
     void createLocked(const CLeagueInfo* league);
     void createFull(const CLeagueInfo& league);
     void createTime();

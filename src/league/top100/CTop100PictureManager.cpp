@@ -2,8 +2,8 @@
 
 namespace marovell {
 
-CTop100PictureManager::Picture CTop100PictureManager::Get(const std::string& socialId) const {
-    const auto found = m_pictures.find(socialId);
+CTop100PictureManager::Picture CTop100PictureManager::Get(const std::string& uid) const {
+    const auto found = m_pictures.find(uid);
     return found == m_pictures.end() ? nullptr : found->second;
 }
 

@@ -14,9 +14,9 @@ public:
 
     using Picture = std::shared_ptr<Container>;
 
-    // By a player's id in the social network. The first that is set stays.
-    Picture Get(const std::string& socialId) const;
-    void Set(const std::string& socialId, Picture picture) { m_pictures.emplace(socialId, std::move(picture)); }
+    // By a player's uid. The first that is set stays.
+    Picture Get(const std::string& uid) const;
+    void Set(const std::string& uid, Picture picture) { m_pictures.emplace(uid, std::move(picture)); }
 
     // The player's own row has another one than his row in the list, since both are seen at once.
     Picture GetMyPic() const { return Get(ownRow); }

@@ -12,16 +12,17 @@
 namespace marovell {
 namespace {
 
-// A guest has none.
+// A guest has none, unless he is the player and has chosen an avatar.
 std::shared_ptr<Container> pictureOfEntry(const STop100Entry& entry) {
     constexpr double side = 75;
-    if (entry.socialId.empty()) return nullptr;
+    const CGlobalInfo& global = CGlobalInfo::getInstance();
+    const bool isOwn = entry.uid == global.gs_oMobileAppInfo().gs_strUID();
+    const int avatar = isOwn ? global.gs_oMyInfo().gs_iCurrentAvataId : 0;
+    if (avatar == 0 && entry.socialId.empty()) return nullptr;
     CTop100PictureManager& cache = CTop100PictureManager::GetInstance();
-    if (auto known = entry.isMine ? cache.GetMyPic() : cache.Get(entry.socialId)) return known;
-    const SMyInfo& player = CGlobalInfo::getInstance().gs_oMyInfo();
-    const int avatar = entry.socialId == player.gs_strFbid ? player.gs_iCurrentAvataId : 0;
+    if (auto known = entry.isMine ? cache.GetMyPic() : cache.Get(entry.uid)) return known;
     const auto picture = league::photo(entry.socialId, avatar, side);
-    entry.isMine ? cache.SetMyPic(picture) : cache.Set(entry.socialId, picture);
+    entry.isMine ? cache.SetMyPic(picture) : cache.Set(entry.uid, picture);
     return picture;
 }
 
@@ -29,11 +30,8 @@ std::shared_ptr<Container> pictureOfEntry(const STop100Entry& entry) {
 
 CTop100UserList::CTop100UserList() {
     add(m_view);
-    const auto onTouch = [this](const TouchEvent& touch) {
-        if (touch.phase != TouchPhase::ended) return;
-        sendNotification(SFacadeMessage::DIALOG_SHOW_USER_PROFILE, SUserProfileRequest{m_uid});
-    };
-    m_view->get("picture").touched().add({*this, onTouch});
+    m_view->onTap("picture",
+                  [this] { sendNotification(SFacadeMessage::DIALOG_SHOW_USER_PROFILE, SUserProfileRequest{m_uid}); });
 }
 
 void CTop100UserList::onDispose() {
@@ -67,8 +65,9 @@ void CTop100UserList::showRank(const STop100Entry& entry) {
 void CTop100UserList::showPicture(const STop100Entry& entry) {
     Container& holder = m_view->get<Container>("photo");
     holder.removeAll();
-    if (const auto picture = pictureOfEntry(entry)) holder.add(picture);
-    m_view->show("guest", entry.socialId.empty());
+    const auto picture = pictureOfEntry(entry);
+    if (picture) holder.add(picture);
+    m_view->show("guest", !picture);
     m_view->picture("frame", entry.isMine ? "JOV_Popup_Top100_AvatarFrame_Mine" : "Top100_AvatarFrame");
 }
 

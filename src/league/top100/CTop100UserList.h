@@ -14,6 +14,7 @@ public:
     CTop100UserList();
 
     void refresh(const STop100Entry& entry);
+    const std::string& uid() const { return m_uid; }  // whose entry it shows
 
 private:
     void showRank(const STop100Entry& entry);

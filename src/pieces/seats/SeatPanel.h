@@ -32,6 +32,7 @@ public:
     void HideBetCommandMark() { element("betcommand")->visible(false); }
     void onRoundTMCurrentRank(int rank);
     void setExitonHold(bool show);
+    void showFrame(int leagueGroup);
 
 protected:
     explicit SeatPanel(const Seat* seat);
@@ -52,7 +53,6 @@ protected:
 private:
     void UserInfoHideEnd() { SetEmptySit(); }
     void hideButton();
-    void showFrame(int leagueGroup);
     void join();
     void openProfile();
 

@@ -12,6 +12,7 @@
 #include "dialogs/profile/CProfileView.h"
 #include "dialogs/support/CSupportView.h"
 #include "session/CJovModel.h"
+#include "session/CLeagueManager.h"
 #include "session/FirstPageAlert.h"
 #include "shell/routes/Route.h"
 #include "state/bodies/SUserProfileRequest.h"
@@ -78,8 +79,13 @@ void showProfilePopupView(const SProfilePopupRequest& request) {
     Popup::open<CProfilePopupView>()->OnRefresh(request);
 }
 
-void showNewAvatar() {
-    if (const auto profile = CJovView::gs_oProfileView()) profile->onRefreshAvata();
+// While the player's profile is open.
+template <class Change>
+Route toProfile(std::string_view notification, Change change) {
+    const auto ifOpen = [change] {
+        if (const auto profile = CJovView::gs_oProfileView()) ((*profile).*change)();
+    };
+    return {notification, ifOpen};
 }
 
 void showOptionView() {
@@ -104,7 +110,9 @@ Routes dialogsRoutes() {
         {SFacadeMessage::DIALOG_SHOW_USER_PROFILE, askForProfile},
         {SFacadeMessage::DIALOG_SHOW_PROFILE, showProfileView},
         {SFacadeMessage::DIALOG_SHOW_PROFILEPOPUP, showProfilePopupView},
-        {SFacadeMessage::TYPE_EVENT_AVATARCHANGE, showNewAvatar},
+        toProfile(SFacadeMessage::TYPE_EVENT_AVATARCHANGE, &CProfileView::onRefreshAvata),
+        toProfile(ShellMessage::MONEY_CHANGED, &CProfileView::showMoney),
+        toProfile(CLeagueManager::LEAGUE_CHANGED, &CProfileView::showLeague),
     };
 }
 

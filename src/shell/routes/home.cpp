@@ -10,6 +10,7 @@
 #include "platform/sound/Sound.h"
 #include "resources/loading/CAssetManager.h"
 #include "session/CJovModel.h"
+#include "session/CLeagueManager.h"
 #include "session/proxies/CLobbyChangeMsgProxy.h"
 #include "session/proxies/CLobbyProxy.h"
 #include "shell/Rejoin.h"
@@ -185,7 +186,7 @@ Routes homeRoutes() {
                  [](CTopUIView& bar) { bar.menu().refreshInboxNum(); }),
         toTopBar(SFacadeMessage::TYPE_EVENT_TUTORIAL_SHOW_EVENT_BANNER,
                  [](CTopUIView& bar) { bar.menu().ShowEventBanner(true); }),
-        toTopBar(SFacadeMessage::DIALOG_SHOW_LEAGUE_RESULT, [](CTopUIView& bar) { bar.menu().SetTimeBonusRatio(); }),
+        toTopBar(CLeagueManager::LEAGUE_CHANGED, [](CTopUIView& bar) { bar.showLeague(); }),
         {ShellMessage::SIGNING_OUT, [] { CMoneyParticle::getInstance().dispose(); }},
     };
 }

@@ -22,6 +22,10 @@ void RefreshLeagueUserView(CJovView& view) {
     bar->visible(true);
 }
 
+void followLeague(CJovView& view) {
+    if (CLeagueUserView* const bar = view.find<CLeagueUserView>()) bar->onLeagueChanged();
+}
+
 // The bar goes under what else lies on the root view: a season's packs, or the news of a level, which may have waited
 // there while he played on. The player sees his place in the league, and then his chips.
 void layOnRoot(CJovView& view, CLeagueUserView& bar) {
@@ -103,6 +107,7 @@ Routes leagueRoutes() {
         {SFacadeMessage::DIALOG_SHOW_LEAGUE_USER_LIST, ShowLeagueUserView},
         {SFacadeMessage::DIALOG_REFRESH_LEAGUE_USER_LIST, RefreshLeagueUserView},
         {SFacadeMessage::TYPE_EVENT_AVATARCHANGE, RefreshLeagueUserView},
+        {CLeagueManager::LEAGUE_CHANGED, followLeague},
         {SFacadeMessage::DIALOG_HIDE_LEAGUE_USER_LIST, HideLeagueUserView},
         {SFacadeMessage::DIALOG_SHOW_LEAGUE_CHANGE, ShowLeagueChangeView},
         {SFacadeMessage::DIALOG_HIDE_LEAGUE_CHANGE, CloseLeagueChangeView},

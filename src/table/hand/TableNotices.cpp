@@ -57,6 +57,11 @@ void TableNotices::ShowLevelUpWindow() {
     for (const SGameResult& result : results) m_view.part<CLevelUpDlg>().ShowPopup(result);
 }
 
+void TableNotices::followLeague() {
+    const CLeagueInfo* const league = CLeagueManager::GetInstance().GetLeagueInfo();
+    if (league && mySeat()) mySeat()->showFrame(int(league->League()));
+}
+
 void TableNotices::ChangeLeagueView(const std::string& direction) {
     if (direction != "up" && direction != "down") return;
     m_view.tournament().coverCorner(direction == "down");

@@ -17,6 +17,8 @@ public:
 
     void ShowLevelUpWindow();
 
+    void followLeague();  // with the frame of the player's own seat
+
     // The league's bar has gone "up", or has come "down" over the dealer's total.
     void ChangeLeagueView(const std::string& direction);
 
