@@ -225,9 +225,14 @@ void Simulation::lookAround() {
     m_nextLook = loop.now() + betweenLooks;
     for (SimulatedPlayer& player : players()) {
         if (!player.isRunning()) continue;
+        m_truths.compare(*this, player);
         const WorldScope scope(player.world());
         Coverage::noteSight(census);
     }
+}
+
+bool Simulation::isAtRest(SimulatedPlayer& player) {
+    return player.reach(signOfHome) && service().economy().openStakes.chips(player.uid()) == 0;
 }
 
 void Simulation::takeStep(SimulatedPlayer& player) {
@@ -322,6 +327,7 @@ bool Simulation::pressSoon(SimulatedPlayer& player, std::string_view name, Durat
 }
 
 void Simulation::check(SimulatedPlayer& player) {
+    if (player.isRunning()) m_truths.compare(*this, player);
     for (const auto& habits : Habits::all()) {
         const std::string fault = habits.check ? habits.check(*this, player) : "";
         if (!fault.empty()) throw std::runtime_error(player.name() + ": " + fault);

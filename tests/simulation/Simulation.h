@@ -9,6 +9,7 @@
 #include "driver/Playground.h"
 #include "simulation/Census.h"
 #include "simulation/Troubles.h"
+#include "simulation/Truths.h"
 
 namespace marovell {
 
@@ -41,6 +42,8 @@ public:
     void signOut(SimulatedPlayer& player);
     void restartService(Duration pause);
     void report(Error error) override;
+    bool isCalm() const { return !m_needsCalm && troubles.areNone(); }  // nothing has gone wrong today
+    bool isAtRest(SimulatedPlayer& player);                             // at home, without a popup or an open stake
 
     Census& census;
     Troubles troubles;
@@ -74,6 +77,7 @@ private:
     bool m_needsCalm = false;
     bool m_failsTap = false;  // what the last tap asks for goes wrong
     Duration m_nextLook{0};
+    Truths m_truths;
 };
 
 }  // namespace marovell

@@ -72,6 +72,11 @@ bool TableWatch::isAtTable(SimulatedPlayer& player) {
     return tableView();
 }
 
+std::string TableWatch::playerAt(std::uint32_t seat) {
+    const CGamePlayer* const box = tableView() ? tableView()->pieces().seat(seat) : nullptr;
+    return box ? box->gs_strPlayerID() : "";
+}
+
 TableWatch::TableWatch(Simulation& simulation, SimulatedPlayer& player)
     : Mediator("table-watch"), m_simulation(simulation), m_player(player) {
     EventManager::GetInstance().addEventListener(CustomEvent::OnSelectChip, *this, &TableWatch::onChipTapped);

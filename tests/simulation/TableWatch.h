@@ -22,6 +22,7 @@ class TableWatch : public Mediator {
 public:
     static void keep(Simulation& simulation, SimulatedPlayer& player);  // on his program, if it runs
     static bool isAtTable(SimulatedPlayer& player);
+    static std::string playerAt(std::uint32_t seat);  // of the table in the current world
 
     TableWatch(Simulation& simulation, SimulatedPlayer& player);
 

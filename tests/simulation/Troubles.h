@@ -24,6 +24,7 @@ class Troubles {
 public:
     void add(Trouble trouble) { m_all.set(std::size_t(trouble)); }
     bool has(Trouble trouble) const { return trouble == Trouble::none || m_all.test(std::size_t(trouble)); }
+    bool areNone() const { return m_all.none(); }
     void forget();  // at the end of a day, but for what a disk has lost
     bool explain(const Playground::Error& error) const;
 

@@ -192,7 +192,7 @@ TEST_F(HandTest, AnOfferIsShownOnlyWhenNoneIsOpen) {
     EXPECT_EQ(offer(), "");
     tell(about<SelectInsurance_Ans>("ann", 409));
     EXPECT_EQ(offer(), "selectinsurancenoti|");
-    tell(StartGame_Noti());
+    startHand();
     EXPECT_EQ(offer(), "selectinsurancenoti|") << "the last hand's was never answered";
 }
 

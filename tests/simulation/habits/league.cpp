@@ -9,7 +9,7 @@ namespace {
 
 // Nobody plays long enough to get there by himself. His next sign-in is the morning after a day in the league.
 void joinLeague(Simulation& simulation, SimulatedPlayer& player) {
-    constexpr const char* days[] = {"league-up", "league-down", "league-stay", "league-race"};
+    constexpr const char* days[] = {"league-up", "league-down", "league-stay", "league-race", "league-star"};
     if (!player.reach("settings")) return;
     const std::int64_t uid = player.uid();
     player.signOut();

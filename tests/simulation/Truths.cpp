@@ -1,0 +1,394 @@
+#include "simulation/Truths.h"
+
+#include <set>
+
+#include "core/CGlobalInfo.h"
+#include "dialogs/profile/CProfileView.h"
+#include "display/Display.h"
+#include "display/Image.h"
+#include "driver/Sight.h"
+#include "friends/dialog/SendControls.h"
+#include "league/bar/CUserListItem.h"
+#include "league/top100/CTop100UserList.h"
+#include "platform/Letters.h"
+#include "resources/loading/CAssetManager.h"
+#include "service/PracticeService.h"
+#include "service/economy/Economy.h"
+#include "service/tables/Channel.h"
+#include "simulation/Simulation.h"
+#include "simulation/TableWatch.h"
+
+namespace marovell {
+namespace {
+
+using economy::Economy;
+
+constexpr const char* tierNames[] = {"", "rookie", "gambler", "master", "champ", "star", "legend"};
+constexpr int firstHonouredTier = 5;
+
+// What a screen shows of others whose frame or avatar the game doesn't know. Of the player himself it is an answer.
+const std::string plain = "plain", photo = "a photo";
+
+// Something that several places tell, and how each of them does. Nothing is told by an empty text.
+struct Fact {
+    std::string_view name;
+    struct Place {
+        std::string_view node;  // behind the name of its layout
+        std::string (*read)(const Node& node);
+    };
+    std::vector<Place> places;
+    std::string (*booked)(Economy& books, std::int64_t uid) = nullptr;
+    bool movesWithPlay = false;  // hands and popups bring it to the screens after it is booked
+    bool tellsApart = false;     // the persons at a table
+    Duration mayLag = 20s;
+};
+
+// Reading.
+
+std::string words(const Node& node) {
+    return sight::textOf(node);
+}
+
+std::string number(const Node& node) {
+    std::string text = sight::textOf(node);
+    std::erase_if(text, [](char letter) { return letter < '0' || letter > '9'; });
+    return text;
+}
+
+std::string count(const Node& node) {
+    const std::string counted = number(node);
+    return counted.empty() ? "0" : counted;
+}
+
+// The whole chips of a shortened one, such as "MIN 1.5M".
+std::string price(const Node& node) {
+    std::string text = sight::textOf(node);
+    std::erase(text, ',');
+    const std::size_t begin = std::min(text.find_first_of("0123456789"), text.size());
+    char* end = nullptr;
+    double amount = std::strtod(text.c_str() + begin, &end);
+    for (const char suffix : {'B', 'M', 'K'}) {
+        if (std::toupper(*end) == suffix) amount *= 1000 * (suffix == 'K' ? 1 : suffix == 'M' ? 1e3 : 1e6);
+    }
+    return begin == text.size() ? "" : std::to_string(std::llround(amount));
+}
+
+std::string tier(const Node& node) {
+    const std::string name = inSmallLetters(sight::textOf(node));
+    return std::ranges::count(tierNames, name) > 0 ? name : "";
+}
+
+std::vector<TexturePtr> picturesIn(const Node& node) {
+    std::vector<TexturePtr> pictures;
+    if (const auto* const image = dynamic_cast<const Image*>(&node)) pictures.push_back(image->texture());
+    const auto* const container = dynamic_cast<const Container*>(&node);
+    if (!container) return pictures;
+    for (const auto& child : container->children()) {
+        if (child->visible()) std::ranges::copy(picturesIn(*child), std::back_inserter(pictures));
+    }
+    return pictures;
+}
+
+bool shows(const Node& node, const std::string& picture) {
+    const auto shown = picturesIn(node);
+    const auto known = CAssetManager::getInstance().getTextures(picture);
+    return std::ranges::any_of(known, [&](const auto& each) { return std::ranges::count(shown, each) > 0; });
+}
+
+std::string step(const Node& node) {
+    for (const int step : {3, 2, 1}) {
+        if (shows(node, "League_Icon_" + std::string(step, 'I'))) return std::to_string(step);
+    }
+    return "";
+}
+
+std::string honour(const Node& node) {
+    for (const std::string tier : {"Star", "Legend"}) {
+        for (const std::string screen : {"League", "Home_League", "Seat"}) {
+            if (shows(node, screen + "_Frame_" + tier)) return inSmallLetters(tier);
+        }
+    }
+    return plain;
+}
+
+std::string face(const Node& node) {
+    const auto shown = picturesIn(node);
+    if (shown.empty() || shows(node, "BlackJack_User_Avatar_disable")) return plain;
+    constexpr int avatars = 27;
+    for (int avatar = 1; avatar <= avatars; ++avatar) {
+        const std::string name = "avata" + std::to_string(avatar);
+        if (shown.back() == CAssetManager::getInstance().getTexture(name)) return name;
+    }
+    return photo;
+}
+
+// The service's books.
+
+std::string bookedChips(Economy& books, std::int64_t uid) {
+    return std::to_string(std::max<std::int64_t>(books.players.get(uid).money, 0) / 100);
+}
+
+std::string bookedLevel(Economy& books, std::int64_t uid) {
+    return std::to_string(Level::at(books.profiles.get(uid).experience).number);
+}
+
+std::string bookedName(Economy& books, std::int64_t uid) {
+    const std::string name = books.profiles.get(uid).name;
+    return name.substr(0, name.find(' '));
+}
+
+std::string bookedFace(Economy& books, std::int64_t uid) {
+    const auto person = books.players.find(uid);
+    if (!person) return "";
+    const int avatar = person->avatarNumber();
+    return avatar > 0 ? "avata" + std::to_string(avatar) : person->socialId.empty() ? plain : photo;
+}
+
+std::string bookedTier(Economy& books, std::int64_t uid) {
+    return tierNames[books.league.standing(uid).tier];
+}
+
+std::string bookedHonour(Economy& books, std::int64_t uid) {
+    if (!books.players.find(uid)) return "";
+    return books.league.standing(uid).tier >= firstHonouredTier ? bookedTier(books, uid) : plain;
+}
+
+std::string bookedStep(Economy& books, std::int64_t uid) {
+    const int step = books.league.standing(uid).step;
+    return step > 0 ? std::to_string(step) : "";
+}
+
+std::string bookedPool(Economy& books, std::int64_t uid) {
+    const economy::Standing standing = books.league.standing(uid);
+    return standing.tier > 0 ? std::to_string(standing.rules().pool / 100) : "";
+}
+
+// As far as it is written out.
+std::string bookedScore(Economy& books, std::int64_t uid) {
+    constexpr Money firstShortened = 1_K;
+    const auto days = books.league.history(uid);
+    return days.empty() || days.front().points >= firstShortened ? "" : std::to_string(days.front().points / 100);
+}
+
+std::string bookedSpins(Economy& books, std::int64_t uid) {
+    return std::to_string(books.wheels.spins(uid));
+}
+
+std::string bookedTickets(Economy& books, std::int64_t uid) {
+    std::int64_t left = 0;
+    for (const auto ticket : {Item::lasVegasTicket, Item::sydneyTicket, Item::macauTicket}) {
+        left += books.belongings.left(uid, ticket);
+    }
+    return std::to_string(left);
+}
+
+std::string bookedAvatarPrice(Economy&, std::int64_t) {
+    return std::to_string(economy::Shop::avatarPrice / 100);
+}
+
+template <int channel>
+std::string bookedLeastBet(Economy&, std::int64_t) {
+    return std::to_string(tables::findChannel(channel)->bet.least / 100);
+}
+
+template <int tier>
+std::string bookedPoolOf(Economy&, std::int64_t) {
+    return std::to_string(economy::Standing{tier, 1}.rules().pool / 100);
+}
+
+constexpr Duration untilNextLeague = 90s;  // at home, or at a table until bets are taken
+
+const Fact facts[] = {
+    {.name = "chips",
+     .places = {{"topuidata/chips", number}, {"profileuidata/oMineGoldtxt", number}},
+     .booked = bookedChips,
+     .movesWithPlay = true},
+    {.name = "level",
+     .places = {{"topuidata/level", number}, {"profileuidata/oLevelTxt", number}},
+     .booked = bookedLevel,
+     .movesWithPlay = true},
+    {.name = "name",
+     .places =
+         {{"profileuidata/oNametxt", words}, {"top100row/name", words}, {"gifthalf/name", words}, {"name_txt", words}},
+     .booked = bookedName,
+     .tellsApart = true},
+    {.name = "face",
+     .places = {{"topuidata/photo", face},
+                {"profileuidata/oProfileContainer", face},
+                {"storeavatars/myPicture", face},
+                {"leagueresult/photo", face},
+                {"leagueslot/photo", face},
+                {"top100row/photo", face},
+                {"blackjack_profile_bg", face}},
+     .booked = bookedFace,
+     .tellsApart = true},
+    {.name = "frame",
+     .places = {{"topuidata/player", honour},
+                {"profileuidata/oProfilePictureContainer", honour},
+                {"leagueresult/avatar", honour},
+                {"oLeagueFrame", honour}},
+     .booked = bookedHonour,
+     .mayLag = untilNextLeague},
+    {.name = "league",
+     .places = {{"leaguebar/leagueName", tier},
+                {"leaguebarlocked/leagueName", tier},
+                {"profileuidata/leagueName", tier},
+                {"bottommenu/readyCaption", tier}},
+     .booked = bookedTier,
+     .mayLag = untilNextLeague},
+    {.name = "league's step",
+     .places = {{"leaguebar/step", step}, {"profileuidata/leagueStep", step}},
+     .booked = bookedStep,
+     .mayLag = untilNextLeague},
+    {.name = "league's pool",
+     .places = {{"leaguebar/prizePool", number}},
+     .booked = bookedPool,
+     .mayLag = untilNextLeague},
+    {.name = "score in the league",
+     .places = {{"leagueslot/score", number}},
+     .booked = bookedScore,
+     .movesWithPlay = true,
+     .mayLag = untilNextLeague},
+    {.name = "count of spins",
+     .places = {{"topuidata/wheelBadge", count}},
+     .booked = bookedSpins,
+     .movesWithPlay = true},
+    {.name = "count of tickets",
+     .places = {{"bottommenu/ticket-badge", count}},
+     .booked = bookedTickets,
+     .movesWithPlay = true},
+
+    {.name = "price of an avatar",
+     .places = {{"storeavatar/forSale", price},
+                {"profileavatar/price", price},
+                {"profilepopupdata/oBuyMoneytxt", price}},
+     .booked = bookedAvatarPrice},
+    {.name = "least bet", .places = {{"freebettables/rookieBet", price}}, .booked = bookedLeastBet<100>},
+    {.name = "least bet", .places = {{"freebettables/gamblerBet", price}}, .booked = bookedLeastBet<200>},
+    {.name = "least bet", .places = {{"freebettables/masterBet", price}}, .booked = bookedLeastBet<300>},
+    {.name = "least bet", .places = {{"freebettables/champBet", price}}, .booked = bookedLeastBet<400>},
+    {.name = "least bet", .places = {{"freebettables/starBet", price}}, .booked = bookedLeastBet<500>},
+    {.name = "least bet", .places = {{"freebettables/legendBet", price}}, .booked = bookedLeastBet<600>},
+    {.name = "prize pool", .places = {{"leagueinformation/poolRookie", price}}, .booked = bookedPoolOf<1>},
+    {.name = "prize pool", .places = {{"leagueinformation/poolGambler", price}}, .booked = bookedPoolOf<2>},
+    {.name = "prize pool", .places = {{"leagueinformation/poolMaster", price}}, .booked = bookedPoolOf<3>},
+    {.name = "prize pool", .places = {{"leagueinformation/poolChamp", price}}, .booked = bookedPoolOf<4>},
+    {.name = "prize pool", .places = {{"leagueinformation/poolStar", price}}, .booked = bookedPoolOf<5>},
+    {.name = "prize pool", .places = {{"leagueinformation/poolLegend", price}}, .booked = bookedPoolOf<6>},
+};
+
+std::string_view lastPart(std::string_view path) {
+    return path.substr(path.rfind('/') + 1);
+}
+
+std::vector<std::string_view> nodesToRead() {
+    std::vector<std::string_view> names;
+    for (const Fact& fact : facts) {
+        for (const Fact::Place& place : fact.places) names.push_back(lastPart(place.node));
+    }
+    return names;
+}
+
+// Whom a place is about. What belongs to no other person's row, seat or profile is about the player himself.
+std::string subjectOf(const Node& place, const std::string& own) {
+    for (const Node* node = &place; node; node = node->parent()) {
+        if (const auto* slot = dynamic_cast<const CUserListItem*>(node)) return slot->GetUserInfo().m_oUID.toString();
+        if (const auto* row = dynamic_cast<const CTop100UserList*>(node)) return row->uid();
+        if (const auto* row = dynamic_cast<const SendControls*>(node)) return row->shown()->m_llUID.toString();
+        if (const auto* profile = dynamic_cast<const CProfileView*>(node)) return profile->uid();
+        if (node->name().starts_with("userinfo")) return TableWatch::playerAt(std::uint32_t(node->name().back() - '0'));
+    }
+    return own;
+}
+
+std::string fullName(const Node& place) {
+    for (const Node* node = &place; node; node = node->parent()) {
+        if (const auto* const view = dynamic_cast<const LayoutView*>(node)) return view->layout() + "/" + place.name();
+    }
+    return place.name();
+}
+
+struct Statement {
+    std::string place, value;
+};
+using Statements =
+    std::map<std::pair<const Fact*, std::string>, std::vector<Statement>>;  // by what they are about, and whom
+
+Statements readScreen(SimulatedPlayer& player) {
+    static const std::vector<std::string_view> names = nodesToRead();
+    const std::string own = std::to_string(player.uid());
+    const WorldScope scope(player.world());
+    Statements statements;
+    for (const Node* node : sight::findAny(names)) {
+        if (!Display::current().area().contains(sight::middleOf(*node))) continue;
+        const std::string name = fullName(*node);
+        for (const Fact& fact : facts) {
+            const auto place = std::ranges::find(fact.places, name, &Fact::Place::node);
+            if (place == fact.places.end()) continue;
+            statements[{&fact, subjectOf(*node, own)}].push_back({name, place->read(*node)});
+        }
+    }
+    return statements;
+}
+
+// Persons at a table whom nobody can tell apart.
+std::string twinsIn(const Statements& statements) {
+    std::map<std::string, std::string> looks;
+    for (const auto& [about, said] : statements) {
+        for (const Statement& statement : said) {
+            if (statement.place.find('/') == std::string::npos && about.first->tellsApart)
+                looks[about.second] += statement.value + " ";
+        }
+    }
+    std::set<std::string> seen;
+    for (const auto& [person, look] : looks) {
+        if (!seen.insert(look).second && look.find(photo) == std::string::npos) return "two are both \"" + look + "\"";
+    }
+    return "";
+}
+
+}  // namespace
+
+void Truths::compare(Simulation& simulation, SimulatedPlayer& player) {
+    if (!simulation.hasService() || player.uid() == 0) return;
+    const bool isAtRest = simulation.isAtRest(player);
+    Statements statements = readScreen(player);
+    weigh(simulation, player.name() + " at the table", twinsIn(statements), 20s);
+    for (auto& [about, said] : statements) {
+        const auto& [fact, person] = about;
+        const std::int64_t uid = std::atoll(person.c_str());
+        const bool isStranger = uid != player.uid();
+        std::erase_if(said, [&](const Statement& one) {
+            return one.value.empty() || (isStranger && (one.value == plain || one.value == photo));
+        });
+        const WorldScope scope(simulation.serviceWorld());
+        Economy& books = simulation.service().economy();
+        const bool isBooked = simulation.isCalm() && (isAtRest || !fact->movesWithPlay) && books.profiles.find(uid);
+        const std::string booked = fact->booked && isBooked && !said.empty() ? fact->booked(books, uid) : "";
+        if (!booked.empty()) said.insert(said.begin(), {"the service's books", booked});
+        for (const Statement& one : said) {
+            const Statement& first = said.front();
+            const std::string topic =
+                player.name() + " sees " + person + "'s " + std::string(fact->name) + " in " + one.place;
+            const bool agrees = one.value == first.value;
+            weigh(simulation, topic, agrees ? "" : one.value + ", but " + first.value + " in " + first.place,
+                  fact->mayLag);
+        }
+    }
+}
+
+void Truths::weigh(Simulation& simulation, const std::string& topic, const std::string& contradiction,
+                   Duration mayLag) {
+    if (contradiction.empty()) return void(m_doubts.erase(topic));
+    const Duration now = simulation.loop.now();
+    Doubt& doubt = m_doubts[topic];
+    if (doubt.contradiction != contradiction) {
+        doubt = {contradiction, now};
+        simulation.story.tell("truths", topic + ": " + contradiction);
+    }
+    if (doubt.isTold || now - doubt.since < mayLag) return;
+    doubt.isTold = true;
+    simulation.report({topic + ": " + contradiction, Playground::Error::raised});
+}
+
+}  // namespace marovell
