@@ -16,7 +16,9 @@ namespace marovell {
 namespace {
 
 void mustHaveDisplay() {
-    SDL_SetHint(SDL_HINT_VIDEODRIVER, "x11,wayland");  // else SDL draws unseen when it reaches neither
+    // Wayland's own windows are sharp at any scale. Were these not named, SDL would draw unseen when it reaches
+    // neither.
+    SDL_SetHint(SDL_HINT_VIDEODRIVER, std::getenv("WAYLAND_DISPLAY") ? "wayland,x11" : "x11,wayland");
     const bool isNamed = std::getenv("DISPLAY") || std::getenv("WAYLAND_DISPLAY") || std::getenv("SDL_VIDEODRIVER");
     const QuietLibraries quiet;
     if (isNamed && SDL_InitSubSystem(SDL_INIT_VIDEO) == 0) return;

@@ -46,6 +46,9 @@ struct Window::Context {
         drawsSlowly = renderer.starts_with("llvmpipe");
         keepsPicture = drawsSlowly && SDL_GetCurrentVideoDriver() == std::string_view("x11");
     }
+    // The software renderer gets an X11 window if there can be one, where it has less to draw.
+    static std::unique_ptr<Context> hidden(const std::string& title);
+
     ~Context() {
         SDL_GL_DeleteContext(graphics);
         SDL_DestroyWindow(window);
@@ -81,8 +84,18 @@ struct Window::Context {
     bool keepsPicture = false;
 };
 
-Window::Window(const std::string& title, Records records)
-    : Window(std::make_unique<Context>(title, Stage::stageWidth, Stage::stageHeight, SDL_WINDOW_HIDDEN)) {
+std::unique_ptr<Window::Context> Window::Context::hidden(const std::string& title) {
+    const auto make = [&] {
+        return std::make_unique<Context>(title, Stage::stageWidth, Stage::stageHeight, SDL_WINDOW_HIDDEN);
+    };
+    auto context = make();
+    if (!context->drawsSlowly || context->keepsPicture) return context;
+    context.reset();
+    if (SDL_VideoInit("x11") != 0) SDL_VideoInit(nullptr);  // which Wayland desktops have, too
+    return make();
+}
+
+Window::Window(const std::string& title, Records records) : Window(Context::hidden(title)) {
     m_records.emplace(std::move(records));
     const Rect room = roomOnDisplay();
     const auto left = WindowSize::read(m_records->read(sizeRecord).value_or(""));
