@@ -46,9 +46,6 @@ struct Window::Context {
         drawsSlowly = renderer.starts_with("llvmpipe");
         keepsPicture = drawsSlowly && SDL_GetCurrentVideoDriver() == std::string_view("x11");
     }
-    // The software renderer gets an X11 window if there can be one, where it has less to draw.
-    static std::unique_ptr<Context> hidden(const std::string& title);
-
     ~Context() {
         SDL_GL_DeleteContext(graphics);
         SDL_DestroyWindow(window);
@@ -57,6 +54,10 @@ struct Window::Context {
     }
     Context(const Context&) = delete;
     Context& operator=(const Context&) = delete;
+
+    // Of a window that is still to be opened. The software renderer gets one of X11 if it can, where it has less to
+    // draw.
+    static std::unique_ptr<Context> hidden(const std::string& title);
 
     // In the middle of the room.
     void open(const Rect& room, const WindowSize& size) {
@@ -91,7 +92,7 @@ std::unique_ptr<Window::Context> Window::Context::hidden(const std::string& titl
     auto context = make();
     if (!context->drawsSlowly || context->keepsPicture) return context;
     context.reset();
-    if (SDL_VideoInit("x11") != 0) SDL_VideoInit(nullptr);  // which Wayland desktops have, too
+    if (SDL_VideoInit("x11") != 0) SDL_VideoInit(nullptr);
     return make();
 }
 
