@@ -137,8 +137,7 @@ std::vector<Node*> SimulatedPlayer::seesOf(std::span<const std::string_view> nam
 bool SimulatedPlayer::press(std::string_view name) {
     const auto place = reach(name);
     if (!place) return false;
-    tell("presses \"" + std::string(name) + "\"");
-    tap(*place);
+    press(std::string(name), *place);
     return true;
 }
 
@@ -146,9 +145,14 @@ bool SimulatedPlayer::press(const Node& node) {
     const WorldScope scope(world());
     const auto place = sight::reach(node);
     if (!place) return false;
-    tell("presses \"" + sight::nameOf(node) + "\"");
-    tap(*place);
+    press(sight::nameOf(node), *place);
     return true;
+}
+
+void SimulatedPlayer::press(const std::string& name, Point place) {
+    tell("presses \"" + name + "\"");
+    tap(place);
+    if (afterPress) afterPress();
 }
 
 void SimulatedPlayer::hold(const std::vector<Point>& places, Duration time) {

@@ -17,6 +17,7 @@
 #include "state/bodies/SProfilePopupRequest.h"
 #include "state/bodies/STop100Request.h"
 #include "ui/money/CMoneyParticle.h"
+#include "widgets/OpenControl.h"
 #include "widgets/SaleMarks.h"
 #include "widgets/TimeTexts.h"
 
@@ -114,7 +115,7 @@ void BottomMenu::move(bool isShown, bool slides) {
 
 void BottomMenu::lock(bool isLocked) {
     for (const char* id : {"store", "mission", "ticket", "timeBonus", "shared", "friends"}) {
-        get(id).touchable(!isLocked);
+        openControl(get(id), !isLocked);
     }
     if (isLocked) showOptional("event", false);
 }

@@ -15,6 +15,7 @@
 #include "tutorial/TutorialStep.h"
 #include "widgets/CFreeBetBnt.h"
 #include "widgets/CSpinAndGoCityView.h"
+#include "widgets/OpenControl.h"
 
 namespace marovell {
 
@@ -115,7 +116,7 @@ void CHomeView::onTicketOnMoveCity(int lobby) {
 void CHomeView::onlockMove(bool lock) {
     show("places", !lock);
     if (lock) return;
-    for (const char* arrow : {"oHomeLeftBtn", "oHomeRightBtn"}) get(arrow).touchable(true);
+    for (const char* arrow : {"oHomeLeftBtn", "oHomeRightBtn"}) openControl(get(arrow), true);
     onRePlayCityMotion();
 }
 
@@ -142,7 +143,7 @@ void CHomeView::onRePlayCityMotion(bool replay) {
 
 void CHomeView::tutorialMode(bool on) {
     m_bTutorialMode = on;
-    for (const char* id : {"oFreeBetContain", "oHomeLeftBtn", "oHomeRightBtn"}) get(id).touchable(!on);
+    for (const char* id : {"oFreeBetContain", "oHomeLeftBtn", "oHomeRightBtn"}) openControl(get(id), !on);
 }
 
 std::shared_ptr<Node> CHomeView::GetRTObject(std::string_view picture) const {

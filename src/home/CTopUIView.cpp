@@ -15,6 +15,7 @@
 #include "state/bodies/SUserProfileRequest.h"
 #include "ui/money/CStageMoneyChange.h"
 #include "widgets/LevelGauge.h"
+#include "widgets/OpenControl.h"
 #include "widgets/OwnPicture.h"
 
 namespace marovell {
@@ -161,7 +162,7 @@ void CTopUIView::setMission(const SMissionNotice& notice) {
 }
 
 void CTopUIView::lock(bool isLocked) {
-    for (const char* id : {"player", "buy"}) get(id).touchable(!isLocked);
+    for (const char* id : {"player", "buy"}) openControl(get(id), !isLocked);
     m_menu->lock(isLocked);
 }
 

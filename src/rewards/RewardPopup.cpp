@@ -5,6 +5,16 @@
 #include "platform/Letters.h"
 
 namespace marovell {
+namespace {
+
+void switchOffButtonsIn(const Container& group) {
+    for (const auto& part : group.children()) {
+        if (auto* const button = dynamic_cast<Button*>(part.get())) button->enabled(false);
+        if (const auto* const inner = dynamic_cast<const Container*>(part.get())) switchOffButtonsIn(*inner);
+    }
+}
+
+}  // namespace
 
 RewardPopup::RewardPopup(const std::string& layout) : Popup(layout) {
     if (m_oGUI.has("rays")) loop("rays", "Back_one_re");
@@ -14,6 +24,7 @@ RewardPopup::RewardPopup(const std::string& layout) : Popup(layout) {
 bool RewardPopup::acceptsPress() {
     const bool isFirst = touchable();
     touchable(false);
+    switchOffButtonsIn(*this);
     return isFirst;
 }
 

@@ -68,7 +68,7 @@ void TutorialDialog::pointAtFreeBet() {
     constexpr int welcome = 113, betAsYouLike = 114;
     open("tutorialfreebet", bulbs, localized(welcome) + "\n" + localized(betAsYouLike) + ".")
         .onBoxTouch(TouchPhase::ended, {*this, [this] { pointAtRio(); }});
-    lift(m_freeBet);
+    lift(m_freeBet, [this] { pointAtRio(); });
 }
 
 void TutorialDialog::pointAtRio() {
@@ -82,7 +82,7 @@ void TutorialDialog::pointAtRio() {
         open("tutorialrio", bulbs, localized(theseAreTournaments) + "\n" + localized(finishWithMost) + ".");
     popup.write("hint", localized(tourBegins) + "!");
     popup.onBoxTouch(TouchPhase::ended, {*this, showMission});
-    lift(m_rio);
+    lift(m_rio, showMission);
 }
 
 void TutorialDialog::offer(const std::string& city) {
@@ -92,7 +92,7 @@ void TutorialDialog::offer(const std::string& city) {
                                    "\n" + localized(itIsFree) + ". " + localized(everyStep) + "!");
     popup.onTap("accept", [this] { onTouchGoAhead(); });
     popup.onTap("decline", [this, city] { askToLeave(city); });
-    lift(m_rio);
+    lift(m_rio, [this] { onTouchGoAhead(); });
 }
 
 void TutorialDialog::reward() {
@@ -140,7 +140,7 @@ void TutorialDialog::complete(int reported) {
 }
 
 // Free bet stays where it is. Rio comes to the front, wherever the row of cities is.
-void TutorialDialog::lift(Tile& tile) {
+void TutorialDialog::lift(Tile& tile, std::function<void()> tapped) {
     if (!tile.node) return;
     Node& node = *tile.node;
     m_lifted = &tile;
@@ -152,8 +152,7 @@ void TutorialDialog::lift(Tile& tile) {
         node.y(0);
         node.alpha(1);
     }
-    m_popup->get("lifted").touchable(false);
-    m_popup->get<Container>("lifted").add(tile.node);
+    m_popup->lift(tile.node, {*this, std::move(tapped)});
     light(tile, true);
 }
 

@@ -7,15 +7,29 @@
 #include "resources/text/LocalizedText.h"
 
 namespace marovell {
+namespace {
+
+std::string inWords(Demand demand, const std::string& amount) {
+    constexpr int leastBet = 108, colon = 1608, needToJoin = 1640;
+    if (demand == Demand::leastBet) return localized(leastBet) + localized(colon) + amount;
+    constexpr std::string_view place = "{}";
+    std::string sentence = localized(needToJoin);
+    return sentence.replace(sentence.find(place), place.size(), amount);
+}
+
+}  // namespace
 
 bool affordsOrShops(const BigInt& chips, Demand demand) {
-    if (CGlobalInfo::getInstance().gs_oMyInfo().gs_llTotalMoney >= chips) return true;
+    const bool affords = CGlobalInfo::getInstance().gs_oMyInfo().gs_llTotalMoney >= chips;
+    if (!affords) shopFor(chips, demand);
+    return affords;
+}
+
+void shopFor(const BigInt& chips, Demand demand) {
     constexpr bool noSymbol = true;
-    constexpr int colon = 1608;
     const std::string amount = CCurrencyFormatter::getInstance().MoneyEllipsisByString(chips.toString(), noSymbol);
     CApplicationFacade::getInstance().sendNotification(SFacadeMessage::DIALOG_SHOW_STOREVIEW, nullptr,
-                                                       localized(int(demand)) + localized(colon) + amount);
-    return false;
+                                                       inWords(demand, amount));
 }
 
 }  // namespace marovell

@@ -4,10 +4,11 @@
 
 namespace marovell {
 
-// What a game asks of its player, as the number of the text that names it.
-enum class Demand { buyIn = 61, leastBet = 108 };
+// What a game asks of its player.
+enum class Demand { buyIn, leastBet };
 
 // The player wants a game that takes so many chips. If he is short of them, the store opens instead and says so.
 bool affordsOrShops(const BigInt& chips, Demand demand = Demand::buyIn);
+void shopFor(const BigInt& chips, Demand demand);  // he is
 
 }  // namespace marovell

@@ -12,6 +12,7 @@ CityTile::CityTile(const Look& look, Task tapped)
     get<Container>("lamps").add(m_lamps);
     get("tile").name(look.name);
     get("tile").touched().add(*this, &CityTile::onTouch);
+    get<Button>("tile").enabled(bool(tapped));
     onTap("tile", std::move(tapped));
     OnEffectStart();
 }

@@ -98,6 +98,10 @@ TEST_F(FriendsDialog, AGuestSendsHisBuddiesCoinsOnceADay) {
     signInAskedByABot();
     game.play("tap inbox \n tap yes \n until no oInboxPopup \n tap inboxdata/close");
     game.play("tap friends \n tap oSendGiftBtn \n expect no selectAll \n expect no giftAll");
+    game.play("expect no gifthalf/tick \n tap gifthalf/send \n wait 1s \n expect locked gifthalf/send");
+
+    // The inbox lists the buddies anew, who may then be asked about once more.
+    game.play("tap frienddata/close \n tap inbox \n until inboxdata \n tap inboxdata/close \n tap friends");
     game.play("tap gifthalf/send \n wait 1s \n expect locked gifthalf/send");
 }
 

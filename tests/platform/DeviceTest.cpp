@@ -4,9 +4,13 @@
 #include <sys/socket.h>
 #include <unistd.h>
 
+#include <fstream>
+#include <thread>
+
 #include "platform/device/DesktopDevice.h"
 #include "platform/device/ScriptedDevice.h"
 #include "platform/phone/ScriptedPhone.h"
+#include "support/TemporaryFolder.h"
 #include "support/TestWorld.h"
 
 namespace marovell {
@@ -66,6 +70,26 @@ TEST(DesktopDevice, GivesTheBrowserNoneOfTheGamesConnections) {
     DesktopDevice(world.files).open("https://example.com");
     EXPECT_TRUE(::fcntl(connection, F_GETFD) & FD_CLOEXEC);
     ::close(connection);
+}
+
+TEST(DesktopDevice, TellsWhenNothingOpensAPage) {
+    const TemporaryFolder folder;
+    const Path opener = folder.path / "xdg-open";
+    std::ofstream(opener) << "#!/bin/sh\nexit 3\n";
+    std::filesystem::permissions(opener, std::filesystem::perms::owner_all);
+    for (const std::string& place : {std::string("/nowhere"), folder.path.string()}) {
+        TestWorld world;
+        const Variable path("PATH", place.c_str());
+        DesktopDevice device(world.files);
+        bool isTold = false;
+        device.notOpened.add({world, [&] { isTold = true; }});
+        device.open("https://example.com");
+        for (int looks = 0; looks < 45 && !isTold; ++looks) {
+            std::this_thread::sleep_for(10ms);
+            world.loop.advance(200ms);
+        }
+        EXPECT_TRUE(isTold) << place;
+    }
 }
 
 TEST(DesktopDevice, ReadsTheUsersLocale) {

@@ -106,7 +106,8 @@ TEST_F(Results, SpinAndGoWaitsForTheStoreToClose) {
         EventManager::GetInstance().dispatchEvent(CustomEvent(event));
     }
     EXPECT_THAT(takeReports(), ElementsAre("1 0"));
-    EXPECT_THAT(sent.take(), ElementsAre("Buy-in: 10M", SFacadeMessage::DIALOG_SHOW_ROUNDTOURNAMEN_REJOIN));
+    EXPECT_THAT(sent.take(),
+                ElementsAre("You need 10M chips to join.", SFacadeMessage::DIALOG_SHOW_ROUNDTOURNAMEN_REJOIN));
     EXPECT_EQ(global().getCookietoString("feed_rtm_all"), "false");
 }
 

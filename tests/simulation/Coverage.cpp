@@ -23,13 +23,6 @@ constexpr std::pair<std::string_view, std::string_view> landmarks[] = {
     {"gamecommonuidata", "levelExdlg"},
 };
 
-std::string fullName(const Button& button) {
-    for (const Node* node = &button; node; node = node->parent()) {
-        if (const auto* const view = dynamic_cast<const LayoutView*>(node)) return view->layout() + "/" + button.name();
-    }
-    return button.name();
-}
-
 }  // namespace
 
 std::set<std::string> Coverage::allScreens() {
@@ -38,6 +31,13 @@ std::set<std::string> Coverage::allScreens() {
         if (file.path().extension() == ".layout") layouts.insert(file.path().stem());
     }
     return layouts;
+}
+
+std::string Coverage::fullName(const Node& button) {
+    for (const Node* node = &button; node; node = node->parent()) {
+        if (const auto* const view = dynamic_cast<const LayoutView*>(node)) return view->layout() + "/" + button.name();
+    }
+    return button.name();
 }
 
 void Coverage::noteSight(Census& census) {

@@ -83,7 +83,14 @@ Simulation::Simulation(Settings settings, Census& census)
         device.phone.supported = device.device.facts.maker != "Linux" && happens(0.5);
         if (device.device.facts.maker == "Android") device.phone.authorisation = CLocalPushManager::AUTHORISED;
         if (happens(0.1)) player(name).installTestBuild();
-        player(name).beforeTap = std::bind_front(&Simulation::beforeTap, this, std::ref(player(name)));
+        Answers& answers = m_answers.emplace_back(*this, player(name));
+        player(name).beforeTap = [this, &person = player(name), &answers](Point place) {
+            beforeTap(person, place);
+            answers.notePress(place);
+        };
+        player(name).afterPress = [this, &answers] {
+            if (m_isCalm) answers.await();
+        };
         if (happens(0.5)) break;
     }
 }
@@ -109,6 +116,7 @@ void Simulation::playDay() {
 void Simulation::playMarathon() {
     beginDay();
     m_badLuck = 0.03;
+    m_isCalm = false;
     loop.turnTakes = 200ms;
     const auto hands = [this] { return census.count(Census::played, "hands"); };
     const auto playHands = Habits::of("table").pastimes.front();
@@ -133,6 +141,7 @@ void Simulation::beginDay() {
     loop.startDate += std::max<Duration>(24h * day + time - loop.date(), 0s);
     story.tell("the date", "is day " + std::to_string(dayOf(loop)) + ", minute " + std::to_string(time / 1min));
     m_badLuck = random(3) * 0.15;
+    m_isCalm = m_badLuck == 0;
     if (happens(0.6)) play(*this, anySituation(*this));
     for (SimulatedPlayer& player : players()) player.start();
     for (SimulatedPlayer& player : players()) {
@@ -145,12 +154,14 @@ void Simulation::endDay() {
     for (SimulatedPlayer& player : players()) calm(*this, player);
     for (SimulatedPlayer& player : players()) {
         comeHome(player);
+        const bool wasCalm = std::exchange(m_isCalm, true);
         give(*this, player);
         compareChips(player);
         openDoor(player);
         if (happens(0.1)) playHand(player);
         if (happens(0.5)) signOut(player);
         player.end();
+        m_isCalm = wasCalm;
     }
     let(5s);
     const auto isUsed = [](const MessageServer& server) { return !server.sessions().empty(); };
@@ -223,9 +234,11 @@ void Simulation::beforeTap(SimulatedPlayer& player, Point place) {
 
 void Simulation::lookAround() {
     m_nextLook = loop.now() + betweenLooks;
-    for (SimulatedPlayer& player : players()) {
+    for (std::size_t i = 0; i < players().size(); ++i) {
+        SimulatedPlayer& player = players()[i];
         if (!player.isRunning()) continue;
         m_truths.compare(*this, player);
+        if (m_answers[i].checkLooks()) m_nextLook = loop.now() + 1s;
         const WorldScope scope(player.world());
         Coverage::noteSight(census);
     }

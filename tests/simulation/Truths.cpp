@@ -55,7 +55,7 @@ std::string number(const Node& node) {
     return text;
 }
 
-std::string count(const Node& node) {
+std::string countOn(const Node& node) {
     const std::string counted = number(node);
     return counted.empty() ? "0" : counted;
 }
@@ -250,11 +250,11 @@ const Fact facts[] = {
      .movesWithPlay = true,
      .mayLag = untilNextLeague},
     {.name = "count of spins",
-     .places = {{"topuidata/wheelBadge", count}},
+     .places = {{"topuidata/wheelBadge", countOn}},
      .booked = bookedSpins,
      .movesWithPlay = true},
     {.name = "count of tickets",
-     .places = {{"bottommenu/ticket-badge", count}},
+     .places = {{"bottommenu/ticket-badge", countOn}},
      .booked = bookedTickets,
      .movesWithPlay = true},
 

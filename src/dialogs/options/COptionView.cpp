@@ -3,6 +3,7 @@
 #include "core/CGlobalInfo.h"
 #include "core/SFacadeMessage.h"
 #include "display/FullScreen.h"
+#include "display/motion/Ticker.h"
 #include "platform/Platform.h"
 #include "platform/device/Device.h"
 #include "platform/sound/Sound.h"
@@ -43,11 +44,6 @@ bool isPushOn() {
            CGlobalInfo::getInstance().gs_oPushManager()->IsEnabled();
 }
 
-void copyId() {
-    const CGlobalInfo& global = CGlobalInfo::getInstance();
-    if (!global.gs_bWeb()) World::current().platform().device.copyText(global.gs_oMobileAppInfo().gs_strUID());
-}
-
 void openPolicy() {
     World::current().platform().device.open(WebPages::onServer("/jov//Jov-Privacy-Policy.html"));
 }
@@ -70,7 +66,7 @@ COptionView::COptionView() : Popup("optiondata") {
     onSwitch(music, &COptionView::onMusicCookie);
     onSwitch(chat, &COptionView::onEmoticonCookie);
     write("chatCaption", localized(chatWord) + "/\n" + localized(emotionWord));
-    onTap("copyId", copyId);
+    onTap("copyId", [this] { copyId(); });
     onTap("policy", openPolicy);
     onTap("askForHelp", [this] { sendNotification(SFacadeMessage::DIALOG_SHOW_SUPPORT); });
     onTap("logOut", [this] { logOut(); });
@@ -160,6 +156,17 @@ void COptionView::onPushNotificationCookie(bool) {
 void COptionView::dismiss() {
     if (m_bChangePush) sendNotification(SFacadeMessage::TYPE_EVENT_PUSHNOTIFICATION_CHANGE, isOn(PUSHNOTIFICATION));
     close();
+}
+
+void COptionView::copyId() {
+    constexpr int copy = 181, copied = 1642;
+    constexpr Duration confirmationTime = 2s;
+    const CGlobalInfo& global = CGlobalInfo::getInstance();
+    if (global.gs_bWeb()) return;
+    World::current().platform().device.copyText(global.gs_oMobileAppInfo().gs_strUID());
+    write("copyId", localized(copied));
+    m_confirmation.stop();
+    m_confirmation = Ticker::current().call(confirmationTime, {*this, [this] { write("copyId", localized(copy)); }});
 }
 
 void COptionView::logOut() {

@@ -33,10 +33,10 @@ CProfileView::CProfileView() : Popup("profileuidata"), m_gaugeWidth(get("oLevelb
     get<Container>("pendantsListContainer").add(m_pendants);
     loop("twinkles", "profileHeaderEffect");
 
-    onTap("oProfilePictureContainer", [this] { openAvatars(); });
+    onTap("oProfilePictureContainer", [this] { toggle(avatarPanel); });
     onTap("leagueInformation", [this] { CLeagueInfomationView::showOver(*this, m_leagueInformation); });
     for (const char* id : {"bestPendant", "BlackJack_Popup_Profile_Btn_Pendants"}) {
-        onTap(id, [this] { openPendants(); });
+        onTap(id, [this] { toggle(pendantPanel); });
     }
     for (const char* id : {"closeAvatars", "closePendants"}) onTap(id, [this] { showPanel(statisticsPanel); });
 }
@@ -89,7 +89,7 @@ void CProfileView::showPicture(int avatar) {
     constexpr double side = 96;
     showPlayerIn(get<Container>("oProfileContainer"), side, *m_player, avatar);
     show("JOV_Profile_Plus_btn", isOwn());
-    get("oProfilePictureContainer").touchable(isOwn());
+    get<Button>("oProfilePictureContainer").enabled(isOwn());
 }
 
 void CProfileView::showFrame() {
@@ -127,14 +127,10 @@ void CProfileView::showBestPendant() {
     show("getPendants", best.empty());
 }
 
-void CProfileView::openAvatars() {
-    m_avatars.OnRefresh(*m_player);
-    showPanel(avatarPanel);
-}
-
-void CProfileView::openPendants() {
-    m_pendants->onRefresh(m_player->pendants);
-    showPanel(pendantPanel);
+void CProfileView::toggle(std::string_view panel) {
+    if (get(panel).visible()) return showPanel(statisticsPanel);
+    panel == avatarPanel ? m_avatars.OnRefresh(*m_player) : m_pendants->onRefresh(m_player->pendants);
+    showPanel(panel);
 }
 
 }  // namespace marovell

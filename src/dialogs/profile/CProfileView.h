@@ -33,8 +33,7 @@ private:
     void showFrame();
     void showBestPendant();
 
-    void openAvatars();
-    void openPendants();
+    void toggle(std::string_view panel);  // over the statistics
 
     const double m_gaugeWidth;
     std::optional<ProfileFacts> m_player;

@@ -64,6 +64,10 @@ void keyring(Script& script, Words& words) {
     }
 }
 
+void removeBrowser(Script& script, Words&) {
+    script.person().device().device.hasBrowser = false;
+}
+
 void cut(Script& script, Words&) {
     script.person().network().cut();
 }
@@ -102,6 +106,7 @@ Verbs deviceVerbs() {
                                      {"online", connect<true>},
                                      {"cut", cut},
                                      {"keyring", keyring},
+                                     {"no-browser", removeBrowser},
                                      {"minimise", activate<false>},
                                      {"restore", activate<true>},
                                      {"notify", notify},

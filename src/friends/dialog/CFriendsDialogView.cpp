@@ -111,7 +111,7 @@ void CFriendsDialogView::showGiftTab() {
     const bool isAlone = !hasFriends && friends.gs_vGameFriendListThisApp().empty();
     show("oEmptyFriendsListContainer", isAlone);
     for (const char* id : {"giftTab", "oFacebookFriendList"}) show(id, !isAlone);
-    for (const char* id : {"giftAll", "selectAll"}) show(id, hasFriends);  // buddies get their coins one by one
+    for (const char* id : {"giftAll", "selectAll"}) show(id, hasFriends);
 }
 
 void CFriendsDialogView::showInviteTab(bool inPlace) {

@@ -4,7 +4,9 @@
 #include <ifaddrs.h>
 #include <net/if.h>
 #include <sodium.h>
+#include <spawn.h>
 #include <sys/utsname.h>
+#include <sys/wait.h>
 #include <unistd.h>
 
 #include <cstdlib>
@@ -103,12 +105,27 @@ void DesktopDevice::copyText(const std::string& text) {
     SDL_SetClipboardText(text.c_str());
 }
 
-bool DesktopDevice::openChecked(const std::string& address) {
-    const std::string known = forBrowser(address, World::current().platform().network);
+void DesktopDevice::openChecked(const std::string& address) {
+    std::string known = forBrowser(address, World::current().platform().network);
     ::close_range(STDERR_FILENO + 1, ~0U, CLOSE_RANGE_CLOEXEC);  // or the browser would hold our connections open
-    if (SDL_OpenURL(known.c_str()) != 0) return false;           // it starts xdg-open, without a shell
+    std::string program = "xdg-open";
+    char* const words[] = {program.data(), known.data(), nullptr};
+    pid_t opener = 0;
+    if (::posix_spawnp(&opener, words[0], nullptr, nullptr, words, environ) != 0) return notOpened();
     browserSent();
-    return true;
+    watch(opener, World::current().loop().now());
+}
+
+// It tells only by its end that it has found no browser. It may also last as long as the browser does.
+void DesktopDevice::watch(int opener, Duration begun) {
+    constexpr Duration betweenLooks = 200ms, longestSearch = 10s;
+    Loop& loop = World::current().loop();
+    int status = 0;
+    if (::waitpid(opener, &status, WNOHANG) == 0) {
+        loop.after(betweenLooks, {World::current().untilItsEnd(), [this, opener, begun] { watch(opener, begun); }});
+    } else if (status != 0 && loop.now() - begun < longestSearch) {
+        notOpened();
+    }
 }
 
 }  // namespace marovell

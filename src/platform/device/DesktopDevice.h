@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/Loop.h"
 #include "platform/device/Device.h"
 
 namespace marovell {
@@ -19,7 +20,8 @@ public:
     Signal<> browserSent;  // to a page; it may take its time to start
 
 private:
-    bool openChecked(const std::string& address) override;
+    void openChecked(const std::string& address) override;
+    void watch(int opener, Duration begun);
 };
 
 }  // namespace marovell

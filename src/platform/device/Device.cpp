@@ -20,7 +20,8 @@ bool Device::open(const std::string& address) {
     constexpr std::array<std::string_view, 4> known{"https://", "http://", "market://", "itms-apps://"};
     const bool good = std::ranges::any_of(known, [&](auto start) { return address.starts_with(start); }) &&
                       std::ranges::all_of(address, [](unsigned char letter) { return letter > ' ' && letter != 127; });
-    return good && openChecked(address);
+    if (good) openChecked(address);
+    return good;
 }
 
 }  // namespace marovell

@@ -59,12 +59,12 @@ public:
     virtual void keepAwake(bool on) = 0;
     virtual void copyText(const std::string& text) = 0;  // to the clipboard
 
-    // Opens a web page, or a page of the phone's store, outside of the game. False for any other address and when
-    // nothing could be opened.
+    // Opens a web page, or a page of the phone's store, outside of the game. False for any other address.
     bool open(const std::string& address);
+    Signal<> notOpened;  // there is nothing that opens such a page, which may take a moment to find out
 
 private:
-    virtual bool openChecked(const std::string& address) = 0;
+    virtual void openChecked(const std::string& address) = 0;
 
     bool m_active = true;
 };

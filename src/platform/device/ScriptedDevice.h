@@ -8,6 +8,7 @@ namespace marovell {
 class ScriptedDevice : public Device {
 public:
     NetworkKind networkKind = NetworkKind::wifi;
+    bool hasBrowser = true;
     bool awake = false;
     std::string clipboard;
     std::vector<std::string> opened;
@@ -17,10 +18,7 @@ public:
     void copyText(const std::string& text) override { clipboard = text; }
 
 private:
-    bool openChecked(const std::string& address) override {
-        opened.push_back(address);
-        return true;
-    }
+    void openChecked(const std::string& address) override { hasBrowser ? opened.push_back(address) : notOpened(); }
 };
 
 }  // namespace marovell

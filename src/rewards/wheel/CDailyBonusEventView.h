@@ -28,7 +28,7 @@ private:
     void onChangeMegaCoin(const CustomEvent&) { offerMegaSpin(); }
     void offerMegaSpin();
     void showPrice(bool isShown);
-    void arm(bool isArmed) { get("spin").touchable(isArmed); }
+    void arm(bool isArmed) { get<Button>("spin").enabled(isArmed); }
     void stopAt(const Wheel::Prize& prize);
     void appear() override;
     void dismiss() override;

@@ -11,6 +11,9 @@
 #include "dialogs/profile/CProfilePopupView.h"
 #include "dialogs/profile/CProfileView.h"
 #include "dialogs/support/CSupportView.h"
+#include "platform/Platform.h"
+#include "platform/device/Device.h"
+#include "resources/text/LocalizedText.h"
 #include "session/CJovModel.h"
 #include "session/CLeagueManager.h"
 #include "session/FirstPageAlert.h"
@@ -38,6 +41,12 @@ void showAlretDialog(CJovView& view, const Notification& request) {
 
 void ShowServerNotification(CJovView& view, const std::string& notice) {
     view.get<CNotificationView>().Show(*layers().gs_oAlertLayer(), notice);
+}
+
+void tellOfMissingBrowser(CJovView& view) {
+    constexpr int noBrowser = 1641;
+    const auto tell = [&view] { ShowServerNotification(view, localized(noBrowser)); };
+    World::current().platform().device.notOpened.add({view, tell});
 }
 
 void ShowTicketAquired(CJovView& view) {
@@ -100,6 +109,7 @@ void showSupport() {
 
 Routes dialogsRoutes() {
     return {
+        {SFacadeMessage::TESSARO_INIT, tellOfMissingBrowser},
         {SFacadeMessage::DIALOG_SHOW_ALERTDIALOG, showAlretDialog},
         {SFacadeMessage::DIALOG_SHOW_NOTIFICATION, ShowServerNotification},
         {SFacadeMessage::DIALOG_SHOW_TICKET_AQUIRED, ShowTicketAquired},

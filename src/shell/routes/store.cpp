@@ -29,6 +29,7 @@ void showStoreView(CJovView& view, const Notification& request) {
     reportCheckoutStart();
     const auto store = Popup::open<CStoreDialog>(view.get<Checkout>(), currentSeason());
     store->write("demand", request.type());
+    store->show("demandPlate", !request.type().empty());
     store->OnRefresh(tab);
 }
 

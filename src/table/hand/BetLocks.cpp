@@ -36,6 +36,13 @@ void BetLocks::onBetLanded() {
     m_view.gs_oBetButtonUI().gs_oClearBtnEnable(true);
     if (std::exchange(m_bBetLock, false)) m_view.gs_oBetButtonUI().gs_oDealBtnEnable(true);
     offerWhatFits();
+    const bool isOver = proxy().gs_uiGameState() != GAMESTATE_BETTING || !m_view.gs_oBetButtonUI().gs_oDealBtnEnable();
+    if (proxy().gs_bBettingSendLock() || !std::exchange(m_dealsWhenLanded, false) || isOver) return;
+    m_view.gs_oBetButtonUI().onDeal();
+}
+
+void BetLocks::keepDeal() {
+    m_dealsWhenLanded = m_bBetLock || proxy().gs_bBettingSendLock();
 }
 
 void BetLocks::onBetReturned() {
@@ -61,7 +68,7 @@ void BetLocks::offerWhatFits() {
 }
 
 void BetLocks::reset() {
-    m_bBetLock = m_bUndoLock = m_bClearLock = m_bReBetLock = false;
+    m_bBetLock = m_bUndoLock = m_bClearLock = m_bReBetLock = m_dealsWhenLanded = false;
     m_iLockReferenceCount = 0;
 }
 

@@ -19,6 +19,11 @@ public:
     void onBetReturned();
     void onRebetLanded();
 
+    // Deal was tapped before it was on. If a bet is on its way, the tap counts once that has landed, unless he bets or
+    // clears before.
+    void keepDeal();
+    void dropDeal() { m_dealsWhenLanded = false; }
+
     void reset();  // for a new hand; the buttons stay as they are
     bool isLocked() const { return m_bBetLock || m_bUndoLock || m_bClearLock || m_bReBetLock; }
 
@@ -27,6 +32,7 @@ private:
 
     bool m_bBetLock = false, m_bUndoLock = false, m_bClearLock = false, m_bReBetLock = false;
     int m_iLockReferenceCount = 0;  // bets and undos in the air
+    bool m_dealsWhenLanded = false;
 };
 
 }  // namespace marovell

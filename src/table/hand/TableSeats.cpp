@@ -25,6 +25,7 @@
 #include "table/panels/CRoomInfoUI.h"
 #include "table/tournament/TableGuide.h"
 #include "table/tournament/TableTournament.h"
+#include "widgets/Affording.h"
 
 namespace marovell {
 
@@ -69,6 +70,12 @@ void TableSeats::takeMySeat() {
     back.StandUpEnable(true);
     for (CGamePlayer* each : tableSeats()) each->UserInfoHide();
     if (proxy().gs_uiGameState() == GAMESTATE_BETTING) back.zones().SetZoneClickEvnetAdd();
+}
+
+// The table knows best what he has lost here, and the rest of the game what he has lost elsewhere.
+void TableSeats::SitDownFail() {
+    const BigInt chips = std::min(me().gs_llTotalMoney, CGlobalInfo::getInstance().gs_oMyInfo().gs_llTotalMoney);
+    if (chips < room().gs_llMinBetMoney) shopFor(room().gs_llMinBetMoney, Demand::leastBet);
 }
 
 void TableSeats::OnStandUp() {

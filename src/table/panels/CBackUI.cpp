@@ -12,6 +12,7 @@
 #include "table/CBlackjackView.h"
 #include "table/hand/TableSeats.h"
 #include "table/tournament/TableGuide.h"
+#include "widgets/OpenControl.h"
 
 namespace marovell {
 
@@ -111,9 +112,8 @@ void CBackUI::SetLobbyBtnState(bool usable) {
 }
 
 void CBackUI::OnTutorialStart() {
-    m_oEmoticonUI.touchable(false);
-    m_oFriendsBtn->touchable(false);
-    m_oOptionBtn->touchable(false);
+    m_oEmoticonUI.open(false);
+    for (const auto& button : {m_oFriendsBtn, m_oOptionBtn}) openControl(*button, false);
 }
 
 void CBackUI::ask(const std::string& question, std::function<void()> onYes) {

@@ -5,11 +5,13 @@
 #include "display/motion/StageClock.h"
 #include "pieces/Props.h"
 #include "table/CBlackjackView.h"
+#include "table/hand/BetLocks.h"
 #include "table/hand/TableBetting.h"
 #include "table/hand/TableGestures.h"
 #include "table/hand/TableTurns.h"
 #include "table/tournament/TableGuide.h"
 #include "table/tournament/TableTournament.h"
+#include "widgets/OpenControl.h"
 
 namespace marovell {
 
@@ -68,6 +70,7 @@ CBetButtonUI::CBetButtonUI(CBlackjackView& view)
     onTap(*m_oRebetandDealBtn, [this] { onRebetAndDeal(); });
     onTap(*m_oDoubleBetBtn, [this] { onDoubleBet(); });
     onTap(*m_oDealBtn, [this] { onDeal(); });
+    m_oDealBtn->touched().add(*this, &CBetButtonUI::onDealTouched);
     onTap(*m_oClearBtn, [this] { onClear(); });
     if (isSpinAndGo()) leaveOutChange();
     show(Phase::none);
@@ -165,10 +168,11 @@ void CBetButtonUI::gs_oClearBtnEnable(bool on) {
 
 void CBetButtonUI::enableDeal(bool on) {
     enable(*m_oDealBtn, on);
-    showLoop(*m_oDealBtnEffect, on);
+    const bool invites = on && m_oDealBtn->touchable();
+    showLoop(*m_oDealBtnEffect, invites);
     m_oDealBtnTween.stop();
     m_oDealBtnContainer->y(m_dealRestY);
-    if (on) m_oDealBtnTween = tween(*m_oDealBtnContainer, 600ms).y(m_dealRestY - dealBob).ease("easeInOut").yoyo();
+    if (invites) m_oDealBtnTween = tween(*m_oDealBtnContainer, 600ms).y(m_dealRestY - dealBob).ease("easeInOut").yoyo();
 }
 
 void CBetButtonUI::initBettingEnabled(bool on) {
@@ -210,8 +214,13 @@ void CBetButtonUI::onDeal() {
     m_view.guide().HideMyTurnEffect();
 }
 
+void CBetButtonUI::onDealTouched(const TouchEvent& touch) {
+    if (touch.phase == TouchPhase::began && !m_oDealBtn->enabled()) m_view.locks().keepDeal();
+}
+
 void CBetButtonUI::onClear() {
     if (!mySeat()) return;
+    m_view.locks().dropDeal();
     model().sendInitBettingComplete(false);
     gs_bRebetandDealFlag(false);
     std::vector<SBetInfoPlayer> bets = mySeat()->gs_vTempAccumulateBetManager();
@@ -311,14 +320,16 @@ void CBetButtonUI::onDecision(std::uint32_t code) {
 }
 
 void CBetButtonUI::SetGameButtonTouch(bool touchable) {
-    for (const PanelButton& each : panelButtons) button(each.name)->touchable(touchable);
+    for (const PanelButton& each : panelButtons) openControl(*button(each.name), touchable);
     m_chips.touchable(touchable);
+    enableDeal(m_oDealBtn->enabled());
 }
 
 std::shared_ptr<Button> CBetButtonUI::SelectGameButton(std::string_view name) {
     const auto* found = std::ranges::find(panelButtons, name, &PanelButton::tutorialName);
     if (name.empty() || found == std::end(panelButtons)) return nullptr;
-    button(found->name)->touchable(true);
+    openControl(*button(found->name), true);
+    enableDeal(m_oDealBtn->enabled());
     return button(found->name);
 }
 

@@ -36,6 +36,7 @@ public:
     void initBettingEnabled(bool on);
     void BettingButtonAllDisable();
     void AutoClickDeal();
+    void onDeal();
 
     void RebetCheck();  // offers the rebets that the player can pay
 
@@ -60,7 +61,7 @@ private:
     void show(Phase phase);
     void enableDeal(bool on);
 
-    void onDeal();
+    void onDealTouched(const TouchEvent& touch);
     void onClear();
     bool rebet();  // tells whether it was sent
     void onRebetAndDeal();

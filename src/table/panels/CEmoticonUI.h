@@ -5,6 +5,7 @@
 #include "display/Image.h"
 #include "pieces/StepScope.h"
 #include "table/TablePart.h"
+#include "widgets/OpenControl.h"
 
 namespace marovell {
 
@@ -22,7 +23,7 @@ public:
     // The strip alone, unless the player has opened all. It comes where his finger may be on its way to a button, so it
     // takes no tap while it fades in.
     void setGameEndEmoticonShow(bool show);
-    void touchable(bool on) { m_oEmoticonBtn->touchable(on); }
+    void open(bool isOpen) { openControl(*m_oEmoticonBtn, isOpen); }
 
     Signal<bool> phrasesShown;  // their column covers the upper left corner
 

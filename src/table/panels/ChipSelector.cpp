@@ -8,6 +8,7 @@
 #include "pieces/Props.h"
 #include "resources/loading/CContensManager.h"
 #include "table/CBlackjackView.h"
+#include "widgets/OpenControl.h"
 
 namespace marovell {
 
@@ -89,7 +90,7 @@ void ChipSelector::Init() {
     for (const BigInt& value : chipsFor(group, room().gs_llMinBetMoney)) {
         const auto image = element<Image>(chipSlot(count()));
         image->texture(props::texture(chipPicture(value)));
-        image->touchable(true);
+        openControl(*image, true);
         m_vChips.push_back({image, value});
     }
     if (m_vChips.empty()) return;
@@ -196,13 +197,13 @@ void ChipSelector::placeRings() {
 }
 
 void ChipSelector::touchable(bool on) {
-    for (const auto& arrow : m_arrows) arrow->touchable(on);
-    for (const Chip& chip : m_vChips) chip.image->touchable(on);
+    for (const auto& arrow : m_arrows) openControl(*arrow, on);
+    for (const Chip& chip : m_vChips) openControl(*chip.image, on);
 }
 
 std::shared_ptr<Image> ChipSelector::SelectChip(int index) {
     if (index < 0 || index >= count()) return nullptr;
-    for (int other = 0; other < count(); ++other) m_vChips[other].image->touchable(other == index);
+    for (int other = 0; other < count(); ++other) openControl(*m_vChips[other].image, other == index);
     return m_vChips[index].image;
 }
 

@@ -6,6 +6,7 @@
 #include "pieces/cards/CCardGroup.h"
 #include "table/CBlackjackView.h"
 #include "table/hand/TableTurns.h"
+#include "widgets/OpenControl.h"
 
 namespace marovell {
 
@@ -49,8 +50,8 @@ void CSpecialChangeDlg::OnStart(std::uint32_t seatId, Task onCancel, std::uint32
 
 Button& CSpecialChangeDlg::OnTutorialState3Patch() {
     m_bTutorialState = true;
-    m_oCancelBtn->touchable(false);
-    m_oConfirmBtn->touchable(true);
+    openControl(*m_oCancelBtn, false);
+    openControl(*m_oConfirmBtn, true);
     return *m_oConfirmBtn;
 }
 
@@ -63,8 +64,8 @@ void CSpecialChangeDlg::choose(std::size_t card) {
 }
 
 void CSpecialChangeDlg::allowButtons(bool on) {
-    m_oCancelBtn->touchable(on);
-    m_oConfirmBtn->touchable(on);
+    openControl(*m_oCancelBtn, on);
+    openControl(*m_oConfirmBtn, on);
 }
 
 void CSpecialChangeDlg::cancel() {

@@ -112,7 +112,7 @@ void TutorialManager::play(const SequenceData& step) {
     }
     if (step.Action != "Bet") return leaveButton(step.Action);
     m_view.guide().ShowMyTurnEffect(step.Int != 0);
-    m_view.gs_oBackUI().zones().ZoneSelectedAll();
+    m_view.gs_oBackUI().zones().ZoneSelectedEach(me().gs_uiSeatId, true);
 }
 
 void TutorialManager::tell(const SequenceData& step) {
@@ -144,7 +144,7 @@ void TutorialManager::pointAt(const Node* control) {
     if (control) return m_notice.ShowDownArrow(*control);
     m_script.erase(m_hand);
     m_view.gs_oBetButtonUI().SetGameButtonTouch(true);
-    m_view.gs_oBackUI().zones().ZoneSelectedAll();
+    m_view.gs_oBackUI().zones().ZoneSelectedEach(me().gs_uiSeatId, true);
 }
 
 }  // namespace marovell

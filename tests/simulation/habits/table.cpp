@@ -1,5 +1,7 @@
 // At a free-bet table, where he sits, bets and decides at random; and what must hold at any table.
 
+#include "service/PracticeService.h"
+#include "service/economy/Economy.h"
 #include "service/rules/Money.h"
 #include "simulation/Habits.h"
 #include "simulation/Mishaps.h"
@@ -88,11 +90,32 @@ void playHands(Simulation& simulation, SimulatedPlayer& player) {
     }
 }
 
+// With one bet in his pocket he sits down at a table for the rich, and may want to sit down there again afterwards.
+void riskLastChips(Simulation& simulation, SimulatedPlayer& player) {
+    constexpr int mastersTable = 300, level = 12;
+    constexpr std::int64_t leastBet = 100_K;
+    constexpr std::string_view moves[] = {"mainzone2", "BlackJack_Btn_Bet_Deal", "BlackJack_Btn_Bet_Stand", "joinbtn2"};
+    simulation.headHome(player);
+    if (!player.reach("settings")) return;
+    give(simulation, player.uid(), leastBet - simulation.wallet(player));
+    {
+        const WorldScope scope(simulation.serviceWorld());
+        simulation.service().economy().players.setLevel(player.uid(), level);
+    }
+    simulation.let(1s);
+    player.setOutFor(mastersTable);
+    simulation.let(4s);
+    for (const Duration end = simulation.loop.now() + 2min; simulation.loop.now() < end && player.sees("table");) {
+        if (!player.press("specialofferdata/close") && !simulation.pressOneOf(player, moves)) simulation.let(1s);
+        if (player.sees("storedata/demandPlate")) return;
+    }
+}
+
 }  // namespace
 
 const Habits table({
     .area = "table",
-    .pastimes = {playHands},
+    .pastimes = {playHands, riskLastChips},
     .waysHome = {"BlackJack_Btn_game_back", "reloadingDlg/ok", "alert-yes", "BlackJack_Btn_emoticon", "cardpanel/send"},
     .detains = {"reloadingDlg", "oCancelExit"},
     .check = [](Simulation& simulation, SimulatedPlayer& player) { return TableWatch::keep(simulation, player), ""; },
