@@ -6,6 +6,10 @@
 #include <stdexcept>
 #include <string>
 
+#if __has_feature(address_sanitizer)
+#include <sanitizer/lsan_interface.h>
+#endif
+
 namespace marovell::pack {
 
 namespace {
@@ -31,13 +35,21 @@ void bringTo(double strength, Samples& tone) {
     for (float& sample : tone) sample *= gain;
 }
 
+// With its first synthesiser the library registers what it keeps until the program ends, which is no leak.
+fluid_synth_t* newSynth(fluid_settings_t* settings) {
+#if __has_feature(address_sanitizer)
+    const __lsan::ScopedDisabler unchecked;
+#endif
+    return new_fluid_synth(settings);
+}
+
 }  // namespace
 
 Soundfont::Soundfont() : m_settings(new_fluid_settings(), delete_fluid_settings), m_synth(nullptr, delete_fluid_synth) {
     fluid_settings_setint(m_settings.get(), "synth.dynamic-sample-loading", 1);  // only what is played
     fluid_settings_setint(m_settings.get(), "synth.reverb.active", 0);           // the pack has its own room
     fluid_settings_setint(m_settings.get(), "synth.chorus.active", 0);
-    m_synth.reset(new_fluid_synth(m_settings.get()));
+    m_synth.reset(newSynth(m_settings.get()));
     m_font = fluid_synth_sfload(m_synth.get(), file, 0);
     if (m_font == FLUID_FAILED) throw std::runtime_error(std::string(file) + " can't be read");
 }
