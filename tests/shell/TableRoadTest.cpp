@@ -165,7 +165,7 @@ TEST_F(RoadToTable, AFailedEntryIsStartedAgainOrAskedAbout) {
 }
 
 TEST_F(RoadToTable, ATableThatHasRefusedIsEnteredAgain) {
-    game.play("do take-a-seat 100");
+    game.play("do take-a-seat 100 \n do bet");  // which keeps the table when he has gone
     const auto table = std::make_shared<STableInfo>();
     table->m_llTUID = global().gs_oMyInfo().gs_llTableId;
     facade().sendNotification(SFacadeMessage::LOBBY_CHANGEMSG, STableExit{.tableinfo = table, .errorcode = 5},
