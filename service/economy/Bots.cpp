@@ -1,9 +1,10 @@
 #include "service/economy/Bots.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "service/economy/Dice.h"
-#include "service/store/Level.h"
+#include "service/economy/League.h"
 
 namespace marovell::economy {
 namespace {
@@ -19,11 +20,46 @@ constexpr const char* botNames[] = {
     "Kaia",   "Leon",  "Mina",   "Nils",  "Odile",  "Pedro",  "Ruby",  "Sven",   "Talia", "Ugo",   "Vida",   "Wes",
     "Ximena", "Yann",  "Zelda",  "Aiko",  "Bastian"};
 
-constexpr int lowestLevel = 4;
-constexpr int levelsInTier = 7;
+constexpr int highestLevel = 40;
+constexpr int leastMinimums = 20, mostMinimums = 100;
+
+// There are fewer of a level than of the one below. Steps of the golden ratio spread any uids in a row over all levels,
+// so that each ranking has as many strong players.
+int levelOf(std::int64_t uid) {
+    constexpr std::uint32_t goldenPart = 2654435769;
+    const double place = std::uint32_t(uid * goldenPart) / std::pow(2.0, 32);
+    return 1 + int(highestLevel * (1 - std::sqrt(1 - place)));
+}
+
+}  // namespace
+
+Bot Bot::of(std::int64_t uid) {
+    Dice dice({uid});
+    const int level = levelOf(uid);
+    const auto isTooDear = [&](const tables::Channel& channel) {
+        return channel.tournament() || channel.level > level;
+    };
+    const auto all = tables::channels();
+    const int tables = int(std::ranges::find_if(all, isTooDear) - all.begin());
+    const Money money = all[tables - 1].bet.least * dice.between(leastMinimums, mostMinimums);
+    return {.uid = uid,
+            .name = botNames[uid % std::ssize(botNames)],
+            .avatar = int(uid % avatars) + 1,
+            .level = level,
+            .table = &all[tables - 1],
+            .money = money,
+            .mostMoney = money / 100 * dice.between(250, 500),
+            .tier = level < League::fromLevel ? 0 : tables};
+}
+
+bool Bot::playsAt(const tables::Channel& channel) const {
+    if (!channel.tournament()) return &channel == table;
+    return level >= channel.level && money >= channel.entry.chips;
+}
 
 // He has had about as many deals as his level takes.
-Career careerOf(int level, Dice& dice) {
+Career Bot::career() const {
+    Dice dice({uid, level});
     const int deals = level * (level - 1) * 2 + int(dice.between(10, 40));
     const auto inThousand = [&](int least, int most) { return int(deals * dice.between(least, most) / 1000); };
     Career career{.deals = deals,
@@ -35,34 +71,12 @@ Career careerOf(int level, Dice& dice) {
                   .splitsWon = inThousand(15, 30),
                   .leaguesWon = int(dice.between(0, level / 5)),
                   .weeksInTop100 = int(dice.between(0, level / 4))};
-    const auto winsIn = [&](int channel, int opens) {
-        return int(dice.between(0, std::max(0, level - opens) * (ChannelCode{channel}.isFinal() ? 1 : 2)));
-    };
-    for (const int channel : {1000, 2000, 2002, 3000, 3002, 4000, 4002}) {
-        career.wins[channel] = winsIn(channel, levelThatOpens(channel));
-    }
-    // Spin-and-gos are open to all, but not everybody has the chips.
-    for (const auto& [channel, affordable] : {std::pair(100000, 0), {200000, 10}, {300000, 20}}) {
-        career.wins[channel] = winsIn(channel, affordable);
+    for (const tables::Channel& channel : tables::channels()) {
+        if (!channel.tournament() || channel.kind == channel.tutorial || !playsAt(channel)) continue;
+        const int winsInLevel = ChannelCode{channel.code}.isFinal() ? 1 : 2;
+        career.wins[channel.code] = int(dice.between(0, (level - channel.level) * winsInLevel));
     }
     return career;
-}
-
-}  // namespace
-
-Bot Bot::of(std::int64_t uid) {
-    Dice dice({uid});
-    const int level = lowestLevel + int(std::min(dice.between(0, 36), dice.between(0, 36)));
-    const Money money = level * level * level * chips(100) * dice.between(20, 90);
-    return {.uid = uid,
-            .name = botNames[uid % std::ssize(botNames)],
-            .avatar = int(uid % avatars) + 1,
-            .level = level,
-            .money = money,
-            .mostMoney = money / 10_K * dice.between(110, 250) * chips(100),
-            .tier = 1 + (level - lowestLevel) / levelsInTier,
-            .step = int(dice.between(1, 3)),
-            .career = careerOf(level, dice)};
 }
 
 }  // namespace marovell::economy

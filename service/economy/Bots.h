@@ -3,11 +3,12 @@
 #include <string>
 
 #include "service/economy/Statistics.h"
+#include "service/tables/Channel.h"
 
 namespace marovell::economy {
 
-// A player whom the service makes up. All about him follows from his uid and is never stored. Among a hundred bots with
-// uids in a row, no two have one name, and neighbours in a ranking never look alike.
+// A player whom the service makes up. All about him follows from his uid and is never stored. Whoever shows a bot asks
+// here how strong and how rich he is, so that tables, profiles and rankings agree.
 struct Bot {
     static constexpr std::int64_t firstUid = 1'000'000'000;
     static constexpr int count = 1'000'000;  // for tables and rankings
@@ -16,15 +17,18 @@ struct Bot {
     static bool is(std::int64_t uid) { return uid >= firstUid; }
     static Bot of(std::int64_t uid);
 
+    // Of the free-bet tables only at his own; in all tournaments that he may enter and can pay.
+    bool playsAt(const tables::Channel& channel) const;
+    Career career() const;
+
     std::int64_t uid;
     std::string name;  // one word
     int avatar;        // from 1
     int level;
-    Money money;
+    const tables::Channel* table;  // the dearest free-bet table that is open at his level
+    Money money;                   // which suits that table
     Money mostMoney;
-    int tier;  // in the league
-    int step;
-    Career career;
+    int tier;  // in the league, by his table; 0 before its first level
 };
 
 }  // namespace marovell::economy

@@ -14,6 +14,10 @@ bool Days::begin(std::int64_t uid) {
     return true;
 }
 
+Tally Days::returns(std::int64_t uid) const {
+    return m_economy.tallies(uid, "days");
+}
+
 Day Days::today(std::int64_t uid) const {
     const Day newest = m_economy.tallies(uid, "day").get();
     return newest > 0 ? newest : now() / secondsInDay;

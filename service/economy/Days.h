@@ -1,6 +1,7 @@
 #pragma once
 
 #include "service/economy/Area.h"
+#include "service/store/Tallies.h"
 
 namespace marovell::economy {
 
@@ -24,6 +25,8 @@ public:
 
     // Moves a player on to the day of the clock. Tells whether that is a new one for him.
     bool begin(std::int64_t uid);
+
+    Tally returns(std::int64_t uid) const;  // the days on which he has come back since his welcome
 
     Day today(std::int64_t uid) const;
     Week week(std::int64_t uid) const { return weekOf(today(uid)); }

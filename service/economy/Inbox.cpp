@@ -76,7 +76,7 @@ Letter Inbox::put(std::int64_t uid, Letter letter) {
 }
 
 void Inbox::hearFromTheHouse(std::int64_t uid) {
-    const std::int64_t day = m_economy.tallies(uid, "days").add();
+    const std::int64_t day = m_economy.days.returns(uid).add();
     const auto letter = std::ranges::find(houseLetters, day, &HouseLetter::day);
     if (letter == std::end(houseLetters)) return;
     const auto text = letter->texts.find(m_economy.players.get(uid).language);

@@ -1,17 +1,17 @@
 #include <cmath>
 
+#include "service/economy/Bots.h"
 #include "service/economy/Economy.h"
 
 namespace marovell::economy {
 namespace {
 
-constexpr Tier leagueTiers[Standing::tiers] = {{200_K, 100, 1}, {600_K, 150, 2}, {2_M, 200, 4},
-                                               {6_M, 300, 6},   {20_M, 400, 8},  {60_M, 500, 10}};
+constexpr Tier leagueTiers[Standing::tiers] = {{200_K, 100, 1, 1200_K}, {600_K, 150, 2, 3600_K}, {2_M, 200, 4, 12_M},
+                                               {6_M, 300, 6, 200_M},    {20_M, 400, 8, 3_B},     {60_M, 500, 10, 20_B}};
 constexpr int percentOfPool[] = {35, 20, 10, 5, 5};  // by rank
 constexpr int lastRankUp = 15;
 constexpr int firstRankDown = 36;
 
-constexpr int poolsOfBestBot = 6;
 constexpr double fallOfLeagueBots = 0.91;
 constexpr int spreadOfLeagueBots = 10;
 
@@ -115,12 +115,13 @@ Ranking League::rankingAfter(const LeagueGame& game, Seconds played) const {
     for (const SqlRow& row : m_economy.store.run("select uid, points from league_day where game = ?", {game.uid()})) {
         persons.push_back({row.integer("uid"), row.integer("points")});
     }
-    const auto best = double(poolsOfBestBot * game.standing.rules().pool);
+    const auto best = double(game.standing.rules().bestBot);
     const Rivals bots{.seed = game.uid(),
                       .count = LeagueGame::size - int(persons.size()),
                       .days = 1,
                       .endScore = [=](int rank) { return best * std::pow(fallOfLeagueBots, rank - 1); },
-                      .spreadPercent = spreadOfLeagueBots};
+                      .spreadPercent = spreadOfLeagueBots,
+                      .plays = [&](const Bot& bot) { return bot.tier == game.standing.tier; }};
     return {persons, bots.after(played)};
 }
 

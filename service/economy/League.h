@@ -8,6 +8,7 @@ struct Tier {
     Money pool;
     int wheelPercent;  // of the daily wheel's prize
     int timeFactor;    // of the time bonus
+    Money bestBot;     // earns that in a day: some hours at the table of his tier
 };
 
 // A place on the league's ladder.

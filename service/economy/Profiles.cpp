@@ -43,7 +43,7 @@ Profile Profiles::get(std::int64_t uid) const {
 }
 
 Career Profiles::career(std::int64_t uid) const {
-    return Bot::is(uid) ? Bot::of(uid).career : m_economy.statistics.of(uid);
+    return Bot::is(uid) ? Bot::of(uid).career() : m_economy.statistics.of(uid);
 }
 
 }  // namespace marovell::economy

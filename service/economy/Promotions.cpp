@@ -70,7 +70,8 @@ std::vector<Promotion> Promotions::standing(std::int64_t uid) const {
 
 std::optional<Promotion> Promotions::offer(std::int64_t uid) const {
     if (m_economy.tallies(uid, "starts", m_economy.days.today(uid)).get() != startWithOffer) return {};
-    if (!m_economy.claims.made(uid, once::greetingPackage)) return Promotion{"IS_FIRST_BUY_BUTTON"};
+    const bool isNew = m_economy.days.returns(uid).get() < daysInWeek;
+    if (isNew && !m_economy.claims.made(uid, once::purchase)) return Promotion{"IS_FIRST_BUY_BUTTON"};
     if (m_economy.players.get(uid).level().number < levelOfSpecialOffer) return {};
     return Promotion{"IS_SPECIAL_OFFER_BUTTON", secondsInDay - m_economy.days.intoDay(uid)};
 }

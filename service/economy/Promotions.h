@@ -52,7 +52,7 @@ constexpr auto welcome = "welcome";
 constexpr auto socialSignIn = "social sign-in";
 constexpr auto eventMission = "event mission";
 constexpr auto rated = "rated";
-constexpr auto greetingPackage = "greeting package";
+constexpr auto purchase = "greeting package";  // whatever he has bought first
 constexpr auto fanPage = "fan page";
 }  // namespace once
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <set>
 #include <tuple>
 
 #include "service/economy/Bots.h"
@@ -11,7 +12,7 @@ namespace marovell::economy {
 namespace {
 
 constexpr int sittingsInDay = 3;
-constexpr int strideOfBots = 37;  // the names of neighbours follow the alphabet, which a ranking shouldn't
+constexpr int strideOfBots = 37;  // the names of uids in a row follow the alphabet, which a ranking shouldn't
 constexpr Seconds shortestSitting = 20 * 60;
 constexpr Seconds longestSitting = 90 * 60;
 
@@ -32,17 +33,30 @@ double partOfDayEarned(Dice dice, Seconds time) {
 
 }  // namespace
 
+std::vector<std::int64_t> Rivals::uids() const {
+    std::vector<std::int64_t> uids;
+    std::set<std::string> names;
+    int lastAvatar = 0;
+    for (std::int64_t at = Dice({seed}).between(0, Bot::count - 1); std::ssize(uids) < count; at += strideOfBots) {
+        const Bot bot = Bot::of(Bot::firstUid + at % Bot::count);
+        if (!plays(bot) || bot.avatar == lastAvatar || !names.insert(bot.name).second) continue;
+        uids.push_back(bot.uid);
+        lastAvatar = bot.avatar;
+    }
+    return uids;
+}
+
 std::vector<Ranked> Rivals::after(Seconds played) const {
-    const std::int64_t firstUid = Bot::firstUid + Dice({seed}).between(0, Bot::count - most);
+    const std::vector<std::int64_t> bots = uids();
     const Day day = std::min<Day>(played / secondsInDay, days);
-    std::vector<Ranked> bots;
+    std::vector<Ranked> ranked;
     for (int nth = 0; nth < count; ++nth) {
         const double spread = double(Dice({seed, nth}).between(-spreadPercent * 100, spreadPercent * 100)) / 10'000;
         const double today = day < days ? partOfDayEarned(Dice({seed, nth, day}), played % secondsInDay) : 0;
         const Money score = std::llround(endScore(nth + 1) * (1 + spread) * (double(day) + today) / days);
-        bots.push_back({firstUid + nth * strideOfBots % most, score - score % unit});
+        ranked.push_back({bots[nth], score - score % unit});
     }
-    return bots;
+    return ranked;
 }
 
 Ranking::Ranking(std::vector<Ranked> persons, const std::vector<Ranked>& bots) : m_rows(std::move(persons)) {

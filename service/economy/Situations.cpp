@@ -89,13 +89,14 @@ void Actor::beAskedToRate() const {
 
 void Actor::getGreeting() const {
     economy.promotions.settle(uid, 1);
-    economy.claims.forget(uid, once::greetingPackage);
+    economy.claims.forget(uid, once::purchase);
+    economy.days.returns(uid).set(0);
 }
 
 void Actor::getOffer() const {
     reach(Promotions::levelOfSpecialOffer);
     economy.promotions.settle(uid, 1);
-    economy.claims.first(uid, once::greetingPackage);
+    economy.claims.first(uid, once::purchase);
 }
 
 void Actor::nearLevel() const {
@@ -182,7 +183,9 @@ void Actor::watchRace() const {
 
 void Actor::winLastWeek() const {
     for (const Board& board : Board::all()) {
-        economy.top100.setScore(uid, board, economy.days.week(uid) - 1, board.best + board.unit);
+        const Week lastWeek = economy.days.week(uid) - 1;
+        const Money best = economy.top100.ranking(uid, board, lastWeek).rows().front().score;
+        economy.top100.setScore(uid, board, lastWeek, best + board.unit);
     }
     economy.top100.closeWeeks(uid);
     economy.staging.weekIsOver = true;

@@ -2,36 +2,43 @@
 
 #include "service/economy/Bots.h"
 #include "service/economy/Economy.h"
+#include "service/economy/PrizeText.h"
 
 namespace marovell::economy {
 namespace {
 
 constexpr Board boards[] = {
-    {"EARN_MONEY", 0, 30_M, 500_K, chips(500), {3_M, 2_M, 1_M, 100_K}, 100},
-    {"WIN_100000", ChannelCode::firstSpinAndGo, 30_M, 500_K, 10_K, {3_M, 2_M, 1_M, 200_K}, 50},
+    {"EARN_MONEY", 0, 150_B, 10_K, chips(500), {3_M, 2_M, 1_M, 100_K}, 100},
+    {"WIN_100000", ChannelCode::firstSpinAndGo, 3_B, 200_K, 10_K, {3_M, 2_M, 1_M, 200_K}, 50},
     {"WIN_1000", 1000, 4'400_K, 220_K, 220_K, {5, 3, 2, 1}, 10, Item::lasVegasTicket},
     {"WIN_2002", 2002, 18_M, 1'200_K, 1'200_K, {5, 3, 2, 1}, 10, Item::lasVegasTicket},
     {"WIN_3002", 3002, 48_M, 4_M, 4_M, {5, 3, 2, 1}, 10, Item::sydneyTicket},
     {"WIN_4002", 4002, 1_B, 100_M, 100_M, {5, 3, 2, 1}, 10, Item::macauTicket},
 };
-constexpr Money usualSpinPrize = 1_M;
+constexpr int spreadOfChips = 5;  // in percent; wider than that, the order wouldn't hold
 
-// The client has a picture for each of these ranks, and translates exactly these texts.
-const std::map<int, const char*> congratulations = {
-    {1, "Congratulations! You’re 1st player!"},     {2, "Congratulations! You’re 2nd player!"},
-    {3, "Congratulations! You’re 3rd player!"},     {10, "Congratulations! You're Top 10 player!"},
-    {50, "Congratulations! You're Top 50 player!"}, {100, "Congratulations! You're Top 100 player!"},
-};
+constexpr int ranksWithPicture[] = {1, 2, 3, 10, 50, 100};  // in the client's inbox
 
-Letter prizeLetter(const Board& board, int rank) {
-    const auto& [covering, text] = *congratulations.lower_bound(rank);
+Letter prizeLetter(const Board& board, int rank, const std::string& language) {
+    const int covering = *std::ranges::lower_bound(ranksWithPicture, rank);
     std::string key = "top100_" + std::to_string(covering);
     if (!board.ticket.empty()) key += "_ticket" + std::string(board.ticket.substr(board.ticket.rfind('_')));
-    const std::int64_t amount = board.prizes[std::min<std::size_t>(rank, board.prizes.size()) - 1];
-    return {Letter::notice, amount, std::string(board.ticket), key, text};
+    const std::int64_t prize = board.prizes[std::min<std::size_t>(rank, board.prizes.size()) - 1];
+    return {Letter::notice, prize, std::string(board.ticket), key, prizeText(board, rank, prize, language)};
 }
 
-// Gives the best places to the richest, or somebody would win more than he ever had. Neighbours don't look alike.
+// What a win brings on average in the dearest spin-and-go that he plays.
+Money usualSpinPrize(const Bot& bot) {
+    Money usual = 0;
+    for (const tables::Channel& channel : tables::channels()) {
+        if (channel.kind != channel.spinAndGo || !bot.playsAt(channel)) continue;
+        usual = 0;
+        for (const tables::Spin& spin : channel.spins) usual += spin.prize.chips / 1000 * spin.inThousand;
+    }
+    return usual;
+}
+
+// Gives the best places to the richest, who play for the most. Neighbours don't look alike.
 void placeByWealth(std::vector<Ranked>& bots) {
     std::vector<Bot> left;
     for (const Ranked& bot : bots) left.push_back(Bot::of(bot.uid));
@@ -66,13 +73,21 @@ int Board::winsOf(const Career& career) const {
     return ChannelCode{channel}.isSpinAndGo() ? career.spinsWon() : career.winsIn(channel);
 }
 
-int Board::winsFor(Money score) const {
-    return channel == 0 ? 0 : int(score / (ChannelCode{channel}.isSpinAndGo() ? usualSpinPrize : unit));
+int Board::winsFor(const Bot& bot, Money score) const {
+    if (channel == 0) return 0;
+    return std::max(1, int(score / (ChannelCode{channel}.isSpinAndGo() ? usualSpinPrize(bot) : unit)));
 }
 
-// A few play all week, and most now and then: the tenth earns the geometric mean of the first and the hundredth.
+bool Board::isFor(const Bot& bot) const {
+    return countsChips() || (bot.playsAt(*tables::findChannel(channel)) && bot.mostMoney >= unit);
+}
+
+// Chips lead from a beginner's wins to those of who plays at the dearest table all week, and each place is the same
+// part above the next. In a city a few play all week, and most now and then: the tenth earns the geometric mean of the
+// first and the hundredth.
 double Board::botsEndScore(int rank) const {
-    return double(best) * std::pow(double(last) / double(best), std::log(rank) / std::log(size));
+    const double part = countsChips() ? (rank - 1.0) / (size - 1) : std::log(rank) / std::log(size);
+    return double(best) * std::pow(double(last) / double(best), part);
 }
 
 Top100::Top100(Economy& economy) : Area(economy) {
@@ -111,7 +126,9 @@ Ranking Top100::ranking(std::int64_t uid, const Board& board, Week week) const {
                         .count = Board::size,
                         .days = daysInWeek,
                         .endScore = [&](int rank) { return board.botsEndScore(rank); },
-                        .unit = board.unit};
+                        .spreadPercent = board.countsChips() ? spreadOfChips : 0,
+                        .unit = board.unit,
+                        .plays = [&](const Bot& bot) { return board.isFor(bot); }};
     const Seconds played = (m_economy.days.week(uid) - week) * daysInWeek * secondsInDay + m_economy.days.intoWeek(uid);
     std::vector<Ranked> bots = rivals.after(played);
     placeByWealth(bots);
@@ -127,7 +144,9 @@ void Top100::closeWeeks(std::int64_t uid) {
         const Week week = row.integer("week");
         const int rank = ranking(uid, board, week).rankOf(uid);
         if (rank == 0 || rank > Board::size) continue;
-        if (rank <= board.lastPaidRank) m_economy.inbox.put(uid, prizeLetter(board, rank));
+        if (rank <= board.lastPaidRank) {
+            m_economy.inbox.put(uid, prizeLetter(board, rank, m_economy.players.get(uid).language));
+        }
         if (m_economy.claims.first(uid, "top 100", week)) m_economy.statistics.countWeekInTop100(uid);
     }
 }

@@ -20,13 +20,15 @@ struct Board {
 
     bool counts(ChannelCode played) const;
     int winsOf(const Career& career) const;
-    int winsFor(Money score) const;  // about as many as that takes
+    int winsFor(const Bot& bot, Money score) const;  // about as many as that takes him
+    bool isFor(const Bot& bot) const;
+    bool countsChips() const { return ticket.empty(); }  // and not wins in a city
     double botsEndScore(int rank) const;
 
     std::string_view type;
     int channel;                         // of the spin-and-gos the first; 0 for the cash tables
     Money best, last;                    // what its best bot earns, and its hundredth
-    Money unit;                          // in a city, the first prize
+    Money unit;                          // of which scores are whole numbers; in a city, the first prize
     std::array<std::int64_t, 4> prizes;  // for the first three ranks, and for the others that get one
     int lastPaidRank;
     std::string_view ticket = {};  // the item of which the prizes are a count; without one they are chips

@@ -3,28 +3,32 @@
 namespace marovell::economy {
 namespace {
 
+// How often in a hundred spins each wheel stops there. Two of three mega spins bring more than the store's chips for
+// the same price.
 struct WheelField {
     Money amount;
-    int inHundred;
+    int daily;
+    int mega;
 };
 
-constexpr WheelField wheelFields[] = {{chips(500), 2}, {1_K, 3},   {2_K, 5},   {3_K, 8},  {5_K, 12},  {6_K, 12},
-                                      {8_K, 14},       {10_K, 18}, {20_K, 15}, {50_K, 7}, {100_K, 3}, {500_K, 1}};
+constexpr WheelField wheelFields[] = {{chips(500), 2, 1}, {1_K, 3, 1},   {2_K, 5, 1},   {3_K, 8, 1},
+                                      {5_K, 12, 2},       {6_K, 12, 3},  {8_K, 14, 4},  {10_K, 18, 7},
+                                      {20_K, 15, 45},     {50_K, 7, 28}, {100_K, 3, 6}, {500_K, 1, 1}};
 constexpr int wheelMultipliers[] = {2, 2, 3, 3, 4, 4, 5, 5, 5, 6, 7, 7};
 constexpr WheelPrize jackpot{500_K, 7, 0};
 constexpr int megaFactor = 10;
 constexpr std::string_view megaPayCode = "MEGA_WHEEL";
 
-}  // namespace
-
-WheelPrize Wheels::draw() {
+WheelPrize draw(Economy& economy, int WheelField::*inHundred) {
     const WheelField* field = wheelFields;
-    for (int lot = m_economy.random(100); lot >= field->inHundred; ++field) lot -= field->inHundred;
-    return {field->amount, wheelMultipliers[m_economy.random(std::ssize(wheelMultipliers))], 0};
+    for (int lot = economy.random(100); lot >= field->*inHundred; ++field) lot -= field->*inHundred;
+    return {field->amount, wheelMultipliers[economy.random(std::ssize(wheelMultipliers))], 0};
 }
 
+}  // namespace
+
 WheelPrize Wheels::spinDaily(std::int64_t uid) {
-    WheelPrize prize = m_economy.staging.jackpot ? jackpot : draw();
+    WheelPrize prize = m_economy.staging.jackpot ? jackpot : draw(m_economy, &WheelField::daily);
     prize.paid = prize.amount * prize.multiplier * m_economy.league.standing(uid).rules().wheelPercent / 100;
     m_economy.wallets.book(uid, prize.paid, PayCode::DAILY_BONUS_PAYCODE);
     return prize;
@@ -33,7 +37,7 @@ WheelPrize Wheels::spinDaily(std::int64_t uid) {
 WheelPrize Wheels::spinMega(std::int64_t uid) {
     if (spins(uid) <= 0) throw Refused(Refusal::notAllowed);
     giveSpins(uid, -1);
-    WheelPrize prize = draw();
+    WheelPrize prize = draw(m_economy, &WheelField::mega);
     prize.multiplier *= megaFactor;
     prize.paid = prize.amount * prize.multiplier;
     m_economy.wallets.book(uid, prize.paid, megaPayCode);

@@ -23,9 +23,6 @@ public:
     void sellSpin(std::int64_t uid);
     int spins(std::int64_t uid) const;
     int spinsBoughtToday(std::int64_t uid) const;
-
-private:
-    WheelPrize draw();
 };
 
 }  // namespace marovell::economy

@@ -54,12 +54,12 @@ tables::Profile HouseBank::profile(Uid person, const Channel& channel) {
 
 tables::Profile HouseBank::anyBot(rules::Chance& chance, const Channel& channel) {
     const auto bot = economy::Bot::of(economy::Bot::firstUid + chance.below(economy::Bot::count));
-    if (bot.level < channel.level) return anyBot(chance, channel);
+    if (!bot.playsAt(channel)) return anyBot(chance, channel);
     return {.uid = bot.uid,
             .name = bot.name,
             .avatar = bot.avatar,
             .experience = experienceAt(Level::numbered(bot.level).begin),
-            .wins = pendantWins(bot.career, channel),
+            .wins = pendantWins(bot.career(), channel),
             .league = bot.tier};
 }
 

@@ -72,7 +72,7 @@ GDS::Tessaro::LeaderBoard::RankerInfo rankerOf(const economy::Profiles& profiles
     info.pendant = board.winsOf(profiles.career(ranked.uid));
     info.fbId = profile.socialId;
     info.userName = profile.name;
-    if (economy::Bot::is(ranked.uid)) info.pendant += board.winsFor(ranked.score);
+    if (economy::Bot::is(ranked.uid)) info.pendant += board.winsFor(economy::Bot::of(ranked.uid), ranked.score);
     return info;
 }
 

@@ -60,7 +60,7 @@ public:
     virtual ~Bank() = default;
 
     virtual Profile profile(Uid person, const Channel& channel) = 0;
-    virtual Profile anyBot(rules::Chance& chance, const Channel& channel) = 0;  // for whom it is open
+    virtual Profile anyBot(rules::Chance& chance, const Channel& channel) = 0;  // who plays there
     virtual Money wallet(Uid player) = 0;
 
     // Books all that is done inside, or nothing of it. Messages leave afterwards.

@@ -37,18 +37,20 @@ void CashTable::review() {
     }
 }
 
-// Bots come or go until there are that many, and those who can't bet any more go. They leave the middle seat for last.
+// Bots come or go until there are that many. Who can't bet any more goes, and so does who has doubled his chips: nobody
+// has more than his profile says that he ever had. They leave the middle seat for last.
 void CashTable::haveBots(std::ptrdiff_t wanted) {
-    constexpr int fewestMinimums = 20, mostMinimums = 100;
     constexpr int seatsByLiking[] = {1, 3, 2};
     if (m_onlyForMaker || !m_rigging.withBots) wanted = 0;
     const auto bots = [this] { return std::ssize(m_room.guests()) - std::ssize(m_room.persons()); };
     for (const auto& guest : m_room.seated()) {
-        if (!guest->person() && (bots() > wanted || guest->chips < m_room.channel.bet.least)) showOut(*guest);
+        if (guest->person()) continue;
+        const bool isThrough =
+            guest->chips < m_room.channel.bet.least || guest->chips > 2 * m_room.bank.wallet(guest->uid());
+        if (bots() > wanted || isThrough) showOut(*guest);
     }
     for (const int seat : seatsByLiking) {
-        if (!m_room.seatFree(seat) || bots() >= wanted) continue;
-        addBot(seat, m_chance.between(fewestMinimums, mostMinimums) * m_room.channel.bet.least);
+        if (m_room.seatFree(seat) && bots() < wanted) addBot(seat);
     }
 }
 

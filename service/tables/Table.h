@@ -61,7 +61,7 @@ protected:
     bool idle() const { return !m_phase->onDone; }
     bool handRuns() const { return m_game.has_value(); }
 
-    void addBot(int seat, Money chips);
+    void addBot(int seat);
     void seat(Guest& guest, int seat);
     void standUp(Guest& guest);
     void showOut(Guest& guest, Witness witness = Witness::table);

@@ -39,7 +39,7 @@ void Table::join(Uid person, Line line) {
     changed();
 }
 
-void Table::addBot(int seat, Money chips) {
+void Table::addBot(int seat) {
     Profile profile;
     const auto isLikeIt = [&](const auto& guest) {
         return guest->profile.name == profile.name || (guest->bot && guest->profile.avatar == profile.avatar);
@@ -53,7 +53,7 @@ void Table::addBot(int seat, Money chips) {
     bot->lag = [this] { return m_room.lag(); };
     const Line line{{*bot, [&bot = *bot](const IKivMsg& message) { bot.hear(message); }}};
     const auto guest = std::make_shared<Guest>(Guest{profile, line, bot});
-    guest->chips = chips;
+    guest->chips = m_room.channel.tournament() ? m_room.channel.stack : m_room.bank.wallet(profile.uid);
     m_room.tellAll(arrivalOf(m_room, *guest));
     m_room.add(guest);
     this->seat(*guest, seat);

@@ -33,7 +33,7 @@ void Tournament::review() {
     if (!wantsBot() || m_nextBot.isSet()) return;
 
     const auto seatBot = [this] {
-        if (wantsBot()) addBot(anyFreeSeat(), m_room.channel.stack);
+        if (wantsBot()) addBot(anyFreeSeat());
         changed();
     };
     const bool first = m_room.persons().size() == m_room.guests().size();

@@ -66,9 +66,7 @@ void Checkout::buyGreetingPackage(Task thanked) {
     package.strProductName = "p_firstbuy_499";
     package.gs_nRealMoney = greetingPrice;
     buy(package, [this, thanked](bool addsChips) {
-        CGlobalInfo::getInstance().gs_bGreetingPackage(false);
         if (addsChips) credit(greetingChips);
-        sendNotification(SFacadeMessage::TYPE_EVENT_OFFER_ICON_CHANGE);
         const auto goOn = [thanked] {
             refreshInventroy();
             thanked();

@@ -1,6 +1,7 @@
 #include "startup/store/CMobileInAppManager.h"
 
 #include "base/CDebug.h"
+#include "core/SFacadeMessage.h"
 #include "startup/Shortcuts.h"
 #include "startup/social/CAttributionManager.h"
 #include "startup/social/CFBAPIMobile.h"
@@ -76,7 +77,10 @@ void CMobileInAppManager::onRestored(const std::string& records) {
     m_delivery.deliver();
 }
 
+// The greeting package is for a first purchase, so whatever he has bought ends it.
 void CMobileInAppManager::onDelivered(const StorePurchase& purchase) {
+    CGlobalInfo::getInstance().gs_bGreetingPackage(false);
+    sendNotification(SFacadeMessage::TYPE_EVENT_OFFER_ICON_CHANGE);
     const std::optional<Order> order = take(purchase.receipt);
     if (!order) return;
     order->listener(0);

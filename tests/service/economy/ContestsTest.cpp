@@ -2,6 +2,7 @@
 
 #include "service/economy/Bots.h"
 #include "service/economy/Economic.h"
+#include "service/game/HouseBank.h"
 
 namespace marovell {
 namespace {
@@ -100,17 +101,52 @@ TEST_F(ContestsTest, TheFiftyFirstPersonBeginsAnotherGroup) {
     EXPECT_EQ(today(last).rankOf(last), 50);
 }
 
-TEST_F(ContestsTest, TheBestOfAWeekHadThatManyChipsAndDontLookAlike) {
+// Whoever looks at a bot's seat, at his profile and at a ranking finds the same player.
+TEST_F(ContestsTest, ABotIsAsRichAtTheTableAndInRankingsAsHisProfileSays) {
+    HouseBank bank(economy);
+    rules::Chance chance(1);
+    for (const tables::Channel& channel : tables::channels()) {
+        for (int nth = 0; nth < 50; ++nth) {
+            const tables::Profile seated = bank.anyBot(chance, channel);
+            const economy::Profile profile = economy.profiles.get(seated.uid);
+            EXPECT_GE(seated.experience.level, channel.level);
+            EXPECT_EQ(bank.wallet(seated.uid), profile.money);
+            EXPECT_GE(profile.money, channel.tournament() ? channel.entry.chips : 20 * channel.bet.least);
+            EXPECT_GE(profile.mostMoney, 2 * profile.money);
+        }
+    }
+
+    const economy::Week now = economy.days.week(ole);
+    for (const Board& board : Board::all()) {
+        for (economy::Week week = now - 20; week < now; ++week) {
+            const economy::Ranking ranking = economy.top100.ranking(ole, board, week);
+            for (const economy::Ranked& row : ranking.rows()) {
+                const auto bot = economy::Bot::of(row.uid);
+                constexpr int mostMinimums = 4000;  // of his table, in a week
+                if (board.channel == 0) EXPECT_LE(row.score, mostMinimums * bot.table->bet.least);
+                EXPECT_GE(bot.mostMoney, board.unit);
+            }
+        }
+    }
+
+    for (int tier = 1; tier <= Standing::tiers; ++tier) {
+        economy.league.playYesterday(ole, {tier, 2}, 20);
+        pass(1s);
+        const economy::Ranking league = today(ole);
+        for (const economy::Ranked& row : league.rows()) {
+            if (row.uid != ole) EXPECT_EQ(economy::Bot::of(row.uid).tier, tier);
+        }
+    }
+}
+
+TEST_F(ContestsTest, TheBestOfAWeekDontLookAlike) {
     const economy::Week now = economy.days.week(ole);
     for (economy::Week week = now - 20; week < now; ++week) {
         const economy::Ranking ranking = economy.top100.ranking(ole, *Board::named("EARN_MONEY"), week);
         int last = 0;
         for (int rank = 1; rank <= 80; ++rank) {
-            const economy::Ranked& row = ranking.rows()[rank - 1];
-            const auto bot = economy::Bot::of(row.uid);
-            EXPECT_GE(bot.mostMoney, row.score) << week;
-            EXPECT_NE(bot.avatar, last) << week;
-            last = bot.avatar;
+            const auto bot = economy::Bot::of(ranking.rows()[rank - 1].uid);
+            EXPECT_NE(bot.avatar, std::exchange(last, bot.avatar)) << week;
         }
     }
 }
@@ -153,12 +189,42 @@ TEST_F(ContestsTest, EachBoardPaysDownToItsLastPlaceAndNotBehindIt) {
     }
 }
 
+// From the wins of a beginner to those of somebody who plays for the most all week.
+TEST_F(ContestsTest, EachPlaceOfAWeekIsWithinReachOfTheNext) {
+    const std::tuple<const char*, Money, int> weeks[] = {
+        {"EARN_MONEY", 10_K, 100}, {"EARN_MONEY", 300_K, 80}, {"EARN_MONEY", 50_M, 49},   {"EARN_MONEY", 1_B, 31},
+        {"EARN_MONEY", 90_B, 5},   {"EARN_MONEY", 200_B, 1},  {"WIN_100000", 200_K, 100}, {"WIN_100000", 1_M, 83},
+        {"WIN_100000", 30_M, 49},  {"WIN_100000", 1_B, 12},   {"WIN_100000", 4_B, 1}};
+    for (const auto& [type, score, place] : weeks) {
+        const Board& board = *Board::named(type);
+        const economy::Week lastWeek = economy.days.week(ole) - 1;
+        economy.top100.setScore(ole, board, lastWeek, score);
+        EXPECT_NEAR(economy.top100.ranking(ole, board, lastWeek).rankOf(ole), place, 1) << type << " " << score;
+    }
+}
+
+TEST_F(ContestsTest, ABeginnerEntersAtTheBottomAndWhoLeadsHasToPlayOn) {
+    pass(4 * 24h);
+    pass(8h);  // Monday evening
+    const auto rankOf = [&](std::int64_t uid) {
+        return economy.top100.ranking(uid, *Board::named("EARN_MONEY"), economy.days.week(uid)).rankOf(uid);
+    };
+    win(ann, 5_K);
+    EXPECT_GT(rankOf(ann), 85);
+    win(ole, 1_B);  // the highest bet of all
+    EXPECT_GT(rankOf(ole), 10);
+    win(ole, 29_B);
+    EXPECT_EQ(rankOf(ole), 1);
+    pass(6 * 24h);
+    EXPECT_GT(rankOf(ole), 8);
+}
+
 TEST_F(ContestsTest, TheWeeksEndPutsTheBoardsPrizesIntoTheInbox) {
-    win(ole, 29_M);                                     // behind the best bot
-    economy.reports.placeFixed(ole, 300000, 1, 930_K);  // the last paid rank
-    economy.reports.placeFixed(ole, 3002, 1, 16_M);     // behind the bots who have as much
-    economy.reports.placeFixed(ole, 1000, 1, 220_K);    // listed, without a prize
-    economy.reports.placeFixed(ole, 4000, 1, 10_M);     // on no board
+    win(ole, 138_B);                                   // behind the best bot
+    economy.reports.placeFixed(ole, 300000, 1, 31_M);  // the last paid rank
+    economy.reports.placeFixed(ole, 3002, 1, 16_M);    // behind the bots who have as much
+    economy.reports.placeFixed(ole, 1000, 1, 220_K);   // listed, without a prize
+    economy.reports.placeFixed(ole, 4000, 1, 10_M);    // on no board
     EXPECT_EQ(economy.top100.ranking(ole, *Board::named("WIN_4002"), economy.days.week(ole)).rankOf(ole), 0);
     pass(3 * 24h);
     EXPECT_TRUE(economy.inbox.letters(ole).empty());

@@ -36,7 +36,7 @@ TEST_F(RewardsTest, EachStartOfADayBringsItsOwnPopups) {
     EXPECT_THAT(popups(fay), ElementsAre("IS_FIRST_BUY_BUTTON"));
     EXPECT_THAT(popups(fay), IsEmpty());
 
-    economy.shop.deliver(fay, "p_firstbuy_499");
+    economy.shop.deliver(fay, "p_chips_99");
     economy.players.setLevel(fay, 3);
     pass(13h);
     EXPECT_THAT(popups(fay), ElementsAre("DAILY_BONUS", "WEEKLY_BONUS"));
@@ -48,6 +48,16 @@ TEST_F(RewardsTest, EachStartOfADayBringsItsOwnPopups) {
     EXPECT_THAT(popups(fay), IsEmpty());
     pass(48h);
     EXPECT_THAT(popups(fay), IsEmpty());
+}
+
+TEST_F(RewardsTest, TheGreetingPackageIsOfferedInHisFirstWeekOnly) {
+    popups(ann);
+    economy.players.setLevel(ann, 47);
+    for (int day = 1; day <= 8; ++day) {
+        pass(24h);
+        popups(ann);
+        EXPECT_THAT(popups(ann), ElementsAre(day < 7 ? "IS_FIRST_BUY_BUTTON" : "IS_SPECIAL_OFFER_BUTTON")) << day;
+    }
 }
 
 TEST_F(RewardsTest, TheWeeklyBonusMovesOnWithEachDayThatHeComes) {
@@ -73,6 +83,11 @@ TEST_F(RewardsTest, TheWheelsPayWhatTheyShow) {
     EXPECT_EQ(economy.promotions.find(ann, "TODAY_PURCHASE_COUNT_MEGAWHEEL")->val1, 1);
 
     constexpr int spins = 3000;  // one deviates by 240K, so their mean by 4.4K
+    economy.wheels.giveSpins(ann, spins);
+    int worthTheirPrice = 0;  // for which the store gives 600K
+    for (int spin = 0; spin < spins; ++spin) worthTheirPrice += economy.wheels.spinMega(ann).paid > 600_K;
+    EXPECT_NEAR(worthTheirPrice, 0.66 * spins, 0.04 * spins);
+
     for (int spin = 0; spin < spins; ++spin) economy.wheels.spinDaily(fay);
     EXPECT_NEAR(double(money(fay) - 100_K) / spins, 84_K, 13_K);
 
