@@ -21,20 +21,15 @@ constexpr int lasVegas = 3, sydney = 4, macau = 5;  // of these
 
 // clang-format off
 constexpr Wording wordings[] = {
-    {"en", "{0}: you’re no. {1} of the week! You win {2}.",
-     "{0} chips", "a ticket for {1}", "{0} tickets for {1}",
+    {"en", "{0}: no. {1} of the week!\nPrize: {2}", "{0} chips", "a ticket for {1}", "{0} tickets for {1}",
      {"Free bet", "Spin and Go", "Rio de Janeiro", "Las Vegas", "Sydney", "Macau"}},
-    {"ko", "{0} 주간 {1}위예요! {2} 받으세요.",
-     "{0} 칩을", "{1} 티켓 1장을", "{1} 티켓 {0}장을",
+    {"ko", "{0} 주간 {1}위예요!\n상품: {2}", "{0} 칩", "{1} 티켓 1장", "{1} 티켓 {0}장",
      {"자유 베팅", "스핀 앤 고", "리우데자네이루", "라스베이거스", "시드니", "마카오"}},
-    {"fr", "{0} : vous êtes n° {1} de la semaine ! Vous gagnez {2}.",
-     "{0} jetons", "un ticket pour {1}", "{0} tickets pour {1}",
+    {"fr", "{0} : n° {1} de la semaine !\nPrix : {2}", "{0} jetons", "un ticket pour {1}", "{0} tickets pour {1}",
      {"Mise libre", "Spin and Go", "Rio de Janeiro", "Las Vegas", "Sydney", "Macao"}},
-    {"de", "{0}: Du bist Nr. {1} der Woche! Du gewinnst {2}.",
-     "{0} Chips", "ein Ticket für {1}", "{0} Tickets für {1}",
+    {"de", "{0}: Nr. {1} der Woche!\nPreis: {2}", "{0} Chips", "ein Ticket für {1}", "{0} Tickets für {1}",
      {"Freier Einsatz", "Spin and Go", "Rio de Janeiro", "Las Vegas", "Sydney", "Macau"}},
-    {"it", "{0}: sei n. {1} della settimana! Vinci {2}.",
-     "{0} fiches", "un biglietto per {1}", "{0} biglietti per {1}",
+    {"it", "{0}: n. {1} della settimana!\nPremio: {2}", "{0} fiches", "un biglietto per {1}", "{0} biglietti per {1}",
      {"Puntata libera", "Spin and Go", "Rio de Janeiro", "Las Vegas", "Sydney", "Macao"}},
 };
 // clang-format on
