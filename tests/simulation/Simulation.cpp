@@ -238,7 +238,7 @@ void Simulation::lookAround() {
         SimulatedPlayer& player = players()[i];
         if (!player.isRunning()) continue;
         m_truths.compare(*this, player);
-        if (m_answers[i].checkLooks()) m_nextLook = loop.now() + 1s;
+        if (i < m_answers.size() && m_answers[i].checkLooks()) m_nextLook = loop.now() + 1s;
         const WorldScope scope(player.world());
         Coverage::noteSight(census);
     }
