@@ -1,7 +1,11 @@
 #include "core/CGlobalInfo.h"
+#include "core/SDefine.h"
 #include "core/SFacadeMessage.h"
 #include "resources/text/LocalizedText.h"
+#include "service/PracticeService.h"
+#include "service/economy/Economy.h"
 #include "service/tables/Channel.h"
+#include "startup/social/PublishPermission.h"
 #include "support/Overheard.h"
 #include "table/AtTheTable.h"
 #include "table/tournament/CSpecialChangeDlg.h"
@@ -80,6 +84,15 @@ TEST_F(Tournament, ClosingTheWindowAsksOnceWhereHeWouldLoseHisEntry) {
     EXPECT_FALSE(endsByClosing());
     game.play("tap OK");
     EXPECT_EQ(ends, 4);
+}
+
+// The lobby's box, whose tick is stored, has shown none since.
+TEST_F(Tournament, ItsStartIsNotSharedByWhoHasRefusedToPost) {
+    enter(1000);
+    CGlobalInfo::getInstance().setCookietoString(SDefine::FEED_COOKIE_RTM_START, "true");
+    CGlobalInfo::getInstance().setCookietoString(PublishPermission::refusedCookie, "true");
+    game.play("until TourmentBegineffect 40s");
+    EXPECT_EQ(game.playground().service().economy().store.number("select count(*) from link"), 0);
 }
 
 TEST_F(Tournament, SendsNoEmoticonOnceTheResultHasEndedTheConnection) {
