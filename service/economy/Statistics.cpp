@@ -35,7 +35,10 @@ int Career::spinsWon() const {
 
 Statistics::Statistics(Economy& economy) : Area(economy) {
     economy.store.prepare("statistics", {{"create table tournament_win (uid integer, channel integer,"
-                                          " count integer not null, primary key (uid, channel))"}});
+                                          " count integer not null, primary key (uid, channel))"},
+                                         // Who has played before these were counted is no newcomer.
+                                         {"replace into tally select uid, 'free-bet hands', 0, value from tally"
+                                          " where name = 'deals'"}});
 }
 
 Career Statistics::of(std::int64_t uid) const {
