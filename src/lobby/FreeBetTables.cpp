@@ -85,6 +85,7 @@ void FreeBetTables::comeIn() {
         lock(table, !table.isOpen());
         show(table.part("Rosette"), false);
         popIn(get(table.id), table.popsInAfter);
+        popIn(get(table.part("Lock")), table.popsInAfter);
     }
     m_tile->replayLoops();
     m_settling.stop();

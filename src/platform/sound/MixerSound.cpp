@@ -28,7 +28,7 @@ constexpr Duration betweenLooksAtDevice = 3s;
 constexpr std::size_t roomForDecoded = 8 << 20;  // which takes twenty times the memory of its files
 
 // So that the home screen, which has little but music, is nearly as loud as a table, and the music is heard there, too.
-constexpr double shareOfEffects = 0.6, shareOfMusic = 1.6;
+constexpr double shareOfEffects = 0.6, shareOfMusic = 1.8;
 
 SDL_RWops* reader(std::string_view file) {
     return SDL_RWFromConstMem(file.data(), int(file.size()));
