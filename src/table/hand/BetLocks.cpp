@@ -36,13 +36,13 @@ void BetLocks::onBetLanded() {
     m_view.gs_oBetButtonUI().gs_oClearBtnEnable(true);
     if (std::exchange(m_bBetLock, false)) m_view.gs_oBetButtonUI().gs_oDealBtnEnable(true);
     offerWhatFits();
+    dealIfAsked();
+}
+
+void BetLocks::dealIfAsked() {
     const bool isOver = proxy().gs_uiGameState() != GAMESTATE_BETTING || !m_view.gs_oBetButtonUI().gs_oDealBtnEnable();
     if (proxy().gs_bBettingSendLock() || !std::exchange(m_dealsWhenLanded, false) || isOver) return;
     m_view.gs_oBetButtonUI().onDeal();
-}
-
-void BetLocks::keepDeal() {
-    m_dealsWhenLanded = m_bBetLock || proxy().gs_bBettingSendLock();
 }
 
 void BetLocks::onBetReturned() {
@@ -57,6 +57,7 @@ void BetLocks::onRebetLanded() {
     CBetButtonUI& panel = m_view.gs_oBetButtonUI();
     panel.gs_oDealBtnEnable(!panel.gs_bRebetandDealFlag());
     panel.gs_oClearBtnEnable(!panel.gs_bRebetandDealFlag());
+    dealIfAsked();
 }
 
 void BetLocks::offerWhatFits() {

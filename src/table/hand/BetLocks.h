@@ -19,9 +19,9 @@ public:
     void onBetReturned();
     void onRebetLanded();
 
-    // Deal was tapped before it was on. If a bet is on its way, the tap counts once that has landed, unless he bets or
+    // Deal was tapped before it was on. That counts once the chips that are on their way have landed, unless he bets or
     // clears before.
-    void keepDeal();
+    void keepDeal() { m_dealsWhenLanded = true; }
     void dropDeal() { m_dealsWhenLanded = false; }
 
     void reset();  // for a new hand; the buttons stay as they are
@@ -29,6 +29,7 @@ public:
 
 private:
     void offerWhatFits();
+    void dealIfAsked();
 
     bool m_bBetLock = false, m_bUndoLock = false, m_bClearLock = false, m_bReBetLock = false;
     int m_iLockReferenceCount = 0;  // bets and undos in the air

@@ -246,10 +246,15 @@ bool CBetButtonUI::rebet() {
         if (bet.gs_bPassBetting) debug("LOG1", "the bet on seat ", bet.gs_uiBetSeatId, " can't be repeated");
     }
     if (std::ranges::all_of(bets, &SBetInfoPlayer::gs_bPassBetting)) return false;
+    repeat(bets);
+    return true;
+}
+
+void CBetButtonUI::repeat(const std::vector<SBetInfoPlayer>& bets) {
+    m_view.locks().dropDeal();
     model().sendRebet(bets);
     gs_oRebetBtnEnable(false);
     gs_oDoubleBetBtnEnable(false);
-    return true;
 }
 
 void CBetButtonUI::onRebetAndDeal() {
@@ -279,9 +284,7 @@ void CBetButtonUI::onDoubleBet() {
         doubled.push_back(bet);
     }
     if (doubled.empty()) return;
-    model().sendRebet(doubled);
-    gs_oRebetBtnEnable(false);
-    gs_oDoubleBetBtnEnable(false);
+    repeat(doubled);
     announce(CustomEvent::OnDoubleBet, m_view.tournament().gs_iRTCurRound(), true);
 }
 

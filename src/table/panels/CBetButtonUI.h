@@ -64,6 +64,7 @@ private:
     void onDealTouched(const TouchEvent& touch);
     void onClear();
     bool rebet();  // tells whether it was sent
+    void repeat(const std::vector<SBetInfoPlayer>& bets);
     void onRebetAndDeal();
     void onDoubleBet();
     void onDecision(std::uint32_t code);
