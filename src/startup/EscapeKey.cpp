@@ -29,6 +29,15 @@ void tap(const Button& button) {
     Display::current().ended(finger, middle);
 }
 
+// Its X comes a moment later than itself.
+bool showsLobby(const Node& node) {
+    if (!node.visible()) return false;
+    if (node.name() == "lobby") return node.touchable();
+    const auto* const container = dynamic_cast<const Container*>(&node);
+    return container &&
+           std::ranges::any_of(container->children(), [](const auto& child) { return showsLobby(*child); });
+}
+
 // All that lies over the screens dims them, and so takes the touches in the middle.
 bool isAnythingOpen() {
     const Node* const touched = Display::current().touchedAt({Stage::stageWidth / 2.0, Stage::stageHeight / 2.0});
@@ -43,7 +52,7 @@ bool isAnythingOpen() {
 
 void pressEscape() {
     if (const Button* const button = uppermostX(Display::current().stage())) return tap(*button);
-    if (!isAnythingOpen()) device().backPressed();
+    if (!isAnythingOpen() && !showsLobby(Display::current().stage())) device().backPressed();
 }
 
 }  // namespace marovell
