@@ -70,9 +70,10 @@ std::vector<Promotion> Promotions::standing(std::int64_t uid) const {
 
 std::optional<Promotion> Promotions::offer(std::int64_t uid) const {
     if (m_economy.tallies(uid, "starts", m_economy.days.today(uid)).get() != startWithOffer) return {};
-    const bool isNew = m_economy.days.returns(uid).get() < daysInWeek;
+    const int level = m_economy.players.get(uid).level().number;
+    const bool isNew = m_economy.days.returns(uid).get() < daysInWeek && level < levelOfVeteran;
     if (isNew && !m_economy.claims.made(uid, once::purchase)) return Promotion{"IS_FIRST_BUY_BUTTON"};
-    if (m_economy.players.get(uid).level().number < levelOfSpecialOffer) return {};
+    if (level < levelOfSpecialOffer) return {};
     return Promotion{"IS_SPECIAL_OFFER_BUTTON", secondsInDay - m_economy.days.intoDay(uid)};
 }
 

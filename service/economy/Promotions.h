@@ -23,6 +23,7 @@ struct Promotion {
 class Promotions : Area {
 public:
     static constexpr int levelOfSpecialOffer = 3;
+    static constexpr int levelOfVeteran = 20;  // whom nobody welcomes any more
 
     using Area::Area;
 

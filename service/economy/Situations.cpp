@@ -91,6 +91,7 @@ void Actor::getGreeting() const {
     economy.promotions.settle(uid, 1);
     economy.claims.forget(uid, once::purchase);
     economy.days.returns(uid).set(0);
+    if (economy.players.get(uid).level().number >= Promotions::levelOfVeteran) economy.players.setLevel(uid, 1);
 }
 
 void Actor::getOffer() const {

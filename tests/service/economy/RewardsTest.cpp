@@ -51,12 +51,14 @@ TEST_F(RewardsTest, EachStartOfADayBringsItsOwnPopups) {
 }
 
 TEST_F(RewardsTest, TheGreetingPackageIsOfferedInHisFirstWeekOnly) {
-    popups(ann);
-    economy.players.setLevel(ann, 47);
+    for (const std::int64_t uid : {ann, ole}) popups(uid);
+    economy.players.setLevel(ann, 3);
+    economy.players.setLevel(ole, 47);
     for (int day = 1; day <= 8; ++day) {
         pass(24h);
-        popups(ann);
+        for (const std::int64_t uid : {ann, ole}) popups(uid);
         EXPECT_THAT(popups(ann), ElementsAre(day < 7 ? "IS_FIRST_BUY_BUTTON" : "IS_SPECIAL_OFFER_BUTTON")) << day;
+        EXPECT_THAT(popups(ole), ElementsAre("IS_SPECIAL_OFFER_BUTTON")) << day;
     }
 }
 
