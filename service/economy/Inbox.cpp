@@ -50,7 +50,7 @@ const HouseLetter houseLetters[] = {
      1,
      Item::lasVegasTicket,
      "gift_ticket",
-     {{"en", "A seat in the final is waiting for you."},
+     {{"en", "A seat in the final awaits you."},
       {"ko", "결승전 자리가 기다리고 있어요."},
       {"fr", "Une place en finale vous attend."},
       {"de", "Im Finale wartet ein Platz auf dich."},
@@ -76,7 +76,10 @@ Letter Inbox::put(std::int64_t uid, Letter letter) {
 }
 
 void Inbox::hearFromTheHouse(std::int64_t uid) {
-    const std::int64_t day = m_economy.days.returns(uid).add();
+    hearFromTheHouse(uid, m_economy.days.returns(uid).add());
+}
+
+void Inbox::hearFromTheHouse(std::int64_t uid, std::int64_t day) {
     const auto letter = std::ranges::find(houseLetters, day, &HouseLetter::day);
     if (letter == std::end(houseLetters)) return;
     const auto text = letter->texts.find(m_economy.players.get(uid).language);

@@ -35,6 +35,7 @@ public:
 
     // He is back on a new day. On a few of his first ones the house has something for him, in his language.
     void hearFromTheHouse(std::int64_t uid);
+    void hearFromTheHouse(std::int64_t uid, std::int64_t day);
 
     std::vector<Letter> letters(std::int64_t uid);
 

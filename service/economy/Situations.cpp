@@ -138,15 +138,13 @@ void Actor::findLinks() const {
 void Actor::findLetters() const {
     const LeagueGame league{economy.days.today(uid) - 1, {2, 1}};
     const Letter letters[] = {
-        {Letter::notice, 25_K, {}, "gift_", "A little something from the house. Good luck!"},
-        {Letter::notice, 1, std::string(Item::sydneyTicket), "gift_ticket", "A seat in the final is waiting for you."},
-        {Letter::notice, 1, "i_avatar_default_7", "gift_avatar", "Try a new look at the tables."},
         {Letter::notice, 100_K, {}, "top100_50", "Congratulations! You're Top 50 player!"},
         {Letter::notice, 3, std::string(Item::lasVegasTicket), "top100_2_ticket_las",
          "Congratulations! You’re 2nd player!"},
         {.kind = Letter::leaguePrize, .amount = 60_K, .from = league.uid(), .rank = 3},
         {.kind = Letter::coins, .amount = Gifts::value, .from = somebodyElse},
     };
+    for (const int day : {3, 8, 5}) economy.inbox.hearFromTheHouse(uid, day);
     for (const Letter& letter : letters) economy.inbox.put(uid, letter);
     economy.buddies.tag(somebodyElse, uid);
     economy.buddies.tag(uid, somebodyElse);

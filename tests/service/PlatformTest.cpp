@@ -116,7 +116,7 @@ TEST_F(PlatformTest, KnowsEveryFriendWhoPlays) {
 TEST_F(PlatformTest, HandsOverEachNoticeAndGiftOnce) {
     const std::string me = people()[0].id;
     const std::int64_t uid = arrive("inbox", me);
-    economy().belongings.give(uid, Item::sydneyTicket, 2);
+    economy().belongings.give(uid, Item::lasVegasTicket, 2);
     const auto lists = m_ann.ask<GetCoinMessageList_Res>(GetCoinMessageList_Req())->coinList;
     EXPECT_EQ(lists.coinInfoList.size(), 1);
     EXPECT_EQ(lists.tournamentNotiList.at(0).tournamentNo, 2);
