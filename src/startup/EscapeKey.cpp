@@ -8,34 +8,32 @@
 namespace marovell {
 namespace {
 
-const Button* uppermostX(const Node& node) {
-    if (!node.visible() || node.alpha() == 0) return nullptr;
-    if (const auto* const container = dynamic_cast<const Container*>(&node)) {
-        for (const auto& child : container->children() | std::views::reverse) {
-            if (const Button* const found = uppermostX(*child)) return found;
-        }
+Point middleOf(const Button& button) {
+    const Rect box = button.content();
+    return button.toStage({box.x + box.width / 2, box.y + box.height / 2});
+}
+
+bool isReachable(const Button& button) {
+    const Node* const touched = Display::current().touchedAt(middleOf(button));
+    return touched && touched->isIn(button);
+}
+
+// Those of all screens that are shown and don't go just now, the uppermost first: also what is covered or still to
+// come.
+void findAllX(const Node& node, std::vector<const Button*>& found) {
+    const auto* const container = dynamic_cast<const Container*>(&node);
+    if (container && node.visible() && node.alpha() > 0 && node.touchable()) {
+        for (const auto& child : container->children() | std::views::reverse) findAllX(*child, found);
     }
     const auto* const button = dynamic_cast<const Button*>(&node);
-    return button && button->name().starts_with("close") ? button : nullptr;
+    if (button && button->name().starts_with("close")) found.push_back(button);
 }
 
 void tap(const Button& button) {
     constexpr int finger = -1;  // that no screen and no mouse has
-    const Rect box = button.content();
-    const Point middle = button.toStage({box.x + box.width / 2, box.y + box.height / 2});
-    const Node* const touched = Display::current().touchedAt(middle);
-    if (!touched || !touched->isIn(button)) return;
-    Display::current().began(finger, middle);
-    Display::current().ended(finger, middle);
-}
-
-// Its X comes a moment later than itself.
-bool showsLobby(const Node& node) {
-    if (!node.visible()) return false;
-    if (node.name() == "lobby") return node.touchable();
-    const auto* const container = dynamic_cast<const Container*>(&node);
-    return container &&
-           std::ranges::any_of(container->children(), [](const auto& child) { return showsLobby(*child); });
+    const Point place = middleOf(button);
+    Display::current().began(finger, place);
+    Display::current().ended(finger, place);
 }
 
 // All that lies over the screens dims them, and so takes the touches in the middle.
@@ -51,8 +49,13 @@ bool isAnythingOpen() {
 }  // namespace
 
 void pressEscape() {
-    if (const Button* const button = uppermostX(Display::current().stage())) return tap(*button);
-    if (!isAnythingOpen() && !showsLobby(Display::current().stage())) device().backPressed();
+    std::vector<const Button*> all;
+    findAllX(Display::current().stage(), all);
+    if (const auto x = std::ranges::find_if(all, [](auto* button) { return isReachable(*button); }); x != all.end()) {
+        tap(**x);
+    } else if (all.empty() && !isAnythingOpen()) {
+        device().backPressed();
+    }
 }
 
 }  // namespace marovell

@@ -123,6 +123,8 @@ void TableWatch::handleNotification(const Notification& notification) {
     if (m_wasStopped) return;
     if (notification.name() == Note::BLACKJACK_DEALCARDNOTI) checkStart(view);
     countCards(notification);
+    // An answer can overtake the turn that it answers, which still waits for its step.
+    if (const auto* answer = notification.body().as<SBettingInfoAns>()) m_waiting.erase(answer->betseatid);
     if (const auto* turn = notification.body().as<SBettingInfo>()) {
         checkWaitingHands(view);
         m_waiting.erase(turn->gs_uiBetSeatId);

@@ -23,6 +23,7 @@ void explore(Simulation& simulation, SimulatedPlayer& player) {
 
 // Escape is a tap on the X that he could reach. Where nothing is open it asks to quit, and nowhere else.
 void pressEscape(Simulation& simulation, SimulatedPlayer& player) {
+    simulation.let(1s);  // what he has just closed is gone, and this no second tap on its X
     const WorldScope scope(player.world());
     if (Keyboard::current().entry() || player.reach("NO")) return player.pressEscape();
     const auto buttons = player.buttons();
