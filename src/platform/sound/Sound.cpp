@@ -18,6 +18,7 @@ void Sound::loopEffect(const std::string& name, double volume) {
 }
 
 void Sound::say(const std::string& name) {
+    if (name == m_said && effectPlaying(name)) return;
     stop(std::exchange(m_said, name));
     playEffect(name);
 }

@@ -20,7 +20,7 @@ public:
 
     void playEffect(const std::string& name, double volume = 1);
     void loopEffect(const std::string& name, double volume = 1);  // until it is stopped
-    // An effect too. What was said before it ends, so that nobody talks over herself.
+    // An effect too. What was said before it ends, so that nobody talks over herself; the same again says it once.
     void say(const std::string& name);
     void sayIfSilent(const std::string& name);  // what matters less than that
     // The piece that plays already goes on, with the new volume; another one takes its place, from this second on.
