@@ -96,11 +96,16 @@ def foreign_owners(house, library):
     """Callbacks that use `this`, but are bound to neither it nor a part of it."""
     for file in library.files if "widgets" in house.usable_by(library) else ():
         code = file.read_text()
+        header = file.with_suffix(".h").read_text() if file.with_suffix(".h").exists() else ""
         named = dict(re.findall(r"auto (\w+) = \[([^\]]*)\]", code))
         for binding in BINDING.finditer(code):
             owner, uses, name = binding.groups()
-            uses_screen = re.search(r"(?:^|, )this\b", uses or named.get(name, ""))
-            if uses_screen and owner != "*this" and not re.match(r"\*?m_", owner):
+            *_, function = re.findall(r"^\w.*", code[: binding.start()], re.MULTILINE)
+            takes_all = r"|[&=](?:,|$)" if re.search(r"\w::\w+\(", function) else ""  # and so `this` of a class
+            uses_screen = re.search(rf"(?:^|, )(?:this\b{takes_all})", uses or named.get(name, ""))
+            part = re.match(r"\*?(m_\w+)", owner)
+            is_part = part and not re.search(rf"[&*] ?{part[1]}\b *[;{{=]", header + code)
+            if uses_screen and owner != "*this" and not is_part:
                 line = code.count("\n", 0, binding.start(1)) + 1
                 yield f"{file}:{line}: a callback that uses *this is bound to {owner}, which may outlive it"
 

@@ -195,7 +195,9 @@ void SimulatedPlayer::setOutFor(int channel) {
     CGlobalInfo& global = CGlobalInfo::getInstance();
     global.gs_uiCurrentMaxPlayer(seatsFive ? 5 : 3);
     CLobbyModel& lobby = CCommonProxy::find()->gs_lobbyModel();
-    const auto search = [&, channel] { lobby.onSelectChannel(global.gs_oMyInfo().gs_strGameId, channel); };
+    const auto search = [&lobby, &global, channel] {
+        lobby.onSelectChannel(global.gs_oMyInfo().gs_strGameId, channel);
+    };
     playNow(channel, {lobby, search});
 }
 
