@@ -3,6 +3,8 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include <source_location>
+
 #include "platform/SystemLoop.h"
 #include "platform/network/SystemNetwork.h"
 #include "support/TestWorld.h"
@@ -13,32 +15,33 @@ namespace marovell {
 struct Ground {
     virtual ~Ground() = default;
     virtual Network& network() = 0;
-    virtual bool until(const std::function<bool()>& condition) = 0;
     virtual void rest() = 0;  // long enough for what must not happen
+
+    // A wait in vain fails the test at its line, before what relies on it goes astray.
+    bool until(const std::function<bool()>& condition,
+               const std::source_location& line = std::source_location::current()) {
+        const bool holds = waitFor(condition);
+        if (!holds) ADD_FAILURE_AT(line.file_name(), int(line.line())) << "This has waited in vain.";
+        return holds;
+    }
+
+private:
+    virtual bool waitFor(const std::function<bool()>& condition) = 0;
 };
 
 struct MemoryGround : Ground {
     Network& network() override { return world.network; }
-    bool until(const std::function<bool()>& condition) override { return world.loop.advanceUntil(condition); }
     void rest() override { world.loop.advance(1s); }
 
     TestWorld world;
+
+private:
+    bool waitFor(const std::function<bool()>& condition) override { return world.loop.advanceUntil(condition); }
 };
 
 struct SystemGround : Ground {
     explicit SystemGround(Duration longestDelay = 5s) : loop(longestDelay) {}
     Network& network() override { return realNetwork; }
-    bool until(const std::function<bool()>& condition) override {
-        bool holds = false;
-        const Duration end = loop.now() + 20s;
-        Owner watch;
-        loop.everyFrame({watch, [&](Duration) {
-                             holds = condition();
-                             if (holds || loop.now() > end) loop.stop();
-                         }});
-        loop.run();
-        return holds;
-    }
     void rest() override {
         loop.after(50ms, {owner, [this] { loop.stop(); }});
         loop.run();
@@ -51,6 +54,19 @@ struct SystemGround : Ground {
     World world{services};
     WorldScope scope{world};
     Owner& owner = world.untilItsEnd();
+
+private:
+    bool waitFor(const std::function<bool()>& condition) override {
+        bool holds = false;
+        const Duration end = loop.now() + 20s;
+        Owner watch;
+        loop.everyFrame({watch, [&](Duration) {
+                             holds = condition();
+                             if (holds || loop.now() > end) loop.stop();
+                         }});
+        loop.run();
+        return holds;
+    }
 };
 
 using MakeGround = std::unique_ptr<Ground> (*)();

@@ -118,9 +118,7 @@ std::string Regular::repeatErrands() {
 
 void Regular::runErrand(const Habits::Names& errand) {
     m_simulation.comeHome(m_player);
-    for (const std::string_view name : errand) {
-        if (!m_simulation.pressSoon(m_player, name, 3s)) break;
-    }
+    for (const std::string_view name : errand) m_simulation.pressSoon(m_player, name, 3s);
     m_simulation.comeHome(m_player);
     forgetRecords();
 }

@@ -11,6 +11,7 @@
 #include "service/economy/Economy.h"
 #include "service/economy/Situations.h"
 #include "service/game/GameServer.h"
+#include "simulation/Alternatives.h"
 #include "simulation/Coverage.h"
 #include "simulation/Habits.h"
 #include "simulation/Mishaps.h"
@@ -340,7 +341,12 @@ bool Simulation::pressSoon(SimulatedPlayer& player, std::string_view name, Durat
 }
 
 void Simulation::check(SimulatedPlayer& player) {
-    if (player.isRunning()) m_truths.compare(*this, player);
+    if (player.isRunning()) {
+        m_truths.compare(*this, player);
+        const WorldScope scope(player.world());
+        if (const std::string both = Alternatives::seenTogether(); !both.empty())
+            throw std::runtime_error(player.name() + ": " + both);
+    }
     for (const auto& habits : Habits::all()) {
         const std::string fault = habits.check ? habits.check(*this, player) : "";
         if (!fault.empty()) throw std::runtime_error(player.name() + ": " + fault);

@@ -105,10 +105,10 @@ void TableWatch::checkDealersTotal(CBlackjackView& view) {
 }
 
 std::vector<std::string_view> TableWatch::listNotificationInterests() const {
-    return {Note::BLACKJACK_ROOMINFONOTI,    Note::BLACKJACK_STANDUP,      Note::BLACKJACK_ROOMEXIT,
-            Note::BLACKJACK_STARTGAMENOTI,   Note::BLACKJACK_DEALCARDNOTI, Note::BLACKJACK_DEALCARDTOPLAYERNOTI,
-            Note::BLACKJACK_BETTINGINFONOTI, Note::BLACKJACK_ENDGAMENOTI,  Note::BLACKJACK_GAMERESULTNOTI,
-            Note::SYSTEM_APP_DEACTIVATED};
+    return {Note::BLACKJACK_ROOMINFONOTI,         Note::BLACKJACK_STANDUP,           Note::BLACKJACK_ROOMEXIT,
+            Note::BLACKJACK_STARTGAMENOTI,        Note::BLACKJACK_INITBETTINGRESULT, Note::BLACKJACK_DEALCARDNOTI,
+            Note::BLACKJACK_DEALCARDTOPLAYERNOTI, Note::BLACKJACK_BETTINGINFONOTI,   Note::BLACKJACK_ENDGAMENOTI,
+            Note::BLACKJACK_GAMERESULTNOTI,       Note::SYSTEM_APP_DEACTIVATED};
 }
 
 void TableWatch::handleNotification(const Notification& notification) {
@@ -122,6 +122,7 @@ void TableWatch::handleNotification(const Notification& notification) {
     followScreen(notification);
     if (m_wasStopped) return;
     if (notification.name() == Note::BLACKJACK_DEALCARDNOTI) checkStart(view);
+    if (const auto* bets = notification.body().as<std::vector<SInitBettingResult>>()) checkBettors(view, *bets);
     countCards(notification);
     // An answer can overtake the turn that it answers, which still waits for its step.
     if (const auto* answer = notification.body().as<SBettingInfoAns>()) m_waiting.erase(answer->betseatid);
@@ -175,6 +176,17 @@ void TableWatch::checkStart(CBlackjackView& view) {
             compare(name + "'s spot", std::to_string(hand->gs_uiCurrentPos()), std::to_string(hand->gs_uiHandId()));
             if (hand->gs_bDoubleDown()) complain(name + " keeps a doubled hand");
         }
+    }
+}
+
+// Who has a bet takes part in the hand, whatever he did in the last one.
+void TableWatch::checkBettors(CBlackjackView& view, const std::vector<SInitBettingResult>& bets) {
+    const CBlackjackModel& model = view.pieces().model();
+    for (const std::string& id : model.gs_vGamePlayers()) {
+        const auto player = model.getPlayerInfoWithID(id);
+        const bool hasBet = std::ranges::count(bets, id, &SInitBettingResult::gs_strPlayerId) > 0;
+        if (player && player->gs_bIsAlive != hasBet)
+            complain(player->gs_strName + (hasBet ? " has bet, but takes no part" : " takes part without a bet"));
     }
 }
 

@@ -21,6 +21,7 @@ const Habits lobby({
                 {"free-bet", "newTable", "lobby/close"},
                 {"spin-and-go", "rules", "rulebook/close", "lobby/close"},
                 {"spin-and-go", "join1"},
+                {"macau", "macau", "lobby/close", "sydney", "sydney", "lobby/close"},  // the first press moves the row
                 {"rio", "rules", "rulebook/close", "firstJoin"},
                 {"oHomeRightBtn", "las-vegas", "finalJoin"}},
     .doors = {{"free-bet", "lobby"}, {"spin-and-go", "lobby"}},
