@@ -36,13 +36,13 @@ void BetLocks::onBetLanded() {
     m_view.gs_oBetButtonUI().gs_oClearBtnEnable(true);
     if (std::exchange(m_bBetLock, false)) m_view.gs_oBetButtonUI().gs_oDealBtnEnable(true);
     offerWhatFits();
-    dealIfAsked();
+    makeUpForTap();
 }
 
-void BetLocks::dealIfAsked() {
-    const bool isOver = proxy().gs_uiGameState() != GAMESTATE_BETTING || !m_view.gs_oBetButtonUI().gs_oDealBtnEnable();
-    if (proxy().gs_bBettingSendLock() || !std::exchange(m_dealsWhenLanded, false) || isOver) return;
-    m_view.gs_oBetButtonUI().onDeal();
+void BetLocks::makeUpForTap() {
+    if (proxy().gs_bBettingSendLock()) return;
+    const Task tap = std::exchange(m_keptTap, {});
+    if (proxy().gs_uiGameState() == GAMESTATE_BETTING) tap();
 }
 
 void BetLocks::onBetReturned() {
@@ -57,7 +57,7 @@ void BetLocks::onRebetLanded() {
     CBetButtonUI& panel = m_view.gs_oBetButtonUI();
     panel.gs_oDealBtnEnable(!panel.gs_bRebetandDealFlag());
     panel.gs_oClearBtnEnable(!panel.gs_bRebetandDealFlag());
-    dealIfAsked();
+    makeUpForTap();
 }
 
 void BetLocks::offerWhatFits() {
@@ -69,7 +69,8 @@ void BetLocks::offerWhatFits() {
 }
 
 void BetLocks::reset() {
-    m_bBetLock = m_bUndoLock = m_bClearLock = m_bReBetLock = m_dealsWhenLanded = false;
+    m_bBetLock = m_bUndoLock = m_bClearLock = m_bReBetLock = false;
+    m_keptTap = {};
     m_iLockReferenceCount = 0;
 }
 

@@ -19,21 +19,21 @@ public:
     void onBetReturned();
     void onRebetLanded();
 
-    // Deal was tapped before it was on. That counts once the chips that are on their way have landed, unless he bets or
-    // clears before.
-    void keepDeal() { m_dealsWhenLanded = true; }
-    void dropDeal() { m_dealsWhenLanded = false; }
+    // Deal or Clear was tapped before it was on. The last such tap counts once the chips that are on their way have
+    // landed, unless he bets before.
+    void keepTap(Task tap) { m_keptTap = std::move(tap); }
+    void dropTap() { m_keptTap = {}; }
 
     void reset();  // for a new hand; the buttons stay as they are
     bool isLocked() const { return m_bBetLock || m_bUndoLock || m_bClearLock || m_bReBetLock; }
 
 private:
     void offerWhatFits();
-    void dealIfAsked();
+    void makeUpForTap();
 
     bool m_bBetLock = false, m_bUndoLock = false, m_bClearLock = false, m_bReBetLock = false;
     int m_iLockReferenceCount = 0;  // bets and undos in the air
-    bool m_dealsWhenLanded = false;
+    Task m_keptTap;
 };
 
 }  // namespace marovell

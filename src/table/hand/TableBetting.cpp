@@ -50,7 +50,7 @@ void TableBetting::CallBetting(std::uint32_t betSeatId, int zone) {
 }
 
 void TableBetting::send(std::uint32_t betSeatId, int zone, const BigInt& amount) {
-    m_view.locks().dropDeal();
+    m_view.locks().dropTap();
     model().sendInitBetting(BET_BET, betSeatId, zone == ZONETYPE_MAIN ? amount : 0, zone == ZONETYPE_MAIN ? 0 : amount);
 }
 

@@ -70,8 +70,9 @@ CBetButtonUI::CBetButtonUI(CBlackjackView& view)
     onTap(*m_oRebetandDealBtn, [this] { onRebetAndDeal(); });
     onTap(*m_oDoubleBetBtn, [this] { onDoubleBet(); });
     onTap(*m_oDealBtn, [this] { onDeal(); });
-    m_oDealBtn->touched().add(*this, &CBetButtonUI::onDealTouched);
     onTap(*m_oClearBtn, [this] { onClear(); });
+    keepEarlyTaps(*m_oDealBtn, &CBetButtonUI::onDeal);
+    keepEarlyTaps(*m_oClearBtn, &CBetButtonUI::onClear);
     if (isSpinAndGo()) leaveOutChange();
     show(Phase::none);
 }
@@ -214,13 +215,19 @@ void CBetButtonUI::onDeal() {
     m_view.guide().HideMyTurnEffect();
 }
 
-void CBetButtonUI::onDealTouched(const TouchEvent& touch) {
-    if (touch.phase == TouchPhase::began && !m_oDealBtn->enabled()) m_view.locks().keepDeal();
+void CBetButtonUI::keepEarlyTaps(Button& button, void (CBetButtonUI::*action)()) {
+    const auto tap = [this, &button, action] {
+        if (button.enabled()) (this->*action)();
+    };
+    const auto onTouch = [this, &button, tap](const TouchEvent& touch) {
+        if (touch.phase == TouchPhase::began && !button.enabled()) m_view.locks().keepTap({*this, tap});
+    };
+    button.touched().add({*this, onTouch});
 }
 
 void CBetButtonUI::onClear() {
     if (!mySeat()) return;
-    m_view.locks().dropDeal();
+    m_view.locks().dropTap();
     model().sendInitBettingComplete(false);
     gs_bRebetandDealFlag(false);
     std::vector<SBetInfoPlayer> bets = mySeat()->gs_vTempAccumulateBetManager();
@@ -251,7 +258,7 @@ bool CBetButtonUI::rebet() {
 }
 
 void CBetButtonUI::repeat(const std::vector<SBetInfoPlayer>& bets) {
-    m_view.locks().dropDeal();
+    m_view.locks().dropTap();
     model().sendRebet(bets);
     gs_oRebetBtnEnable(false);
     gs_oDoubleBetBtnEnable(false);

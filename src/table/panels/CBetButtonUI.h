@@ -36,7 +36,6 @@ public:
     void initBettingEnabled(bool on);
     void BettingButtonAllDisable();
     void AutoClickDeal();
-    void onDeal();
 
     void RebetCheck();  // offers the rebets that the player can pay
 
@@ -61,7 +60,8 @@ private:
     void show(Phase phase);
     void enableDeal(bool on);
 
-    void onDealTouched(const TouchEvent& touch);
+    void keepEarlyTaps(Button& button, void (CBetButtonUI::*action)());
+    void onDeal();
     void onClear();
     bool rebet();  // tells whether it was sent
     void repeat(const std::vector<SBetInfoPlayer>& bets);
