@@ -99,7 +99,10 @@ private:
     void set(CURLoption option, Value value) {
         curl_easy_setopt(m_easy.get(), option, value);
     }
-    void set(CURLoption milliseconds, Duration time) { set(milliseconds, long(time / 1ms)); }
+    template <class Number, class Unit>
+    void set(CURLoption milliseconds, std::chrono::duration<Number, Unit> time) {
+        set(milliseconds, long(std::chrono::ceil<std::chrono::milliseconds>(time).count()));
+    }
 
     // Servers close what lies idle, and libcurl gives a request up when it has met five such connections.
     void repeatOnNewConnection() {

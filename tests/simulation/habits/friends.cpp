@@ -45,6 +45,7 @@ std::string checkGifts(Simulation& simulation, SimulatedPlayer&) {
         " where json_extract(data, '$.type') = ? and seconds > ?"
         " and not exists (select 1 from claim where claim.uid = account.uid and kind = 'gift' and number = request)",
         {int(economy::Gifts::gift), records.days.now() - economy::Letter::keptFor});
+    if (!lost) store.run("delete from taken_gift");  // or one that was too old would be missed once clocks are set back
     return lost ? "a gift is gone from the inbox of " + lost->text("person") + ", who never had its chips" : "";
 }
 
