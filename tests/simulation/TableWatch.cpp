@@ -107,8 +107,8 @@ void TableWatch::checkDealersTotal(CBlackjackView& view) {
 std::vector<std::string_view> TableWatch::listNotificationInterests() const {
     return {Note::BLACKJACK_ROOMINFONOTI,         Note::BLACKJACK_STANDUP,           Note::BLACKJACK_ROOMEXIT,
             Note::BLACKJACK_STARTGAMENOTI,        Note::BLACKJACK_INITBETTINGRESULT, Note::BLACKJACK_DEALCARDNOTI,
-            Note::BLACKJACK_DEALCARDTOPLAYERNOTI, Note::BLACKJACK_BETTINGINFONOTI,   Note::BLACKJACK_ENDGAMENOTI,
-            Note::BLACKJACK_GAMERESULTNOTI,       Note::SYSTEM_APP_DEACTIVATED};
+            Note::BLACKJACK_DEALCARDTOPLAYERNOTI, Note::BLACKJACK_BETTINGINFONOTI,   Note::BLACKJACK_BETTINGINFOANS,
+            Note::BLACKJACK_ENDGAMENOTI,          Note::BLACKJACK_GAMERESULTNOTI,    Note::SYSTEM_APP_DEACTIVATED};
 }
 
 void TableWatch::handleNotification(const Notification& notification) {
@@ -130,6 +130,8 @@ void TableWatch::handleNotification(const Notification& notification) {
         checkWaitingHands(view);
         m_waiting.erase(turn->gs_uiBetSeatId);
     }
+    // On an uneven line a decision overtakes the turn, which waits for what comes before it.
+    if (const auto* decision = notification.body().as<SBettingInfoAns>()) m_waiting.erase(decision->betseatid);
     if (begins(notification)) {
         const std::vector<std::string>& players = view.pieces().model().gs_vGamePlayers();
         m_followed = {players.begin(), players.end()};

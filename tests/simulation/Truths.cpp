@@ -122,6 +122,18 @@ std::string face(const Node& node) {
     return photo;
 }
 
+std::string anyLetter(const Node&) {
+    return "some";
+}
+
+std::string noLetter(const Node&) {
+    return "none";
+}
+
+std::string anyCounted(const Node& badge) {
+    return countOn(badge) == "0" ? "none" : "some";
+}
+
 // The service's books.
 
 std::string bookedChips(Economy& books, std::int64_t uid) {
@@ -170,6 +182,13 @@ std::string bookedScore(Economy& books, std::int64_t uid) {
     return days.empty() || days.front().points >= firstShortened ? "" : std::to_string(days.front().points / 100);
 }
 
+// A staged race goes on with each look at it.
+std::string bookedRank(Economy& books, std::int64_t uid) {
+    const auto days = books.league.history(uid);
+    if (days.empty() || books.staging.race) return "";
+    return std::to_string(books.league.ranking(uid, days.front().game.uid()).rankOf(uid));
+}
+
 std::string bookedSpins(Economy& books, std::int64_t uid) {
     return std::to_string(books.wheels.spins(uid));
 }
@@ -189,6 +208,11 @@ std::string bookedAvatarPrice(Economy&, std::int64_t) {
 template <int channel>
 std::string bookedLeastBet(Economy&, std::int64_t) {
     return std::to_string(tables::findChannel(channel)->bet.least / 100);
+}
+
+template <int channel>
+std::string bookedEntry(Economy&, std::int64_t) {
+    return std::to_string(tables::findChannel(channel)->entry.chips / 100);
 }
 
 template <int tier>
@@ -249,6 +273,14 @@ const Fact facts[] = {
      .booked = bookedScore,
      .movesWithPlay = true,
      .mayLag = untilNextLeague},
+    {.name = "place in the league",
+     .places = {{"leagueslot/rank", number}},
+     .booked = bookedRank,
+     .mayLag = untilNextLeague},
+    {.name = "letters",
+     .places = {{"bottommenu/inbox-badge", anyCounted},
+                {"inboxrow/message", anyLetter},
+                {"inboxdata/noMessage", noLetter}}},
     {.name = "count of spins",
      .places = {{"topuidata/wheelBadge", countOn}},
      .booked = bookedSpins,
@@ -269,6 +301,9 @@ const Fact facts[] = {
     {.name = "least bet", .places = {{"freebettables/champBet", price}}, .booked = bookedLeastBet<400>},
     {.name = "least bet", .places = {{"freebettables/starBet", price}}, .booked = bookedLeastBet<500>},
     {.name = "least bet", .places = {{"freebettables/legendBet", price}}, .booked = bookedLeastBet<600>},
+    {.name = "entry", .places = {{"spinandgolobbydata/entry1", price}}, .booked = bookedEntry<100000>},
+    {.name = "entry", .places = {{"spinandgolobbydata/entry2", price}}, .booked = bookedEntry<200000>},
+    {.name = "entry", .places = {{"spinandgolobbydata/entry3", price}}, .booked = bookedEntry<300000>},
     {.name = "prize pool", .places = {{"leagueinformation/poolRookie", price}}, .booked = bookedPoolOf<1>},
     {.name = "prize pool", .places = {{"leagueinformation/poolGambler", price}}, .booked = bookedPoolOf<2>},
     {.name = "prize pool", .places = {{"leagueinformation/poolMaster", price}}, .booked = bookedPoolOf<3>},
