@@ -40,6 +40,7 @@ void CLobbyView::Refresh(const SLobbyData& data) {
     m_freeBet->visible(showsFreeBet());
     if (showsFreeBet()) return m_freeBet->refresh(isRepeat);
     m_freeBet->rest();
+    show("close");
     m_round->refresh(data, isRepeat);
     if (!isRepeat) OnBottomBtnScaleMove();
 }

@@ -21,13 +21,11 @@ void LobbyPanel::appear() {
     alpha(1);
     touchable(true);
     visible(true);
-    show("close");
 }
 
 void LobbyPanel::vanish() {
     const auto hide = [this] { visible(false); };
     touchable(false);
-    show("close", false);
     m_vanishing = Ticker::current().tween(*this, entranceTime).alpha(0).ease("easeOut").onEnd({*this, hide});
 }
 

@@ -44,8 +44,8 @@ void Lobbies::ShowLobby(const SLobbyData& data) {
     CLeagueManager::GetInstance().CancelHideUserView();
     if (!CChannelListManager::IsSpinAndGo(data.iChannelCode)) return showCityOrFreeBet(data);
     hidePanels();
-    panel<CSpinAndGoLobbyView>().appear();
     panel<CSpinAndGoLobbyView>().SetChannelData(data);
+    panel<CSpinAndGoLobbyView>().appear();
     coverHome(true);
 }
 
@@ -53,8 +53,8 @@ void Lobbies::showCityOrFreeBet(const SLobbyData& data) {
     CLobbyView& lobby = panel<CLobbyView>();
     if (lobby.gs_bMoveClose()) return;
     if (!lobby.isOpen()) hidePanels();
-    lobby.appear();
     lobby.Refresh(data);
+    lobby.appear();
     coverHome(true);
     if (data.gameid != SDefine::GAMEID_BLACKJACK_ROUNDTOURNAMENT) return;
 

@@ -130,8 +130,6 @@ void TableWatch::handleNotification(const Notification& notification) {
         checkWaitingHands(view);
         m_waiting.erase(turn->gs_uiBetSeatId);
     }
-    // On an uneven line a decision overtakes the turn, which waits for what comes before it.
-    if (const auto* decision = notification.body().as<SBettingInfoAns>()) m_waiting.erase(decision->betseatid);
     if (begins(notification)) {
         const std::vector<std::string>& players = view.pieces().model().gs_vGamePlayers();
         m_followed = {players.begin(), players.end()};
