@@ -66,6 +66,7 @@ bool TableOpening::IsBettingCheck() const {
 }
 
 void TableOpening::StartGame() {
+    m_view.tournament().showMissedPrize();
     if (!m_view.tournament().mayStartHand()) return model().OnClientExitRoom();
     m_view.locks().reset();
     m_view.setDealBackjCheckAlert(false);

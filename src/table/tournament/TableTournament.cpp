@@ -108,13 +108,25 @@ void TableTournament::onCompleteLoading() {
     element("SpinNGo_Table_Txt")->visible(isSpinAndGo());
 }
 
-void TableTournament::StartSpinAndGoSlot(std::uint32_t roomId, std::uint32_t seatId) {
-    if (!m_oSpinAndGoPrize || m_oSpinAndGoSlotAni) return;
+bool TableTournament::makeSlot() {
+    if (!m_oSpinAndGoPrize || m_oSpinAndGoSlotAni) return false;
     const int channel = CChannelListManager::getInstance().gs_iNowChannelCode();
     m_oSpinAndGoSlotAni = std::make_shared<CSpinAndGoSlotAni>(channel, *m_oSpinAndGoPrize);
     m_oSpinAndGoSlotAni->get("badge").alpha(m_isCornerCovered ? 0 : 1);
     m_view.add(m_oSpinAndGoSlotAni);
+    return true;
+}
+
+void TableTournament::StartSpinAndGoSlot(std::uint32_t roomId, std::uint32_t seatId) {
+    if (!makeSlot()) return;
     m_oSpinAndGoSlotAni->OnStart({*this, [=, this] { model().OnRoundtournamentAllSitDownReq(roomId, seatId); }});
+}
+
+// Whoever was away while the slot decided has paid all the same, and plays for its prize.
+void TableTournament::showMissedPrize() {
+    if (!isSpinAndGo() || !makeSlot()) return;
+    m_oSpinAndGoSlotAni->SkipAnimation();
+    m_oSpinAndGoSlotAni->ForceCreateTablePrize();
 }
 
 void TableTournament::coverBar(Node& bar) {

@@ -39,6 +39,7 @@ public:
 
     // The start of a hand, in this order. The first turn to bet waits a little for a hand that is still being
     // announced.
+    void showMissedPrize();
     bool mayStartHand() const { return !isRoundTournament() || !isSpinAndGo() || m_oSpinAndGoSlotAni; }
     void closeMatching();
     void openBetting();
@@ -63,6 +64,7 @@ public:
     void coverBar(Node& bar);  // by the matching screen, until that ends
 
 private:
+    bool makeSlot();  // once the prize is known
     void onAutoSeatDown(std::uint32_t seatId) { model().sendSitDown(seatId); }
     void onDelayAutoSeatDown();
     void resumeTutorial();
