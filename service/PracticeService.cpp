@@ -56,7 +56,7 @@ CertificateAuthority keptAuthority() {
     }
     CertificateAuthority fresh;
     if (!files().write(key, fresh.certificate().key) || !files().write(chain, fresh.certificate().chain)) {
-        throw std::runtime_error("the practice service can't write to " + folder().string());
+        throw std::runtime_error("The practice service can't write to " + folder().string());
     }
     return fresh;
 }
