@@ -145,6 +145,7 @@ void BottomMenu::SetFreeCoinTime() {
     for (const char* id : {"ready", "readyCaption"}) show(id, left <= 0);
     for (const char* id : {"counting", "countdown"}) show(id, left > 0);
     write("countdown", shortCountdown(left));
+    get<Button>("timeBonus").enabled(left <= 0);  // a clock that runs is no button
 }
 
 void BottomMenu::SetTimeBonusRatio() {
