@@ -1,7 +1,6 @@
 #pragma once
 
 #include <cstdint>
-#include <utility>
 
 namespace marovell {
 
@@ -23,16 +22,5 @@ struct Level {
 private:
     static std::int64_t beginOf(std::int64_t number) { return 100 * number * (number - 1) / 2; }
 };
-
-// From which level on a channel is open, and a final with its city.
-constexpr int levelThatOpens(int channel) {
-    constexpr std::pair<int, int> openings[] = {{200, 5},  {300, 10}, {400, 15}, {500, 20},
-                                                {600, 25}, {2000, 3}, {3000, 7}, {4000, 12}};
-    const int first = channel < 1000 ? channel : channel - channel % 1000;
-    for (const auto& [opened, level] : openings) {
-        if (opened == first) return level;
-    }
-    return 0;
-}
 
 }  // namespace marovell

@@ -4,24 +4,22 @@
 
 #include "service/rules/Money.h"
 #include "service/store/Belongings.h"
-#include "service/store/Level.h"
 
 namespace marovell::tables {
 namespace {
 
-Channel cashChannel(int code, std::string_view name, Limits bet, Money recommendedFrom) {
+Channel cashChannel(int code, std::string_view name, int level, Limits bet, Money recommendedFrom) {
     const Limits pairBet = {bet.least / 10, bet.most / 10};
-    return {code, name, Channel::cash, levelThatOpens(code), 3, bet, pairBet, recommendedFrom};
+    return {code, name, Channel::cash, level, 3, bet, pairBet, recommendedFrom};
 }
 
-Channel roundChannel(int code, std::string_view name, int seats, Prize entry, Money stack, Limits bet,
+Channel roundChannel(int code, std::string_view name, int level, int seats, Prize entry, Money stack, Limits bet,
                      std::vector<Prize> prizes, int final = 0) {
-    return {code, name,  Channel::round, levelThatOpens(code), seats, bet, {},
-            0,    entry, stack,          std::move(prizes),    final};
+    return {code, name, Channel::round, level, seats, bet, {}, 0, entry, stack, std::move(prizes), final};
 }
 
 Channel tutorialChannel() {
-    Channel channel = roundChannel(1001, "Tutorial", 3, {}, 30_K, {1_K, 10_K}, {{220_K}, {220_K}});
+    Channel channel = roundChannel(1001, "Tutorial", 0, 3, {}, 30_K, {1_K, 10_K}, {{220_K}, {220_K}});
     channel.kind = Channel::tutorial;
     return channel;
 }
@@ -30,7 +28,7 @@ Channel spinChannel(int code, std::string_view name, Money entry, const Money (&
                     std::string_view ticketCode) {
     constexpr int inThousand[] = {200, 220, 180, 130, 100, 70, 40, 24, 5, 1};
     constexpr int ticketsInThousand = 30;
-    Channel channel = roundChannel(code, name, 3, {entry}, entry, {entry / 10, entry}, {});
+    Channel channel = roundChannel(code, name, 0, 3, {entry}, entry, {entry / 10, entry}, {});
     channel.kind = Channel::spinAndGo;
     for (std::size_t i = 0; i < std::size(prizes); ++i) channel.spins.push_back({inThousand[i], {prizes[i]}});
     channel.spins.push_back({ticketsInThousand, {0, ticket}, ticketCode});
@@ -56,23 +54,23 @@ std::span<const Channel> channels() {
     constexpr auto lasVegas = Item::lasVegasTicket, sydney = Item::sydneyTicket, macau = Item::macauTicket;
     // clang-format off
     static const Channel all[] = {
-        //          code name       bets            recommended from
-        cashChannel(100, "Novice",  {5_K, 50_K},    0),
-        cashChannel(200, "Gambler", {10_K, 500_K},  200_K),
-        cashChannel(300, "Master",  {100_K, 5_M},   2_M),
-        cashChannel(400, "Champ",   {1_M, 50_M},    20_M),
-        cashChannel(500, "Star",    {10_M, 500_M},  200_M),
-        cashChannel(600, "Legend",  {50_M, 1_B},    2_B),
+        //          code name       level bets            recommended from
+        cashChannel(100, "Novice",  0,    {5_K, 50_K},    0),
+        cashChannel(200, "Gambler", 5,    {10_K, 500_K},  200_K),
+        cashChannel(300, "Master",  10,   {100_K, 5_M},   2_M),
+        cashChannel(400, "Champ",   15,   {1_M, 50_M},    20_M),
+        cashChannel(500, "Star",    20,   {10_M, 500_M},  200_M),
+        cashChannel(600, "Legend",  25,   {50_M, 1_B},    2_B),
 
-        //           code  name           seats entry       stack  bets           prizes                  final
-        roundChannel(1000, "Rio",             3, {100_K},       100_K, {5_K, 50_K},   {{220_K}}),
+        //           code  name           level seats entry       stack  bets           prizes                  final
+        roundChannel(1000, "Rio",             0,  3, {100_K},       100_K, {5_K, 50_K},   {{220_K}}),
         tutorialChannel(),
-        roundChannel(2000, "Las Vegas",       3, {300_K},       300_K, {10_K, 100_K}, {{300_K, lasVegas}},    2002),
-        roundChannel(2002, "Las Vegas final", 3, {0, lasVegas}, 300_K, {10_K, 100_K}, {{1200_K}}),
-        roundChannel(3000, "Sydney",          3, {1_M},         1_M,   {50_K, 500_K}, {{1_M, sydney}},        3002),
-        roundChannel(3002, "Sydney final",    3, {0, sydney},   1_M,   {50_K, 500_K}, {{4_M}}),
-        roundChannel(4000, "Macau",           5, {10_M},        10_M,  {500_K, 5_M},  {{10_M, macau}, {2_M}}, 4002),
-        roundChannel(4002, "Macau final",     5, {0, macau},    10_M,  {500_K, 5_M},  {{100_M}, {20_M}}),
+        roundChannel(2000, "Las Vegas",       3,  3, {300_K},       300_K, {10_K, 100_K}, {{300_K, lasVegas}},    2002),
+        roundChannel(2002, "Las Vegas final", 3,  3, {0, lasVegas}, 300_K, {10_K, 100_K}, {{1200_K}}),
+        roundChannel(3000, "Sydney",          7,  3, {1_M},         1_M,   {50_K, 500_K}, {{1_M, sydney}},        3002),
+        roundChannel(3002, "Sydney final",    7,  3, {0, sydney},   1_M,   {50_K, 500_K}, {{4_M}}),
+        roundChannel(4000, "Macau",           12, 5, {10_M},        10_M,  {500_K, 5_M},  {{10_M, macau}, {2_M}}, 4002),
+        roundChannel(4002, "Macau final",     12, 5, {0, macau},    10_M,  {500_K, 5_M},  {{100_M}, {20_M}}),
 
         spinChannel(100000, "Spin 1", 100_K,
                     {150_K, 200_K, 240_K, 280_K, 300_K, 400_K, 500_K, 700_K, 2_M, 10_M},

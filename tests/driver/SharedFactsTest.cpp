@@ -36,7 +36,11 @@ TEST_F(SharedFacts, ChannelsOpenAtOneLevelAndTakeAndPayWhatTheirLobbiesTell) {
         EXPECT_EQ(preset.lock, channel.level);
         const bool isNews = channel.level > 0 && !economy::ChannelCode{channel.code}.isFinal();
         if (isNews) EXPECT_NE(RewardChain::unlockAt(channel.level).title, "");
-        if (!channel.tournament() || channel.kind == tables::Channel::tutorial) continue;
+        if (!channel.tournament()) {
+            EXPECT_EQ(CChannelListManager::getRecommendEnterChannelCode(channel.recommendedFrom), channel.code);
+            continue;
+        }
+        if (channel.kind == tables::Channel::tutorial) continue;
 
         std::vector<tables::Prize> prizes = channel.prizes;
         if (!channel.spins.empty())
