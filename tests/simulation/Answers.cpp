@@ -8,6 +8,7 @@
 #include "simulation/Coverage.h"
 #include "simulation/Simulation.h"
 #include "ui/clips/CClipEffect.h"
+#include "widgets/Lamps.h"
 
 namespace marovell {
 namespace {
@@ -28,6 +29,7 @@ constexpr Exception exceptions[] = {
     {"BlackJack_Btn_Chip_*", "scrolls the chips"},
     {"BlackJack_Btn_Bet_Stand", "the word flies over the hand, and the same is asked about his next one"},
     {"BlackJack_Btn_emoticon_Btn*", "the face is shown at his seat"},
+    {"homeuidata/oHome*", "scrolls the cities"},
     {"leaguebar/leagueLeft", "scrolls the ranking"},
     {"leaguebar/leagueRight", "scrolls the ranking"},
 };
@@ -94,10 +96,11 @@ bool isDeaf(const Node& button) {
 
 }  // namespace
 
-// Without what moves, and the animation that only tells him to wait.
+// Without what moves, and the animation that only tells him to wait. What is still to fade in has come already.
 void Answers::Sight::add(const Node& node) {
-    if (!node.visible() || node.alpha() == 0 || node.name() == "waiting") return;
+    if (!node.visible() || node.name() == "waiting") return;
     if (dynamic_cast<const CClipEffect*>(&node) || dynamic_cast<const ConvertedClip*>(&node)) return;
+    if (dynamic_cast<const Lamps*>(&node)) return;
     const std::hash<std::string> hash;
     if (!node.name().empty()) words += hash(node.name());
     if (const auto* const field = dynamic_cast<const TextField*>(&node); field && !field->text().empty()) {
