@@ -160,8 +160,8 @@ void SimulatedPlayer::hold(const std::vector<Point>& places, Duration time) {
         for (int finger = firstFinger; const Point place : places) (Display::current().*move)(finger++, place);
     };
     if (const WorldScope scope(world()); beforeTap) std::ranges::for_each(places, beforeTap);
-    m_lastTap = {places.front(), m_playground.loop.now()};
     act([=] { forEachFinger(&Display::began); }, time);
+    m_lastTap = {places.back(), m_playground.loop.now()};
     act([=] { forEachFinger(&Display::ended); }, 40ms);
 }
 
