@@ -124,9 +124,9 @@ def missing_texts(files):
 
 
 def unformatted(files):
-    told = subprocess.run(["clang-format", "--dry-run", *files], capture_output=True, text=True, check=True).stderr
+    told = subprocess.run(["clang-format-19", "--dry-run", *files], capture_output=True, text=True, check=True).stderr
     for file in sorted(set(re.findall(r"^(\S+?):\d+:\d+: warning: code should be clang-formatted", told, re.MULTILINE))):
-        yield f"{file}: not formatted; clang-format -i {file}"
+        yield f"{file}: not formatted; clang-format-19 -i {file}"
 
 
 def main():

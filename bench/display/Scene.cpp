@@ -38,9 +38,8 @@ static std::shared_ptr<TextField> label(const std::string& text, double size) {
 }
 
 Scene::Scene(const std::string& name, Container& stage)
-    : m_stage(stage), m_atlas(page(1024, 1024, [](int x, int y) {
-          return std::array{x / 4, y / 4, (x ^ y) % 16 * 16};
-      })) {
+    : m_stage(stage),
+      m_atlas(page(1024, 1024, [](int x, int y) { return std::array{x / 4, y / 4, (x ^ y) % 16 * 16}; })) {
     addFont();
     if (name == "sprites") sprites();
     if (name == "tree") tree();
@@ -72,10 +71,8 @@ void Scene::tree() {
 }
 
 void Scene::table() {
-    m_stage.add(
-        std::make_shared<Image>(std::make_shared<Texture>(page(int(stageWidth), int(stageHeight), [](int x, int y) {
-            return std::array{x / 8, 64 + y / 8, 32};
-        }))));
+    m_stage.add(std::make_shared<Image>(std::make_shared<Texture>(
+        page(int(stageWidth), int(stageHeight), [](int x, int y) { return std::array{x / 8, 64 + y / 8, 32}; }))));
     for (int i = 0; i < 60; ++i) fly(image(i, 90, 126), pieceCourse(i));
     for (int i = 0; i < 400; ++i) fly(image(i % 64, 24, 22), pieceCourse(i));
     for (int i = 0; i < 80; ++i) {

@@ -84,7 +84,7 @@ void Statistics::countWeekInTop100(std::int64_t uid) {
     add(uid, &Career::weeksInTop100);
 }
 
-void Statistics::add(std::int64_t uid, int Career::*what) {
+void Statistics::add(std::int64_t uid, int Career::* what) {
     for (const auto& [known, name] : careerTallies) {
         if (known == what) m_economy.tallies(uid, name).add();
     }

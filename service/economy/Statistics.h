@@ -40,7 +40,7 @@ public:
     void countWeekInTop100(std::int64_t uid);
 
 private:
-    void add(std::int64_t uid, int Career::*what);
+    void add(std::int64_t uid, int Career::* what);
 };
 
 }  // namespace marovell::economy

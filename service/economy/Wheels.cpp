@@ -19,7 +19,7 @@ constexpr WheelPrize jackpot{500_K, 7, 0};
 constexpr int megaFactor = 10;
 constexpr std::string_view megaPayCode = "MEGA_WHEEL";
 
-WheelPrize draw(Economy& economy, int WheelField::*inHundred) {
+WheelPrize draw(Economy& economy, int WheelField::* inHundred) {
     const WheelField* field = wheelFields;
     for (int lot = economy.random(100); lot >= field->*inHundred; ++field) lot -= field->*inHundred;
     return {field->amount, wheelMultipliers[economy.random(std::ssize(wheelMultipliers))], 0};

@@ -29,7 +29,7 @@ json nameOf(const Person& person) {
     return {{"id", person.id}, {"name", person.name}};
 }
 
-json::array_t namesOf(bool Person::*chosen, const Person* but = nullptr) {
+json::array_t namesOf(bool Person::* chosen, const Person* but = nullptr) {
     json::array_t names;
     for (const Person& person : people()) {
         if (person.*chosen && &person != but) names.push_back(nameOf(person));

@@ -14,8 +14,8 @@ namespace marovell {
 
 // A number that a big integer takes; truth values and single characters are none.
 template <class Value>
-concept Numeric = (std::integral<Value> || std::floating_point<Value>)&&!std::same_as<Value, bool> &&
-                  !std::same_as<Value, char>;
+concept Numeric =
+    (std::integral<Value> || std::floating_point<Value>) && !std::same_as<Value, bool> && !std::same_as<Value, char>;
 
 // A signed whole number without limits: chip amounts, in hundredths of a chip, and the ids of players and tables.
 // Numbers below 2^64 cost no allocation. Division cuts toward zero, the remainder has the dividend's sign, and a

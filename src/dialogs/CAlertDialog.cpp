@@ -66,7 +66,7 @@ CAlertDialog::CAlertDialog(Task close) : m_close(std::move(close)) {
     setAlert(&empty);
 }
 
-void CAlertDialog::addButton(const char* id, Task SAlertInfo::*function) {
+void CAlertDialog::addButton(const char* id, Task SAlertInfo::* function) {
     m_oGUI.getDisplayObject(id)->name(std::string("alert-") + id);
     m_oGUI.addEvent(id, {*this, [this, function](Button&) { answer(function); }});
 }
@@ -92,7 +92,7 @@ void CAlertDialog::show(const char* id, std::string_view words) {
     if (auto* const field = dynamic_cast<TextField*>(part.get())) field->text(words);
 }
 
-void CAlertDialog::answer(Task SAlertInfo::*function) {
+void CAlertDialog::answer(Task SAlertInfo::* function) {
     const Task answered = m_alert.*function;
     m_close();
     removeFromParent();

@@ -19,8 +19,8 @@ public:
     bool isAnswerNeeded() const { return m_alert.oOkCallBackFunc || m_alert.oCancelCallBackFunc; }
 
 private:
-    void addButton(const char* id, Task SAlertInfo::*function);
-    void answer(Task SAlertInfo::*function);
+    void addButton(const char* id, Task SAlertInfo::* function);
+    void answer(Task SAlertInfo::* function);
     void show(const char* id, std::string_view text = {});
     void onDispose() override;
 

@@ -15,8 +15,8 @@ public:
     Body(std::nullptr_t = nullptr) {}
 
     template <class Record>
-    requires(!std::is_same_v<std::remove_cvref_t<Record>, Body>) Body(Record&& record)
-        : m_record(&record), m_type(&typeid(Record)) {
+        requires(!std::is_same_v<std::remove_cvref_t<Record>, Body>)
+    Body(Record&& record) : m_record(&record), m_type(&typeid(Record)) {
         static_assert(!std::is_const_v<std::remove_reference_t<Record>>, "readers may change a body: send a copy");
     }
 

@@ -60,7 +60,7 @@ private:
     void add(const std::string& text) { quote(text); }
     void add(const Int64& number) { m_to += number.toString(); }
     template <class Number>
-    requires std::is_arithmetic_v<Number>
+        requires std::is_arithmetic_v<Number>
     void add(Number number) {
         if constexpr (std::same_as<Number, bool>) {
             m_to += number ? "true" : "false";

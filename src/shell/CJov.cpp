@@ -46,7 +46,7 @@ constexpr const char* proxies[] = {CJovProxy::NAME,    CJovChangeMsgProxy::NAME,
                                    CDialogProxy::NAME, CLobbyProxy::NAME,        CLobbyChangeMsgProxy::NAME};
 
 // Above the root view, from the lowest to the highest.
-constexpr Property<std::shared_ptr<Container>> CApplicationFacade::*layersFromBelow[] = {
+constexpr Property<std::shared_ptr<Container>> CApplicationFacade::* layersFromBelow[] = {
     &CApplicationFacade::gs_oGameLayer, &CApplicationFacade::gs_oFriendListLayer, &CApplicationFacade::gs_oDialogLayer,
     &CApplicationFacade::gs_oNotiLayer, &CApplicationFacade::gs_oLoadingLayer,    &CApplicationFacade::gs_oAlertLayer,
 };

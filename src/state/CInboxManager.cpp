@@ -35,7 +35,7 @@ SMessageInfo& addNotice(Messages& messages) {
     return notice;
 }
 
-void removeMessage(Messages& messages, std::string_view id, std::string SMessageInfo::*key) {
+void removeMessage(Messages& messages, std::string_view id, std::string SMessageInfo::* key) {
     if (const auto place = std::ranges::find(messages, id, key); place != messages.end()) messages.erase(place);
 }
 

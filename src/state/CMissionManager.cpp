@@ -11,11 +11,11 @@ namespace {
 
 // Today's mission or the week's: where its progress is kept.
 struct MissionSide {
-    Property<int> MissionProgress::*type;
-    Property<int> MissionProgress::*count;
-    Property<BigInt> MissionProgress::*reward;
-    Property<bool> MissionProgress::*complete;
-    Property<bool> MissionProgress::*shown;
+    Property<int> MissionProgress::* type;
+    Property<int> MissionProgress::* count;
+    Property<BigInt> MissionProgress::* reward;
+    Property<bool> MissionProgress::* complete;
+    Property<bool> MissionProgress::* shown;
     const char* achievement;
 };
 constexpr MissionSide todaySide{&MissionProgress::gs_iTodayMissionType,    &MissionProgress::gs_iTodayMissionSuccessNum,

@@ -7,7 +7,7 @@
 
 namespace marovell {
 
-void setSaleIcon(const LayoutView& view, std::string_view picture, const char* SaleMarks::*mark) {
+void setSaleIcon(const LayoutView& view, std::string_view picture, const char* SaleMarks::* mark) {
     static const std::map<Season, SaleMarks> marks = {
         {Season::none, {}},
         {Season::halloween, {"Icon_Sale", "Icon_Sale"}},

@@ -14,6 +14,6 @@ struct SaleMarks {
 };
 
 // Gives a picture of a view the mark of the season that is running, or hides it.
-void setSaleIcon(const LayoutView& view, std::string_view picture, const char* SaleMarks::*mark);
+void setSaleIcon(const LayoutView& view, std::string_view picture, const char* SaleMarks::* mark);
 
 }  // namespace marovell

@@ -86,7 +86,9 @@ TEST_F(Answers, ThatNobodyWillGiveHoldNothing) {
     const auto forgotten = open();
     WaitingAnimation::leaveScreen();
     EXPECT_FALSE(isHeld());
-    { const auto hold = WaitingAnimation::hold(); }
+    {
+        const auto hold = WaitingAnimation::hold();
+    }
     EXPECT_FALSE(isHeld());
     const auto passing = Awaited<void()>::inPassing(popup, [this] { ++opened; });
     EXPECT_FALSE(isHeld());

@@ -103,21 +103,9 @@ TEST_F(TouchesTest, MeetOnlyWhatCanBeTouched) {
         {"in an invisible panel", [&] { panel->visible(false); }, [&] { panel->visible(true); }, false},
         {"untouchable", [&] { quad->touchable(false); }, [&] { quad->touchable(true); }, false},
         {"in an untouchable panel", [&] { panel->touchable(false); }, [&] { panel->touchable(true); }, false},
-        {"clipped away",
-         [&] {
-             panel->clip(Rect{20, 0, 80, 100});
-         },
-         [&] { panel->clip(std::nullopt); }, false},
-        {"clipped beside",
-         [&] {
-             panel->clip(Rect{0, 0, 20, 100});
-         },
-         [&] { panel->clip(std::nullopt); }, true},
-        {"clipped by itself",
-         [&] {
-             quad->clip(Rect{0, 30, 9, 9});
-         },
-         [&] { quad->clip(std::nullopt); }, false},
+        {"clipped away", [&] { panel->clip(Rect{20, 0, 80, 100}); }, [&] { panel->clip(std::nullopt); }, false},
+        {"clipped beside", [&] { panel->clip(Rect{0, 0, 20, 100}); }, [&] { panel->clip(std::nullopt); }, true},
+        {"clipped by itself", [&] { quad->clip(Rect{0, 30, 9, 9}); }, [&] { quad->clip(std::nullopt); }, false},
         {"scaled to nothing", [&] { panel->scaleX(0); }, [&] { panel->scaleX(1); }, false},
         {"mirrored", [&] { quad->scaleX(-1); }, [&] { quad->scaleX(1); }, false},
         {"turned away", [&] { quad->rotation(std::numbers::pi / 2); }, [&] { quad->rotation(0); }, false},

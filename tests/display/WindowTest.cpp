@@ -307,12 +307,8 @@ TEST_F(WindowTest, AMendedPictureIsTheOneThatWouldBeDrawnAnew) {
         [&] { quads[0]->x(31.6); },
         [&] { std::ranges::for_each(quads, [](const auto& each) { each->rotation(0.3); }); },
         [&] { quads[3]->removeFromParent(); },
-        [&] {
-            box->clip(Clip{{50, 50, 900, 500}, 20});
-        },
-        [&] {
-            box->clip(Clip{{70, 50, 900, 500}, 30});
-        },
+        [&] { box->clip(Clip{{50, 50, 900, 500}, 20}); },
+        [&] { box->clip(Clip{{70, 50, 900, 500}, 30}); },
         [&] { quads[5]->tilt(0.5); },
         [&] { above->blend(Blend::screen); },
         [&] { above->visible(false); },

@@ -83,8 +83,7 @@ void Garbler::learn(const IKivMsg& message) {
     };
     walk(recordOf(*copy(message)), [&](std::string_view name, const auto& value) {
         note(name, value);
-        if constexpr (
-            requires { value.begin(); } && !requires { value.c_str(); }) {
+        if constexpr (requires { value.begin(); } && !requires { value.c_str(); }) {
             for (const auto& element : value) note(name, element);
         }
     });

@@ -89,7 +89,7 @@ void GoBetween::babble(std::size_t index) {
 }
 
 void GoBetween::onMessage(const ConnectorEvent& event) {
-    static constexpr void (GoBetween::*tricks[])(const Message&) = {
+    static constexpr void (GoBetween::* tricks[])(const Message&) = {
         &GoBetween::change, &GoBetween::change, &GoBetween::change, &GoBetween::change, &GoBetween::drop,
         &GoBetween::delay,  &GoBetween::repeat, &GoBetween::replay, &GoBetween::invent, &GoBetween::invent};
     const Message& message = event.kivMsg;

@@ -125,7 +125,7 @@ TEST(DiskFiles, AreOfTheUserAlone) {
     DiskFiles files(folder.path / "cache", folder.path / "documents");
     files.write(files.documentsFolder / "token", "secret");
     for (const Path& path : {files.documentsFolder, files.documentsFolder / "token"}) {
-        struct stat facts {};
+        struct stat facts{};
         ASSERT_EQ(::stat(path.c_str(), &facts), 0);
         EXPECT_EQ(facts.st_mode & 077, 0u) << path;
     }

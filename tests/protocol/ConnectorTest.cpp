@@ -247,11 +247,11 @@ TEST(Connector, TalksWithAPeerOnTheMachinesOwnNetwork) {
     Listener listener;
     std::shared_ptr<Socket> peer;
     Data received;
-    listener.onAccept = {
-        model, [&](std::shared_ptr<Socket> socket) {
-            peer = std::move(socket);
-            peer->onData = {model, [&](Bytes data) { received = received + Data(data.begin(), data.end()); }};
-        }};
+    listener.onAccept = {model, [&](std::shared_ptr<Socket> socket) {
+                             peer = std::move(socket);
+                             peer->onData = {model,
+                                             [&](Bytes data) { received = received + Data(data.begin(), data.end()); }};
+                         }};
     CommonConnector client("VOZConnect");
     client.AddDispatcherFuncEx(model, &Model::onPing);
     client.SetOnDisconnected({model, [&] { log += "closed "; }});

@@ -63,7 +63,9 @@ TEST(SettingsStore, LastsFromRunToRun) {
 
 TEST(SettingsStore, TakesSettingsWhileItOpens) {
     TestWorld device;
-    { GameStart(device).global.setCookietoString("count", "1"); }
+    {
+        GameStart(device).global.setCookietoString("count", "1");
+    }
     World world(device.services);
     const WorldScope scope(world);
     auto& store = CSqlLiteCookieManager::getInstance();
@@ -92,7 +94,9 @@ TEST(SettingsStore, RemembersWithoutADisk) {
 
 TEST(SettingsStore, ReadsLaterWhatWasLockedAtTheStart) {
     TestWorld device;
-    { GameStart(device).global.setCookietoString("count", "1"); }
+    {
+        GameStart(device).global.setCookietoString("count", "1");
+    }
     device.files.broken = true;
     const GameStart run(device);
     EXPECT_EQ(run.opened, 1);

@@ -192,6 +192,7 @@ void TableWatch::checkBettors(CBlackjackView& view, const std::vector<SInitBetti
 
 void TableWatch::checkWaitingHands(CBlackjackView& view) {
     for (const auto& [seatId, total] : m_waiting) {
+        if (view.pieces().seat(seatId)->gs_strPlayerID().empty()) continue;  // the hand of who has left stands
         compare("seat " + std::to_string(seatId) + " before its turn",
                 view.pieces().seat(seatId)->GetPlayerHands(1)->sum().GetText(), total);
     }

@@ -26,7 +26,7 @@ struct Social : testing::Test {
         CTimeManager::getInstance().gs_dateFromServer(std::chrono::seconds(now));
     }
 
-    static std::vector<std::string> each(const CInboxManager::Messages& messages, std::string SMessageInfo::*field) {
+    static std::vector<std::string> each(const CInboxManager::Messages& messages, std::string SMessageInfo::* field) {
         std::vector<std::string> values;
         for (const auto& message : messages) values.push_back(*message.*field);
         return values;

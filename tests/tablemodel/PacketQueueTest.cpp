@@ -9,8 +9,7 @@ namespace {
 // The table's queue: one credit, and 500 steps for each entry.
 class PacketQueueTest : public testing::Test {
 protected:
-    void push(
-        const std::string& name, std::function<void()> then = [] {}) {
+    void push(const std::string& name, std::function<void()> then = [] {}) {
         const auto run = [=, this] {
             popped += name;
             then();

@@ -33,10 +33,7 @@ static void images(Container& page) {
         {"mirrored", [](Node& node) { node.scaleX(-1); }},
         {"alpha", [](Node& node) { node.alpha(0.4); }},
         {"tint", [](Node& node) { node.tint(0x8EDB3E); }},
-        {"matrix",
-         [](Node& node) {
-             node.matrix({1, 0, -0.4, 1, node.x() - 16, node.y() - 50});
-         }},
+        {"matrix", [](Node& node) { node.matrix({1, 0, -0.4, 1, node.x() - 16, node.y() - 50}); }},
         {"grey", [](Node& node) { node.saturation(0); }},
         {"tilt", [](Node& node) { node.tilt(pi / 6); }},
     };

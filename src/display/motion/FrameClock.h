@@ -23,8 +23,10 @@ public:
     ~FrameClock() override { clear(); }
 
     template <class T>
-    requires std::derived_from<T, Owner> && std::derived_from<T, Animated>
-    void add(T& animated) { add(animated, animated.life()); }
+        requires std::derived_from<T, Owner> && std::derived_from<T, Animated>
+    void add(T& animated) {
+        add(animated, animated.life());
+    }
     void remove(const Animated& animated);
     bool contains(const Animated& animated) const;
     bool empty() const;

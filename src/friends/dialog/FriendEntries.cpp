@@ -14,7 +14,7 @@ Friends listByRule(const Friends& friends, bool (*mayGet)(const SFriendInfo&), b
     return listed;
 }
 
-Friend heading(bool SFriendInfo::*mark) {
+Friend heading(bool SFriendInfo::* mark) {
     const auto record = std::make_shared<SFriendInfo>();
     (*record).*mark = true;
     return record;

@@ -87,7 +87,7 @@ std::optional<std::string> DiskFiles::readFromDisk(const Path& file) {
 std::optional<FileBytes> DiskFiles::map(const Path& file) const {
     const int descriptor = ::open(file.c_str(), O_RDONLY | O_CLOEXEC);
     if (descriptor < 0) return {};
-    struct stat facts {};
+    struct stat facts{};
     const std::size_t size = ::fstat(descriptor, &facts) == 0 ? std::size_t(facts.st_size) : 0;
     void* const bytes = ::mmap(nullptr, size, PROT_READ, MAP_PRIVATE, descriptor, 0);
     if (bytes == MAP_FAILED) {  // such as an empty one

@@ -65,7 +65,7 @@ void BuddyRequests::onGetInboxList_Res(const GetCoinMessageList_Res& answer) {
 }
 
 template <class Answer>
-void BuddyRequests::keep(Answer Refresh::*place, Answer answer) {
+void BuddyRequests::keep(Answer Refresh::* place, Answer answer) {
     const auto refresh = std::ranges::find_if(m_refreshes, [&](const Refresh& one) { return !(one.*place); });
     if (refresh == m_refreshes.end()) return;
     (*refresh).*place = std::move(answer);

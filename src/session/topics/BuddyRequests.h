@@ -48,7 +48,7 @@ private:
     void onGetInboxList_Req();
     void onGetInboxList_Res(const VOZ::GDS::Tessaro::GetCoinMessageList_Res& answer);
     template <class Answer>
-    void keep(Answer Refresh::*place, Answer answer);
+    void keep(Answer Refresh::* place, Answer answer);
     void end(const Refresh& refresh);
     void OnSetTaggedRes(const VOZ::GDS::Tessaro::SetTagged_Res& answer);
     void OnSetUnTaggedRes(const VOZ::GDS::Tessaro::SetUnTagged_Res& answer);

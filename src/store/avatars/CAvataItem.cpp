@@ -33,6 +33,7 @@ CAvataItem::CAvataItem(SAvataInfo avatar, Callback<void(const std::string&)> cho
 void CAvataItem::OnRefresh(int selectedId) {
     const bool isInUse = m_iIdx == selectedId;
     show("inUse", isInUse);
+    get<Button>("frame").enabled(!isInUse);
     show("owned", !isInUse && getMineAvata());
     show("forSale", !isInUse && !getMineAvata());
 }

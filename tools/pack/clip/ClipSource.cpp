@@ -26,9 +26,8 @@ std::vector<Product> ClipSource::products(const Workshop& workshop) {
     }
     const std::string file = m_target + ".zip";
     const Regions& regions = workshop.regions;
-    return {{key, {file}, {}, [this, file, &regions] {
-                 return std::vector{File{file, writeZip(makeClips(regions))}};
-             }}};
+    return {
+        {key, {file}, {}, [this, file, &regions] { return std::vector{File{file, writeZip(makeClips(regions))}}; }}};
 }
 
 FilesToZip ClipSource::makeClips(const Regions& regions) const {

@@ -42,7 +42,7 @@ Track::Pose Track::at(int frame) const {
     const auto& [start, from] = *std::prev(next);
     if (next == m_keys.end() || next->second.jumps) return pose(from.state);
     const double way = next->second.ease(double(frame - start) / (next->first - start));
-    const auto between = [&](double State::*part) {
+    const auto between = [&](double State::* part) {
         return std::lerp(from.state.*part, next->second.state.*part, way);
     };
     return pose({between(&State::x), between(&State::y), between(&State::scaleX), between(&State::scaleY),
