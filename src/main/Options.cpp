@@ -32,12 +32,12 @@ Options Options::read(std::span<const char* const> words) {
         {"--script", &Options::script}, {"--pictures", &Options::pictures}, {"--language", &Options::language},
         {"--sound", &Options::sound},   {"--scene", &Options::scene},       {"--servers", &Options::servers},
     };
-    static const std::set<std::string_view> ofScripts = {"--pictures", "--language", "--scale", "--story"};
+    static const std::set<std::string_view> ofGames = {"--help", "-h", "--script", "--scene", "--servers"};
     Options options;
     std::string ofScript;
     for (auto word = words.begin(); word != words.end(); ++word) {
         const std::string text = *word;
-        if (ofScripts.contains(text)) ofScript = text;
+        if (text.starts_with("-") && !ofGames.contains(text)) ofScript = text;
         const auto value = [&] {
             if (++word == words.end()) throw std::invalid_argument(text + " needs a value; see ./play --help");
             return std::string_view(*word);

@@ -22,6 +22,7 @@ TEST(Options, NameTheOneThatIsWrong) {
                                  {"--scale", "big"},
                                  {"--scale", "0"},
                                  {"--language", "de"},
+                                 {"--sound", "file"},
                                  {"-x"},
                                  {"--scene", "slow", "--servers", "file"}};
     for (const CommandLine& line : wrong) {
