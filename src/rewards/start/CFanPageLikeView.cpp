@@ -17,7 +17,8 @@ CFanPageLikeView::CFanPageLikeView(Task hideBanner)
 }
 
 void CFanPageLikeView::openPage() {
-    if (std::exchange(m_hasOpenedPage, true)) return;
+    get<Button>("panel").enabled(false);
+    get("invitation").saturation(0);
     const bool isTestBuild = CGlobalInfo::getInstance().gs_bCheatkey();
     World::current().platform().device.open(
         WebPages::onServer(isTestBuild ? "/jov/web/fb-alpha.html" : "/jov/web/fb.html"));

@@ -4,7 +4,7 @@
 
 namespace marovell {
 
-// Offers chips for liking the fan page, which a tap on the panel opens. Its check box retires the offer for good.
+// Offers chips for liking the fan page, which its panel opens once. Its check box retires the offer for good.
 class CFanPageLikeView : public RewardPopup {
 public:
     explicit CFanPageLikeView(Task hideBanner);
@@ -14,7 +14,6 @@ private:
     void onClosed() override;
 
     Task m_hideBanner;
-    bool m_hasOpenedPage = false;
 };
 
 }  // namespace marovell
