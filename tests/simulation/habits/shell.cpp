@@ -21,26 +21,42 @@ void explore(Simulation& simulation, SimulatedPlayer& player) {
     }
 }
 
+Button* reachableX(SimulatedPlayer& player) {
+    const auto buttons = player.buttons();
+    const auto isX = [](const Button* button) { return button->name().starts_with("close"); };
+    const auto x = std::find_if(buttons.rbegin(), buttons.rend(), isX);
+    return x == buttons.rend() ? nullptr : *x;
+}
+
+bool isAtBareHome(SimulatedPlayer& player) {
+    return player.reach("settings") && !reachableX(player);
+}
+
+// By its button's name: other buttons may read so.
+bool isAskedToQuit(SimulatedPlayer& player) {
+    constexpr std::string_view no[] = {"NO"};
+    return !player.seesOf(no).empty();
+}
+
 // Escape is a tap on the X that he could reach. Where nothing is open it asks to quit, and nowhere else.
 void pressEscape(Simulation& simulation, SimulatedPlayer& player) {
     simulation.let(1s);  // what he has just closed is gone, and this no second tap on its X
     const WorldScope scope(player.world());
-    if (Keyboard::current().entry() || player.reach("NO")) return player.pressEscape();
-    const auto buttons = player.buttons();
-    const auto isX = [](const Button* button) { return button->name().starts_with("close"); };
-    const auto x = std::find_if(buttons.rbegin(), buttons.rend(), isX);
-    const bool hasX = x != buttons.rend(), isLoading = buttons.empty(), isHome = player.reach("settings").has_value();
+    if (Keyboard::current().entry() || isAskedToQuit(player)) return player.pressEscape();
+    Button* const x = reachableX(player);
+    const bool isLoading = player.buttons().empty(), wasAtBareHome = isAtBareHome(player);
     const std::string before = player.screen();
     bool isTapped = false;
     Owner ear;
-    if (hasX) (*x)->triggered().add({ear, [&](Button&) { isTapped = true; }});
+    if (x) x->triggered().add({ear, [&](Button&) { isTapped = true; }});
     player.pressEscape();
-    const bool asks = player.reach("NO").has_value(), mustAsk = isHome && !hasX;
-    if (isTapped != hasX || (asks != mustAsk && !isLoading)) {
-        throw std::runtime_error(player.name() + " presses Escape and sees " + player.screen() + " in place of " +
-                                 before);
-    }
+    const bool hasTappedX = isTapped, asks = isAskedToQuit(player);
+    const std::string after = player.screen();
     simulation.let(1s);
+    const bool mustAsk = wasAtBareHome && isAtBareHome(player);  // and no lobby was about to open
+    if (hasTappedX != (x != nullptr) || (asks ? !wasAtBareHome && !isLoading : mustAsk)) {
+        throw std::runtime_error(player.name() + " presses Escape and sees " + after + " in place of " + before);
+    }
 }
 
 // Return takes nothing from him by itself.
