@@ -21,9 +21,9 @@ double likeness(const Samples& sound, double later) {
     return sum;
 }
 
-const auto withPitch = {"bass", "bell",    "brass", "epiano", "flute",   "guitar",
-                        "harp", "marimba", "pad",   "piano",  "trumpet", "vibes"};
-const auto withoutPitch = {"brush", "card", "chip", "coin", "kick", "ride", "shaker", "stick"};
+const auto withPitch = {"bass", "bell",    "brass", "dulcimer", "epiano",  "flute", "guitar",
+                        "harp", "marimba", "pad",   "piano",    "trumpet", "vibes"};
+const auto withoutPitch = {"brush", "card", "chip", "coin", "conga", "kick", "ride", "rim", "shaker", "stick"};
 
 TEST(Instruments, AreInTune) {
     for (const char* instrument : withPitch) {
@@ -69,24 +69,19 @@ TEST(Song, EndsWhereItBeginsAgain) {
     EXPECT_NEAR(after / before, 1, 0.2);
 }
 
-TEST(Song, PlaysInAnotherKey) {
-    const auto waves = [](const std::string& order) {
-        const Wave wave = playSong("step 1\npart A\n marimba : A4 .\npart B\n marimba : A5 .\nplay " + order);
-        int count = 0;
-        for (std::size_t i = 2000; i < 12000; ++i) count += wave.left[i] < 0 && wave.left[i + 1] >= 0;
-        return count;
-    };
-    EXPECT_NEAR(waves("A^12"), waves("B"), 2);
-    EXPECT_NEAR(waves("B^-12"), waves("A"), 2);
-}
-
 TEST(Song, PlaysWhatIsInBracketsSoftly) {
-    const Wave wave = playSong("tempo 60\nstep 1\nroom 0\npart A\n marimba soft 0.5 : A4 . (A4) .\nplay A");
+    const Wave wave = playSong("tempo 60\nstep 1\nroom 0\npart A\n marimba soft 0.5 : A4 . (A4) . ((A4)) .\nplay A");
     const auto loudest = [&](int second) {
         const auto from = wave.left.begin() + second * sampleRate;
         return *std::max_element(from, from + sampleRate);
     };
     EXPECT_NEAR(loudest(2) / loudest(0), 0.5, 0.15);
+    EXPECT_NEAR(loudest(4) / loudest(0), 0.25, 0.08);
+}
+
+TEST(Song, PlaysABarOnceMore) {
+    const Wave brief = playSong("part A\n marimba : A4 . . | C5 - | % | %\nplay A");
+    EXPECT_EQ(brief.left, playSong("part A\n marimba : A4 . . C5 - C5 - C5 -\nplay A").left);
 }
 
 TEST(Recipe, MakesSoundsEquallyLoudWithinWhatFits) {

@@ -141,6 +141,7 @@ const std::map<std::string, Instrument> instruments = {
     {"bass", recorded({.program = 32, .volume = 1.4})},
     {"bell", recorded({.program = 8, .volume = 1.3})},  // a celesta
     {"brass", recorded({.program = 61, .volume = 0.55})},
+    {"dulcimer", recorded({.program = 15, .volume = 0.7})},
     {"epiano", recorded({.program = 4, .volume = 0.8, .release = 8})},
     {"flute", recorded({.program = 73, .volume = 0.8})},
     {"guitar", recorded({.program = 24, .volume = 1})},
@@ -152,8 +153,10 @@ const std::map<std::string, Instrument> instruments = {
     {"vibes", recorded({.program = 11, .volume = 1.4, .release = 2})},
 
     {"brush", recorded({.drum = 38, .volume = 1})},
+    {"conga", recorded({.drum = 63, .volume = 0.9})},
     {"kick", recorded({.drum = 36, .volume = 1})},
     {"ride", recorded({.drum = 51, .volume = 0.3})},
+    {"rim", recorded({.drum = 37, .volume = 0.6})},
     {"shaker", recorded({.drum = 70, .volume = 0.6})},
     {"stick", recorded({.drum = 75, .volume = 0.55})},
 

@@ -4,6 +4,7 @@
 #include <map>
 #include <sstream>
 #include <stdexcept>
+#include <utility>
 
 #include "pack/sound/Instruments.h"
 #include "pack/sound/Recipe.h"
@@ -14,7 +15,7 @@ namespace {
 
 struct Line {
     std::string instrument;
-    double volume = 1, pan = 0, soft = 0.7, late = 0;
+    double volume = 1, pan = 0, soft = 0.7, late = 0, ring = 0, room = 1;
     std::vector<std::string> cells;
 };
 
@@ -41,15 +42,23 @@ Line readLine(const std::string& text) {
     Line line;
     std::istringstream head(text.substr(0, colon)), cells(text.substr(colon + 1));
     head >> line.instrument;
-    const std::map<std::string, double*> numbers = {
-        {"volume", &line.volume}, {"pan", &line.pan}, {"soft", &line.soft}, {"late", &line.late}};
+    const std::map<std::string, double*> numbers = {{"volume", &line.volume}, {"pan", &line.pan},
+                                                    {"soft", &line.soft},     {"late", &line.late},
+                                                    {"ring", &line.ring},     {"room", &line.room}};
     for (std::string word; head >> word;) {
         const auto number = numbers.find(word);
         if (number == numbers.end() || !(head >> *number->second))
             throw std::runtime_error("\"" + word + "\" in \"" + text.substr(0, colon) + "\" makes no sense");
     }
+    std::size_t lastBar = 0, bar = 0;  // where they begin
     for (std::string cell; cells >> cell;) {
-        if (cell != "|") line.cells.push_back(cell);
+        if (cell == "|") {
+            lastBar = std::exchange(bar, line.cells.size());
+        } else if (cell == "%") {
+            for (std::size_t i = lastBar; i < bar; ++i) line.cells.push_back(line.cells[i]);
+        } else {
+            line.cells.push_back(cell);
+        }
     }
     return line;
 }
@@ -84,14 +93,14 @@ public:
         std::size_t cells = 0;
         for (const std::string& names : score.order) cells += parts(names).front()->length();
         if (cells == 0) throw std::runtime_error("nothing is played");
-        m_wave.resize(std::size_t(double(cells) * m_cell * sampleRate));
+        m_far.resize(std::size_t(double(cells) * m_cell * sampleRate));
+        m_near.resize(m_far.size());
     }
 
     Wave play() {
         std::size_t start = 0;
         for (const std::string& names : m_score.order) {
             const std::vector<const Part*> together = parts(names);
-            m_pitch = pitchOfKey(names);
             const std::size_t length = together.front()->length();
             for (const Part* part : together) {
                 for (const Line& line : part->lines) {
@@ -105,20 +114,19 @@ public:
             }
             start += length;
         }
-        return std::move(m_wave);
+        addRoom(m_far, m_score.settings.at("room"), true);
+        for (std::size_t i = 0; i < m_far.size(); ++i) {
+            m_far.left[i] += m_near.left[i];
+            m_far.right[i] += m_near.right[i];
+        }
+        return std::move(m_far);
     }
 
 private:
-    // "A^3" is three half steps higher.
-    static double pitchOfKey(const std::string& names) {
-        const std::size_t mark = names.find('^');
-        return mark == names.npos ? 1 : std::exp2(std::stoi(names.substr(mark + 1)) / 12.0);
-    }
-
     // "A+B" are two.
     std::vector<const Part*> parts(const std::string& names) const {
         std::vector<const Part*> found;
-        std::istringstream stream(names.substr(0, names.find('^')));
+        std::istringstream stream(names);
         for (std::string name; std::getline(stream, name, '+');) {
             const auto part = m_score.parts.find(name);
             if (part == m_score.parts.end()) throw std::runtime_error("there is no part " + name);
@@ -131,20 +139,23 @@ private:
         for (std::size_t i = 0; i < line.cells.size(); ++i) {
             std::string cell = line.cells[i];
             if (cell == "." || cell == "-") continue;
-            const bool isSoft = cell.front() == '(' && cell.back() == ')';
-            if (isSoft) cell = cell.substr(1, cell.size() - 2);
+            double touch = 1;
+            for (; cell.front() == '(' && cell.back() == ')'; touch *= line.soft)
+                cell = cell.substr(1, cell.size() - 2);
             std::size_t end = i + 1;
             while (end < line.cells.size() && line.cells[end] == "-") ++end;
             const double late = (start + i) % 2 ? m_score.settings.at("swing") : 0;
-            const double length = cell == "x" ? 0 : (double(end - i) - late) * m_cell * 0.96;
+            const double length = cell == "x" ? 0 : (double(end - i) - late) * m_cell * 0.96 + line.ring;
             const double chance = std::sin(double(++m_chance) * 12.9898);  // nobody plays like a machine
-            const double touch = (isSoft ? line.soft : 1) * (0.9 + 0.1 * chance);
+            touch *= 0.9 + 0.1 * chance;
             std::istringstream notes(cell);
             double strum = line.late + 0.004 + 0.004 * chance;
             for (std::string note; std::getline(notes, note, '+'); strum += 0.008) {
-                const Tone tone{note == "x" ? 0 : m_pitch * pitchOf(note), 0, length, m_chance, touch};
-                m_wave.add(marovell::pack::play(line.instrument, tone), (double(start + i) + late) * m_cell + strum,
-                           line.volume * touch, line.pan, true);
+                const Tone tone{note == "x" ? 0 : pitchOf(note), 0, length, m_chance, touch};
+                const Samples sound = marovell::pack::play(line.instrument, tone);
+                const double second = (double(start + i) + late) * m_cell + strum, volume = line.volume * touch;
+                m_far.add(sound, second, volume * line.room, line.pan, true);
+                m_near.add(sound, second, volume * (1 - line.room), line.pan, true);
             }
         }
     }
@@ -152,8 +163,7 @@ private:
     const Score& m_score;
     const double m_cell = 60 / m_score.settings.at("tempo") * m_score.settings.at("step");  // seconds
     unsigned m_chance = 0;
-    double m_pitch = 1;  // of the part that is played, as a share of the written one
-    Wave m_wave;
+    Wave m_far, m_near;  // what the room's walls hear, and what they don't
 };
 
 }  // namespace
@@ -161,7 +171,6 @@ private:
 Wave playSong(const std::string& text) {
     const Score score = readScore(text);
     Wave wave = Player(score).play();
-    addRoom(wave, score.settings.at("room"), true);
     setLoudness(wave, usualLoudness + score.settings.at("loudness"));
     return wave;
 }

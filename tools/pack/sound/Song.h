@@ -18,11 +18,14 @@ namespace marovell::pack {
 //   piano volume 0.6 pan -0.2 : C4+E4+G4 - . . | B3+D4+G4 - . .
 //   ride  volume 0.2          : x . x x
 //
-//   play A A+B A^3      B is played together with the second A; the third is three half steps higher
+//   play A A+B          B is played together with the second A
 //
-// "-" lets a note go on, "." is silent, "x" is an instrument's own pitch, "+" binds a chord, "(C4)" is played softly;
-// "|" only helps the eye. A short line is repeated through the part. Raises an error when it doesn't fit in. A line may
-// also say how much is left of a soft note, as in `soft 0.5`, and by how many seconds its player is `late`.
+// "-" lets a note go on, "." is silent, "x" is an instrument's own pitch and "+" binds a chord. "(C4)" is played
+// softly, "((C4))" more so. "|" parts bars, and "%" is the bar before once more. A short line is repeated through the
+// part. Raises an error when it doesn't fit in.
+//
+// A line may also say how much is left of a soft note, as in `soft 0.5`, how many seconds its player is `late`, how
+// many its notes `ring` on, and how much of them the `room` hears.
 Wave playSong(const std::string& score);
 
 }  // namespace marovell::pack
