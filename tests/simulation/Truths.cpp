@@ -221,6 +221,7 @@ std::string bookedPoolOf(Economy&, std::int64_t) {
 }
 
 constexpr Duration untilNextLeague = 90s;  // at home, or at a table until bets are taken
+constexpr Duration longestLook = 13s;      // after a longer time he has looked away
 
 const Fact facts[] = {
     {.name = "chips",
@@ -421,7 +422,8 @@ void Truths::weigh(Simulation& simulation, const std::string& topic, const std::
         doubt = {contradiction, now};
         simulation.story.tell("truths", topic + ": " + contradiction);
     }
-    if (doubt.isTold || now - doubt.since < mayLag) return;
+    doubt.seenFor += std::min(now - std::exchange(doubt.lastSeen, now), longestLook);
+    if (doubt.isTold || doubt.seenFor < mayLag) return;
     doubt.isTold = true;
     simulation.report({topic + ": " + contradiction, Playground::Error::raised});
 }

@@ -12,7 +12,7 @@ class SimulatedPlayer;
 
 // Reads what the screens say of persons, leagues and counts, and reports where two places that a player sees differ:
 // with each other, or in calm with the service's books. Truths.cpp has the table of what is read where. A screen may
-// follow a little later than another.
+// follow a little later than another, while he looks at it.
 class Truths {
 public:
     void compare(Simulation& simulation, SimulatedPlayer& player);  // is called again and again
@@ -20,7 +20,8 @@ public:
 private:
     struct Doubt {
         std::string contradiction;
-        Duration since;
+        Duration lastSeen;
+        Duration seenFor{0};
         bool isTold = false;
     };
     void weigh(Simulation& simulation, const std::string& topic, const std::string& contradiction, Duration mayLag);
