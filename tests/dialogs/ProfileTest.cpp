@@ -4,6 +4,7 @@
 #include "core/CApplicationFacade.h"
 #include "core/CCollectionManager.h"
 #include "core/CGlobalInfo.h"
+#include "core/SDefine.h"
 #include "core/SFacadeMessage.h"
 #include "dialogs/profile/CProfilePopupView.h"
 #include "dialogs/profile/CProfileView.h"
@@ -48,10 +49,12 @@ TEST_F(ProfileTest, DrawsTheGauge) {
     }
 }
 
-// At a tournament the game's own record lacks the entry.
+// At a tournament the game's own record lacks the entry. At home the top bar tells what has been shown of what is
+// booked.
 TEST_F(ProfileTest, ShowsTheChipsThatHeHasAlsoAfterHeHasBoughtAnAvatar) {
     player.gameUserAssetInfo.totalMoney = 12'300'000;
     const auto expectShown = [&](const std::string& chips) { game.play("expect oMineGoldtxt \"" + chips + "\""); };
+    CGlobalInfo::getInstance().gs_strCurrentStage(SDefine::STAGE_GAME);
     CGlobalInfo::getInstance().gs_oMyInfo().gs_llTotalMoney = 22'300'000;
     show();
     expectShown("123,000");
@@ -61,6 +64,9 @@ TEST_F(ProfileTest, ShowsTheChipsThatHeHasAlsoAfterHeHasBoughtAnAvatar) {
     CGlobalInfo::getInstance().gs_oMyInfo().gs_llTotalMoney = 21'300'000;
     Popup::find<CProfileView>()->onRefreshAvata();
     expectShown("113,000");
+    CGlobalInfo::getInstance().gs_strCurrentStage(SDefine::STAGE_HOME);
+    show();
+    expectShown("213,000");
 }
 
 TEST_F(ProfileTest, LetsOnlyThePlayersOwnWinsChangeHisPendants) {

@@ -73,11 +73,14 @@ void CProfileView::setLevelGage(int percent) {
     drawLevelGauge(get("oLevelbar"), get("BlackJack_Popup_Profile_Lv_Light"), percent, m_gaugeWidth);
 }
 
-// What the game knows isn't all: at a tournament it lacks the entry. But it hears of each change.
+// At home the player has what the top bar tells, even where more is booked already. At a table the game knows less than
+// his profile, such as a tournament's entry, but it hears of each change.
 void CProfileView::showMoney() {
     constexpr int mostDigits = 15;
-    const BigInt change = CGlobalInfo::getInstance().gs_oMyInfo().gs_llTotalMoney - m_knownMoney;
-    const BigInt money = isOwn() ? m_player->money + change : m_player->money;
+    const CGlobalInfo& global = CGlobalInfo::getInstance();
+    const BigInt& known = global.gs_oMyInfo().gs_llTotalMoney;
+    const BigInt own = global.isAtTable() ? m_player->money + known - m_knownMoney : known;
+    const BigInt money = isOwn() ? own : m_player->money;
     write("oMineGoldtxt", CCurrencyFormatter::getInstance().NumberEllipsisLongByString(money.toString(), mostDigits));
 }
 
