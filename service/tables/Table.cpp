@@ -164,7 +164,7 @@ void Table::endHand() {
 
 void Table::endHandOfBots() {
     if (m_game) {
-        if (!m_game->ofBots()) return;
+        if (!m_game->ofBots() || m_game->finished()) return;
         m_game->callOff();
         if (!m_game->dealt()) m_room.tellAll(betsOf(*m_game));  // or screens would still wait for the last ones
     }

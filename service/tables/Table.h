@@ -57,7 +57,7 @@ protected:
     void run(std::shared_ptr<Phase> phase, std::function<void()> next);
     void startHandAfter(Duration time);
     bool mayStartHand() const { return !m_room.seated().empty(); }
-    void endHandOfBots();  // at once, unless persons have bet too
+    void endHandOfBots();  // at once, unless persons have bet too, or its result is being shown
     bool idle() const { return !m_phase->onDone; }
     bool handRuns() const { return m_game.has_value(); }
 

@@ -411,7 +411,8 @@ TEST_F(CashHand, ClosingTheHouseSettlesItAndACrashGivesTheStakesBack) {
     }
 }
 
-// She sits down in each phase of such a hand. Their seats are right all the while: see Casino.
+// She sits down in each phase of such a hand. Only its result is shown to the end. Their seats are right all the while:
+// see Casino.
 TEST_F(CashHand, BotsPlayOnForWhoWatchesAndMakeWayForHerAtOnce) {
     rigging().withBots = true;
     rigging().gauge = 100;
@@ -430,7 +431,7 @@ TEST_F(CashHand, BotsPlayOnForWhoWatchesAndMakeWayForHerAtOnce) {
         comes();
         ann.sit(2);
         EXPECT_EQ(nextOwn<SitDown_Ans>(ann).eResult, accepted);
-        const auto start = next<StartGame_Noti>(ann, 1500ms);
+        const auto start = next<StartGame_Noti>(ann, &comes == std::end(moments) - 1 ? 5s : 1500ms);
         EXPECT_EQ(start.lstGamePlayerInfo.at(0).nBettingGauge, ann.count<StandUp_Ans>() == 0 ? 100U : 99U);
         for (int bot = 0; bot < 2; ++bot) EXPECT_NE(next<InitBetting_Ans>(ann, 2s).strPlayerId, ann.id);
         EXPECT_EQ(resultOfBet(ann, 2, 5_K), accepted);
