@@ -16,8 +16,8 @@ void Economy::arrive(std::int64_t uid) {
     store.transaction([&] {
         enter(uid);
         catchUp(uid);
-        levels.payOwed(uid, Play::tournament);
-        levels.payOwed(uid, Play::tutorial);
+        tutorial.awaitReport(uid, false);
+        levels.payOwed(uid);
         missions.collectAll(uid);
     });
 }

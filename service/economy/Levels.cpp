@@ -9,7 +9,8 @@ constexpr Money bonusPerLevel = 10_K;
 
 Levels::Levels(Economy& economy) : Area(economy) {
     economy.store.prepare("levels", {{"create table owed_level (uid integer, level integer, play integer not null,"
-                                      " announced integer not null default 0, primary key (uid, level))"}});
+                                      " announced integer not null default 0, primary key (uid, level))"},
+                                     {"alter table owed_level drop column play"}});
 }
 
 Progress Levels::gain(std::int64_t uid, std::int64_t experience, Play play, bool isSeen) {
@@ -23,9 +24,7 @@ Progress Levels::gain(std::int64_t uid, std::int64_t experience, Play play, bool
         if (play == Play::cash && isSeen) {
             progress.bonus += level * bonusPerLevel;
         } else {
-            const Play owedFor = play == Play::tutorial ? play : Play::tournament;
-            m_economy.store.run("replace into owed_level (uid, level, play) values (?, ?, ?)",
-                                {uid, level, int(owedFor)});
+            m_economy.store.run("replace into owed_level (uid, level) values (?, ?)", {uid, level});
         }
         if (level == ofEventMission) m_economy.promotions.completeEventMission(uid);
     }
@@ -50,9 +49,9 @@ void Levels::announce(std::int64_t uid) {
     levelledUp({uid, int(owed.integer("first")) - 1, int(owed.integer("last")), owed.integer("sum") * bonusPerLevel});
 }
 
-void Levels::payOwed(std::int64_t uid, Play play) {
-    for (const SqlRow& level :
-         m_economy.store.run("delete from owed_level where uid = ? and play = ? returning level", {uid, int(play)})) {
+void Levels::payOwed(std::int64_t uid) {
+    if (m_economy.tutorial.awaitsReport(uid)) return;  // the client reads twice before it
+    for (const SqlRow& level : m_economy.store.run("delete from owed_level where uid = ? returning level", {uid})) {
         m_economy.wallets.book(uid, level.integer() * bonusPerLevel, PayCode::BLACKJACK_LEVELUP_PAYCODE);
     }
 }

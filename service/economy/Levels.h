@@ -36,7 +36,7 @@ public:
 
     // Tells the client of the bonuses that are owed and that it doesn't know of yet.
     void announce(std::int64_t uid);
-    void payOwed(std::int64_t uid, Play play);
+    void payOwed(std::int64_t uid);
 
     Signal<const Progress&> progressed;
     Signal<const LevelUp&> levelledUp;

@@ -44,7 +44,10 @@ void PlayReports::placeFixed(std::int64_t uid, int code, int place, Money prize)
         if (place == 1 && (!isLesson || m_economy.claims.first(uid, "tutorial win"))) {
             m_economy.statistics.countWin(uid, channel);
         }
-        if (isLesson) return m_economy.levels.raise(uid, levelAfterTutorial, Play::tutorial);
+        if (isLesson) {
+            m_economy.tutorial.awaitReport(uid, true);
+            return m_economy.levels.raise(uid, levelAfterTutorial, Play::tutorial);
+        }
         if (place == 1 && channel.isRound()) m_economy.missions.count(uid, Deed::roundWon);
         m_economy.league.score(uid, prize);
         m_economy.top100.score(uid, channel, prize);

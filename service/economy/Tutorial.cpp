@@ -4,7 +4,7 @@ namespace marovell::economy {
 namespace {
 
 constexpr int endedWithoutResult = 2;
-constexpr auto promised = "promised tutorial prize";
+constexpr auto promised = "promised tutorial prize", unreported = "unreported lesson";
 
 }  // namespace
 
@@ -24,6 +24,14 @@ void Tutorial::promise(std::int64_t uid, Money prize) {
     m_economy.tallies(uid, promised).set(prize);
 }
 
+void Tutorial::awaitReport(std::int64_t uid, bool awaits) {
+    m_economy.tallies(uid, unreported).set(awaits);
+}
+
+bool Tutorial::awaitsReport(std::int64_t uid) const {
+    return m_economy.tallies(uid, unreported).get() > 0;
+}
+
 int Tutorial::report(std::int64_t uid, const std::string& key, int status) {
     if (key != firstGame && key != roundGuide) return status;
     if (key == firstGame) {
@@ -35,7 +43,8 @@ int Tutorial::report(std::int64_t uid, const std::string& key, int status) {
         if (prize > 0 && m_economy.claims.first(uid, "tutorial prize")) {
             m_economy.wallets.pay(uid, prize, PayCode::BLACKJACK_TUTORIAL_PAYCODE);
         }
-        m_economy.levels.payOwed(uid, Play::tutorial);
+        awaitReport(uid, false);
+        m_economy.levels.payOwed(uid);
     }
     setStatus(uid, key, status);
     return status;

@@ -74,7 +74,7 @@ GetGameUserAssetInfo_Res getAssets(PracticeService& service, std::int64_t uid,
     answer.gameUserAssetInfo = assetsOf(economy::Profile::of(player));
     if (request.seqKey == readAfterTable) {
         economy.levels.announce(uid);
-        economy.levels.payOwed(uid, economy::Play::tournament);
+        economy.levels.payOwed(uid);
     }
     return answer;
 }

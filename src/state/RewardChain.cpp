@@ -52,7 +52,7 @@ void RewardChain::clear() {
     m_steps = {};
     m_isArmed = m_isGameOver = m_isPutOff = m_waitsForHostess = m_isLevelNewsOpen = false;
     m_bLevelupBonusFail = false;
-    m_iBeforeLevel = 0;
+    m_iBeforeLevel = m_readingsToCome = 0;
     stopLooking();
 }
 
@@ -88,19 +88,27 @@ void RewardChain::arm() {
     m_missions.gs_strUnLockCity("");
 }
 
+// The hostess has the chips read once more. A level's bonus is in neither answer: her reward books it.
 void RewardChain::onGameOver() {
     m_isGameOver = true;
+    m_waitsForHostess = awaitsTutorialReward();
+    m_readingsToCome = m_waitsForHostess ? 2 : 1;
 }
 
 void RewardChain::begin() {
     if (!m_isGameOver) return m_missions.isLevelupBonusCounted(true);
     if (CGlobalInfo::getInstance().isInGame()) putOff();
-    m_waitsForHostess = m_isArmed && awaitsTutorialReward();
-    if (!m_waitsForHostess && std::exchange(m_isArmed, false)) goOn();
+    m_readingsToCome = std::max(m_readingsToCome - 1, 0);
+    beginIfReady();
 }
 
 void RewardChain::onTutorialReward() {
-    if (std::exchange(m_waitsForHostess, false)) begin();
+    m_waitsForHostess = false;
+    beginIfReady();
+}
+
+void RewardChain::beginIfReady() {
+    if (m_readingsToCome == 0 && !m_waitsForHostess && std::exchange(m_isArmed, false)) goOn();
 }
 
 // Before the new level is stored. What he was told already isn't told again.

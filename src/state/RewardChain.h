@@ -40,7 +40,7 @@ public:
 
     void arm();               // before a game; popups that are left of the last one are dropped
     void onGameOver();        // he has left it; the chips that he had before may still be on their way
-    void begin();             // when the chips after the game are known; only the first time
+    void begin();             // when the chips after the game are known
     void putOff();            // before that: he goes straight on
     void onTutorialReward();  // after the tutorial's game the chain waits for it
     void next();              // when a popup has closed; one from before the game begins nothing
@@ -53,6 +53,7 @@ private:
         bool (RewardChain::*show)();  // tells whether it has opened a popup
     };
     static std::span<const Step> allSteps();
+    void beginIfReady();
     void goOn();
     bool showLevelUp();
     bool showUnlock();
@@ -72,6 +73,7 @@ private:
     bool m_isGameOver = false;      // so that it may begin
     bool m_isPutOff = false;        // until after the next game
     bool m_waitsForHostess = false;
+    int m_readingsToCome = 0;  // of the chips
     bool m_isLevelNewsOpen = false;
     BigInt m_llBeforeMoney;
     int m_iBeforeLevel = 0;             // or the last of which he was told; 0 before the first game

@@ -6,6 +6,7 @@
 #include "resources/loading/CAssetManager.h"
 #include "resources/text/LocalizedText.h"
 #include "state/CMissionManager.h"
+#include "state/TutorialStatus.h"
 #include "support/Overheard.h"
 
 namespace marovell {
@@ -109,6 +110,27 @@ TEST_F(Missions, RewardsOfAGameComeOneAfterTheOther) {
     }
     EXPECT_EQ(missions().gs_strUnLockCity(), "Macau");
     expectTodaysMissionAndTheFortune();
+}
+
+TEST_F(Missions, AfterTheTutorialTheyWaitForTheHostessAndForHerReadingOfTheChips) {
+    for (const bool isAnswerLate : {false, true}) {
+        play("1", "2");
+        tutorialStatus(CTutorialInfoManager::TUTORIAL_STATUS_RESULT);
+        missions().gs_nLevelupBonusMoney(100);
+        EXPECT_THAT(comeHome(), IsEmpty());
+        const std::function<void()> steps[] = {
+            [] { missions().onAssetsRefreshed(); },
+            [] {
+                tutorialStatus(CTutorialInfoManager::TUTORIAL_STATUS_COMPLETE);
+                missions().onTutorialReward();
+            },
+        };
+        steps[isAnswerLate]();
+        EXPECT_THAT(heard.take(), IsEmpty());
+        steps[!isAnswerLate]();
+        EXPECT_THAT(heard.take(), ElementsAre("dialog_show_levelup 1"));
+        EXPECT_THAT(nextReward(), IsEmpty());
+    }
 }
 
 TEST_F(Missions, RewardsDontComeWithTheChipsThatWereReadAfterAnEarlierGame) {

@@ -128,7 +128,7 @@ TEST_F(RewardsTest, TheTutorialsRewardsComeWithItsReportAndWhatIsOwedWithTheNext
     economy.tutorial.promise(ann, 220_K);
     win(ann, 1_K, 1001);
     for (int time = 0; time < 2; ++time) economy.reports.placeFixed(ann, 1001, 1, 0);
-    economy.levels.payOwed(ann, economy::Play::tournament);
+    economy.levels.payOwed(ann);
     EXPECT_EQ(money(ann), 100_K);
     for (int time = 0; time < 2; ++time) economy.tutorial.report(ann, "TT_BLACKJACK", 1);
     EXPECT_EQ(money(ann), 340_K);
