@@ -44,6 +44,7 @@ CProfilePopupView::CProfilePopupView()
 
 void CProfilePopupView::OnRefresh(const SProfilePopupRequest& request) {
     m_product = request.info;
+    get<Button>("buyAvatar").enabled(true);
     if (m_product) write("oBuyMoneytxt", avatarPriceText(*m_product));
     show("oAvatarBuyMc", request.iType == SProfilePopupRequest::AVATABUY);
     show("oFacebookSigninMc", request.iType == SProfilePopupRequest::FACEBOOKSINGIN);
@@ -65,6 +66,7 @@ void CProfilePopupView::showSignIn() {
 
 void CProfilePopupView::buy() {
     if (!m_product) return;
+    get<Button>("buyAvatar").enabled(false);  // until the answer closes it: a second purchase would fail
     const std::string& token = CGlobalInfo::getInstance().gs_oMobileAppInfo().gs_strhurnAccessToken;
     CPaymentManager::getInstance().sendAvartaShop(
         m_product->strProductName, token, Awaited<void(int)>::atAnyTime(World::current().untilItsEnd(), onPurchase));
