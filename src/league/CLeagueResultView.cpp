@@ -62,7 +62,7 @@ void CLeagueResultView::OnRefresh() {
     if (!now) return close();
     const Outcome outcome = Outcome::of(*now, last);
     createCommonUI(*now, outcome);
-    createAvatar();
+    refreshPhoto();
     onStartAvatarEff();
     if (last) {
         createRank(*last, outcome);
@@ -109,7 +109,7 @@ void CLeagueResultView::createCommonUI(const CLeagueInfo& now, const Outcome& ou
     CClipEffect::playIn(get<Container>("stepEffect"), clips + outcome.stepClip, clips + "Loop_" + outcome.stepLoop);
 }
 
-void CLeagueResultView::createAvatar() {
+void CLeagueResultView::refreshPhoto() {
     showOwnPicture(get<Container>("photo"), avatarSide);
     if (const std::string honour = ownLeagueFrame(); !honour.empty()) picture("frame", honour);
 }

@@ -14,12 +14,12 @@ public:
     CLeagueResultView() : LayoutView("leagueresult") {}
 
     void OnRefresh();  // without a league there is only the bar
+    void refreshPhoto();
 
 private:
     struct Outcome;
 
     void createCommonUI(const CLeagueInfo& now, const Outcome& outcome);
-    void createAvatar();
     void onStartAvatarEff();
     void createNewLeague(const CLeagueInfo& now);
     void createRank(const CLeagueInfo& last, const Outcome& outcome);

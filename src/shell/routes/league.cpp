@@ -22,6 +22,12 @@ void RefreshLeagueUserView(CJovView& view) {
     bar->visible(true);
 }
 
+// The result may lie under the store that sells avatars.
+void showNewAvatar(CJovView& view) {
+    RefreshLeagueUserView(view);
+    if (CLeagueResultView* const result = view.find<CLeagueResultView>()) result->refreshPhoto();
+}
+
 void followLeague(CJovView& view) {
     if (CLeagueUserView* const bar = view.find<CLeagueUserView>()) bar->onLeagueChanged();
 }
@@ -106,7 +112,7 @@ Routes leagueRoutes() {
     return {
         {SFacadeMessage::DIALOG_SHOW_LEAGUE_USER_LIST, ShowLeagueUserView},
         {SFacadeMessage::DIALOG_REFRESH_LEAGUE_USER_LIST, RefreshLeagueUserView},
-        {SFacadeMessage::TYPE_EVENT_AVATARCHANGE, RefreshLeagueUserView},
+        {SFacadeMessage::TYPE_EVENT_AVATARCHANGE, showNewAvatar},
         {CLeagueManager::LEAGUE_CHANGED, followLeague},
         {SFacadeMessage::DIALOG_HIDE_LEAGUE_USER_LIST, HideLeagueUserView},
         {SFacadeMessage::DIALOG_SHOW_LEAGUE_CHANGE, ShowLeagueChangeView},
