@@ -17,6 +17,8 @@
 #include "service/tables/Channel.h"
 #include "simulation/Simulation.h"
 #include "simulation/TableWatch.h"
+#include "state/CPaymentManager.h"
+#include "ui/scroll/CRollingItem.h"
 
 namespace marovell {
 namespace {
@@ -24,7 +26,7 @@ namespace {
 using economy::Economy;
 
 constexpr const char* tierNames[] = {"", "rookie", "gambler", "master", "champ", "star", "legend"};
-constexpr int firstHonouredTier = 5;
+constexpr int firstHonouredTier = 5, lettersInView = 4;
 
 // What a screen shows of others whose frame or avatar the game doesn't know. Of the player himself it is an answer.
 const std::string plain = "plain", photo = "a photo";
@@ -40,6 +42,7 @@ struct Fact {
     std::string (*booked)(Economy& books, std::int64_t uid) = nullptr;
     bool movesWithPlay = false;  // hands and popups bring it to the screens after it is booked
     bool tellsApart = false;     // the persons at a table
+    bool isSoldByPrice = false;  // it is about what costs so many cents, and no person
     Duration mayLag = 20s;
 };
 
@@ -122,16 +125,32 @@ std::string face(const Node& node) {
     return photo;
 }
 
-std::string anyLetter(const Node&) {
-    return "some";
+// Letters are counted up to as many as the inbox shows at once.
+std::string lettersOn(const Node& badge) {
+    return std::to_string(std::min(std::atoi(countOn(badge).c_str()), lettersInView));
 }
 
-std::string noLetter(const Node&) {
-    return "none";
+int rowsIn(const Node& node) {
+    if (dynamic_cast<const CRollingItem*>(&node)) return node.visible();
+    const auto* const container = dynamic_cast<const Container*>(&node);
+    int rows = 0;
+    if (container) {
+        for (const auto& child : container->children()) rows += rowsIn(*child);
+    }
+    return rows;
 }
 
-std::string anyCounted(const Node& badge) {
-    return countOn(badge) == "0" ? "none" : "some";
+std::string lettersIn(const Node& list) {
+    return std::to_string(std::min(rowsIn(list), lettersInView));
+}
+
+std::string ticket(const Node& city) {
+    for (const economy::Product& product : economy::Shop::products()) {
+        const auto picture = CPaymentManager::getTicketImgName(product.id);
+        if (product.kind == economy::Product::ticket && picture && shows(city, *picture))
+            return std::string(product.id);
+    }
+    return "";
 }
 
 // The service's books.
@@ -203,6 +222,22 @@ std::string bookedTickets(Economy& books, std::int64_t uid) {
 
 std::string bookedAvatarPrice(Economy&, std::int64_t) {
     return std::to_string(economy::Shop::avatarPrice / 100);
+}
+
+const economy::Product* wareFor(std::int64_t cents, economy::Product::Kind kind) {
+    const auto isIt = [&](const economy::Product& product) { return product.cents == cents && product.kind == kind; };
+    const auto found = std::ranges::find_if(economy::Shop::products(), isIt);
+    return found == economy::Shop::products().end() ? nullptr : &*found;
+}
+
+std::string bookedPack(Economy&, std::int64_t cents) {
+    const economy::Product* const pack = wareFor(cents, economy::Product::chipPack);
+    return pack ? std::to_string(pack->money / 100) : "none";
+}
+
+std::string bookedTicket(Economy&, std::int64_t cents) {
+    const economy::Product* const ticket = wareFor(cents, economy::Product::ticket);
+    return ticket ? std::string(ticket->id) : "none";
 }
 
 template <int channel>
@@ -278,10 +313,7 @@ const Fact facts[] = {
      .places = {{"leagueslot/rank", number}},
      .booked = bookedRank,
      .mayLag = untilNextLeague},
-    {.name = "letters",
-     .places = {{"bottommenu/inbox-badge", anyCounted},
-                {"inboxrow/message", anyLetter},
-                {"inboxdata/noMessage", noLetter}}},
+    {.name = "letters", .places = {{"bottommenu/inbox-badge", lettersOn}, {"inboxdata/olistContainer", lettersIn}}},
     {.name = "count of spins",
      .places = {{"topuidata/wheelBadge", countOn}},
      .booked = bookedSpins,
@@ -291,6 +323,8 @@ const Fact facts[] = {
      .booked = bookedTickets,
      .movesWithPlay = true},
 
+    {.name = "pack of chips", .places = {{"storerow/amount", number}}, .booked = bookedPack, .isSoldByPrice = true},
+    {.name = "ticket", .places = {{"storerow/city", ticket}}, .booked = bookedTicket, .isSoldByPrice = true},
     {.name = "price of an avatar",
      .places = {{"storeavatar/forSale", price},
                 {"profileavatar/price", price},
@@ -325,13 +359,20 @@ std::vector<std::string_view> nodesToRead() {
     return names;
 }
 
-// Whom a place is about. What belongs to no other person's row, seat or profile is about the player himself.
+// "$4.99" is 499.
+std::string centsIn(const Node& price) {
+    return std::to_string(std::llround(std::atof(sight::textOf(price).c_str() + 1) * 100));
+}
+
+// Whom a place is about, or what. What belongs to no other person's row, seat or profile is about the player himself.
 std::string subjectOf(const Node& place, const std::string& own) {
     for (const Node* node = &place; node; node = node->parent()) {
         if (const auto* slot = dynamic_cast<const CUserListItem*>(node)) return slot->GetUserInfo().m_oUID.toString();
         if (const auto* row = dynamic_cast<const CTop100UserList*>(node)) return row->uid();
         if (const auto* row = dynamic_cast<const SendControls*>(node)) return row->shown()->m_llUID.toString();
         if (const auto* profile = dynamic_cast<const CProfileView*>(node)) return profile->uid();
+        const auto* const view = dynamic_cast<const LayoutView*>(node);
+        if (view && view->layout() == "storerow") return centsIn(view->get("price"));
         if (node->name().starts_with("userinfo")) return TableWatch::playerAt(std::uint32_t(node->name().back() - '0'));
     }
     return own;
@@ -399,7 +440,8 @@ void Truths::compare(Simulation& simulation, SimulatedPlayer& player) {
         });
         const WorldScope scope(simulation.serviceWorld());
         Economy& books = simulation.service().economy();
-        const bool isBooked = simulation.isCalm() && (isAtRest || !fact->movesWithPlay) && books.profiles.find(uid);
+        const bool isKnown = fact->isSoldByPrice || books.profiles.find(uid);
+        const bool isBooked = simulation.isCalm() && (isAtRest || !fact->movesWithPlay) && isKnown;
         const std::string booked = fact->booked && isBooked && !said.empty() ? fact->booked(books, uid) : "";
         if (!booked.empty()) said.insert(said.begin(), {"the service's books", booked});
         for (const Statement& one : said) {
