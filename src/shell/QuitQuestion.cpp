@@ -14,7 +14,10 @@ QuitQuestion::QuitQuestion() {
 }
 
 void QuitQuestion::onClosing() {
-    !isOpen() && hasEntryAtStake() ? ask() : World::current().platform().device.quit();
+    Device& device = World::current().platform().device;
+    if (isOpen() || !hasEntryAtStake()) return device.quit();
+    ask();
+    device.comeForward();
 }
 
 void QuitQuestion::ask() {

@@ -365,7 +365,7 @@ TEST_F(WindowTest, AFrameIsDrawnAfterItsClocksHaveMoved) {
     EXPECT_EQ(display.stage().drawList().vertices().at(0).x, 300);
 }
 
-TEST_F(WindowTest, WithoutFocusTheProcessorDrawsHalfOfTheFrames) {
+TEST_F(WindowTest, WithoutFocusTheProcessorDrawsOneFrameInThree) {
     const std::string_view renderer = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
     if (!renderer.starts_with("llvmpipe")) GTEST_SKIP() << "a graphics card draws all of them";
     const auto moving = quad({0, 0, 100, 100}, red);
@@ -380,9 +380,20 @@ TEST_F(WindowTest, WithoutFocusTheProcessorDrawsHalfOfTheFrames) {
     };
     EXPECT_EQ(drawnOfTen(), 10);
     sendWindow(SDL_WINDOWEVENT_FOCUS_LOST);
-    EXPECT_EQ(drawnOfTen(), 5);
+    EXPECT_EQ(drawnOfTen(), 3);
     sendWindow(SDL_WINDOWEVENT_FOCUS_GAINED);
     EXPECT_EQ(drawnOfTen(), 10);
+}
+
+TEST_F(WindowTest, ComesBackInTheSizeInWhichItWasClosed) {
+    const Records records(world.files, "window");
+    const auto open = [&] { return std::make_unique<Window>("remembered", records); };
+    auto remembered = open();
+    SDL_SetWindowSize(SDL_GL_GetCurrentWindow(), 900, 600);
+    remembered.reset();
+    remembered = open();
+    const Pixels picture = remembered->picture();
+    EXPECT_EQ(std::pair(picture.width, picture.height), std::pair(900, 600));
 }
 
 TEST_F(WindowTest, TheEngineBeginsAnewBelowTheNativeLayer) {

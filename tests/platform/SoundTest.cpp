@@ -218,6 +218,20 @@ TEST(MixerSound, GoesOnWithTheMusicWhenTheSpeakersAreBack) {
     SDL_ResetHint(SDL_HINT_AUDIODRIVER);
 }
 
+TEST(MixerSound, IsHeardOnceThereAreSpeakers) {
+    setenv("SDL_DISKAUDIOFILE", "/dev/null", 1);
+    SDL_SetHint(SDL_HINT_AUDIODRIVER, "none");
+    TestWorld world;
+    MixerSound sound;
+    sound.add("lobby", silentMp3());
+    sound.playMusic("lobby", 1, 4);
+    SDL_SetHint(SDL_HINT_AUDIODRIVER, "disk");
+    world.loop.advance(5s);
+    EXPECT_STREQ(SDL_GetCurrentAudioDriver(), "disk");
+    EXPECT_TRUE(Mix_PlayingMusic());
+    SDL_ResetHint(SDL_HINT_AUDIODRIVER);
+}
+
 TEST(MixerSound, FadesOutWhatIsStopped) {
     TestWorld world;
     MixerSound sound(false);

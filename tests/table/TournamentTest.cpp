@@ -79,11 +79,12 @@ TEST_F(Tournament, ClosingTheWindowAsksOnceWhereHeWouldLoseHisEntry) {
     EXPECT_FALSE(endsByClosing());
     EXPECT_TRUE(endsByClosing());
     game.play("tap NO \n minimise");
-    EXPECT_TRUE(endsByClosing());
-    game.play("restore");
+    bool isShown = false;
+    device.comeForward.add({World::current().untilItsEnd(), [&] { isShown = true; }});
     EXPECT_FALSE(endsByClosing());
-    game.play("tap OK");
-    EXPECT_EQ(ends, 4);
+    EXPECT_TRUE(isShown);
+    game.play("restore \n tap OK");
+    EXPECT_EQ(ends, 3);
 }
 
 // The lobby's box, whose tick is stored, has shown none since.

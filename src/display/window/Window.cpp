@@ -12,6 +12,7 @@
 #include "display/FullScreen.h"
 #include "display/Keyboard.h"
 #include "display/drawing/Renderer.h"
+#include "display/window/WindowManager.h"
 #include "platform/Loop.h"
 #include "platform/Platform.h"
 #include "platform/device/Device.h"
@@ -19,6 +20,7 @@
 namespace marovell {
 
 constexpr std::string_view sizeRecord = "window";
+constexpr int framesForOneInBackground = 3;  // a slow machine misses some anyway, so that two would save little
 
 // What docks and panels leave of the display, below the room for a title bar.
 static Rect roomOnDisplay() {
@@ -70,7 +72,12 @@ struct Window::Context {
         SDL_ShowWindow(window);
         SDL_PumpEvents();  // tells how high the title bar is, above which X11 has put the window
         toMiddle();
-        if (size.isFull) SDL_SetWindowFullscreen(window, SDL_WINDOW_FULLSCREEN_DESKTOP);
+        if (size.isFull) fillScreen(true);
+    }
+
+    void fillScreen(bool on) const {
+        if (on && !canFillScreen(window)) return;  // or most of the picture would lie outside
+        SDL_SetWindowFullscreen(window, on ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
     }
 
     [[noreturn]] static void fail() { throw std::runtime_error(std::string("no window: ") + SDL_GetError()); }
@@ -90,7 +97,7 @@ std::unique_ptr<Window::Context> Window::Context::hidden(const std::string& titl
         return std::make_unique<Context>(title, Stage::stageWidth, Stage::stageHeight, SDL_WINDOW_HIDDEN);
     };
     auto context = make();
-    if (!context->drawsSlowly || context->keepsPicture) return context;
+    if (!context->drawsSlowly || SDL_GetCurrentVideoDriver() != std::string_view("wayland")) return context;
     context.reset();
     if (SDL_VideoInit("x11") != 0) SDL_VideoInit(nullptr);
     return make();
@@ -121,15 +128,17 @@ Window::Window(std::unique_ptr<Context> context)
         SDL_StopTextInput();
         SDL_StartTextInput();
     };
-    FullScreen::current().request = Callback<void(bool)>(
-        *this, [this](bool on) { SDL_SetWindowFullscreen(m_context->window, on ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0); });
+    FullScreen::current().request = Callback<void(bool)>(*this, [this](bool on) { m_context->fillScreen(on); });
+    World::current().platform().device.comeForward.add(*this, &Window::comeForward);
     World::current().loop().everyFrame({*this, [this](Duration) { frame(); }});
 }
 
 Window::Window(ForPictures size)
     : m_context(std::make_unique<Context>("", size.width, size.height)), m_renderer(std::make_unique<Renderer>()) {}
 
-Window::~Window() = default;
+Window::~Window() {
+    rememberSize();
+}
 
 void Window::frame() {
     for (SDL_Event event; SDL_PollEvent(&event);) {
@@ -141,8 +150,8 @@ void Window::frame() {
 
 void Window::present() {
     if (m_minimised) return;  // phones end a program that uses the graphics card in the background
-    m_leavesOut = m_inBackground && m_context->drawsSlowly && !m_leavesOut;
-    if (m_leavesOut) return;
+    m_leftOut = m_inBackground && m_context->drawsSlowly ? (m_leftOut + 1) % framesForOneInBackground : 0;
+    if (m_leftOut != 0) return;
     SDL_PumpEvents();
     if (SDL_HasEvent(SDL_WINDOWEVENT)) return;  // a new size brings an empty picture, which can't be mended
     Display& display = Display::current();
@@ -200,6 +209,11 @@ void Window::handle(const SDL_Event& event) {
         default:
             break;
     }
+}
+
+void Window::comeForward() {
+    if (m_minimised) SDL_RestoreWindow(m_context->window);
+    SDL_RaiseWindow(m_context->window);
 }
 
 void Window::measure() {

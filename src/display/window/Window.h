@@ -42,6 +42,7 @@ private:
     explicit Window(std::unique_ptr<Context> context);
     void frame();
     void handle(const SDL_Event& event);
+    void comeForward();
     void measure();
     void rememberSize();
     void present();
@@ -55,7 +56,7 @@ private:
     WindowInput m_input;
     bool m_minimised = false;
     bool m_inBackground = false;  // while the player does something else
-    bool m_leavesOut = false;     // this frame, which spares a slow machine half of the work there
+    int m_leftOut = 0;            // frames there since the last that was drawn, to spare a slow machine
     bool m_outdated = true;       // it must be drawn, whether or not the stages have changed
 };
 

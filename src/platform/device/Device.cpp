@@ -13,7 +13,7 @@ void Device::active(bool active) {
 }
 
 void Device::close() {
-    m_active && !closing.empty() ? closing() : quit();
+    closing.empty() ? quit() : closing();
 }
 
 bool Device::open(const std::string& address) {

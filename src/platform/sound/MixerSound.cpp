@@ -38,11 +38,11 @@ int mixerVolume(double volume) {
     return int(std::lround(std::clamp(volume, 0.0, 1.0) * MIX_MAX_VOLUME));
 }
 
-bool openSpeakers() {
+bool openSpeakers(int buffer = 1024) {
     const QuietLibraries quiet;
     SDL_SetHint(SDL_HINT_AUDIO_CATEGORY, "ambient");  // on a phone the player's own music goes on
     if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) return false;
-    if (Mix_OpenAudio(44100, AUDIO_F32SYS, 2, 1024) == 0) return true;
+    if (Mix_OpenAudio(44100, AUDIO_F32SYS, 2, buffer) == 0) return true;
     SDL_QuitSubSystem(SDL_INIT_AUDIO);
     return false;
 }
@@ -52,16 +52,17 @@ void limitMix(void* limiter, Uint8* stream, int length) {
 }
 
 // Called by the thread of the sound.
-int listenForLoss(void* isLost, SDL_Event* event) {
+int listenForLoss(void* isMissing, SDL_Event* event) {
     const bool isOurs = event->type == SDL_AUDIODEVICEREMOVED && !event->adevice.iscapture && event->adevice.which != 0;
-    if (isOurs) *static_cast<std::atomic<bool>*>(isLost) = true;
+    if (isOurs) *static_cast<std::atomic<bool>*>(isMissing) = true;
     return 0;
 }
 
-// A device that takes sounds and drops them.
+// A device that takes sounds and drops them. Its buffer is small, since to close it takes as long as to play two, and
+// that is done at each look for real speakers.
 void openSilence() {
     SDL_SetHintWithPriority(SDL_HINT_AUDIODRIVER, "dummy", SDL_HINT_OVERRIDE);
-    openSpeakers();
+    openSpeakers(256);
     SDL_ResetHint(SDL_HINT_AUDIODRIVER);
 }
 
@@ -83,8 +84,8 @@ struct MixerSound::Piece {
 // Stays open until the last worker has finished decoding.
 struct MixerSound::Device {
     explicit Device(bool audible) {
-        const bool isHeard = open(audible);
-        if (audible && !isHeard) std::fputs("There is no sound device here: the game plays silently.\n", stderr);
+        isMissing = !open(audible) && audible;
+        if (isMissing) std::fputs("There is no sound device here: the game plays silently.\n", stderr);
     }
     ~Device() { close(); }
     Device(const Device&) = delete;
@@ -95,12 +96,12 @@ struct MixerSound::Device {
         if (!isHeard) openSilence();
         Mix_AllocateChannels(soundsAtOnce);
         Mix_SetPostMix(limitMix, &limiter);
-        SDL_AddEventWatch(listenForLoss, &isLost);
+        SDL_AddEventWatch(listenForLoss, &isMissing);
         return isHeard;
     }
 
     void close() {
-        SDL_DelEventWatch(listenForLoss, &isLost);
+        SDL_DelEventWatch(listenForLoss, &isMissing);
         Mix_HaltMusic();
         music.reset();
         Mix_CloseAudio();
@@ -114,7 +115,7 @@ struct MixerSound::Device {
         const std::optional<FileBytes> piece = plays ? std::optional(music->file) : std::nullopt;
         const int volume = Mix_VolumeMusic(-1);
         close();
-        isLost = !open(true);
+        isMissing = !open(true);
         Mix_VolumeMusic(volume);
         if (!piece) return;
         music = std::make_unique<Piece>(*piece, position);
@@ -123,7 +124,7 @@ struct MixerSound::Device {
 
     Limiter limiter;
     std::unique_ptr<Piece> music, nextMusic;
-    std::atomic<bool> isLost = false;  // as when the sound server has ended
+    std::atomic<bool> isMissing = false;  // or has gone, as with a sound server that ends
 };
 
 struct MixerSound::Clip {
@@ -282,7 +283,7 @@ void MixerSound::setVolume(double effects, double music) {
 
 void MixerSound::lookAfterDevice() {
     const bool decodes = m_device.use_count() > 1;
-    if (m_device->isLost && !decodes) m_device->reopen();
+    if (m_device->isMissing && !decodes) m_device->reopen();
     World::current().loop().after(betweenLooksAtDevice, {*this, [this] { lookAfterDevice(); }});
 }
 

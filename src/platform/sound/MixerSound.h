@@ -9,9 +9,9 @@
 
 namespace marovell {
 
-// Sound through the machine's speakers; silent where there are none. An effect is decoded on a worker when it is first
-// played, and kept while there is room; music is decoded while it plays. What is stopped fades out. When the speakers
-// are gone, as with a sound server that ends, they are opened anew as soon as they are back.
+// Sound through the machine's speakers; silent without them. An effect is decoded on a worker when it is first
+// played, and kept while there is room; music is decoded while it plays. What is stopped fades out. Speakers that are
+// missing, or gone with a sound server that has ended, are opened as soon as they are there.
 class MixerSound : public Sound, public Owner {
 public:
     explicit MixerSound(bool audible = true);
