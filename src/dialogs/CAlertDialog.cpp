@@ -40,6 +40,7 @@ constexpr std::pair<std::string_view, int> ownWords[] = {
     {"league prize fail", 1583},
     {"IOError", 1584},
     {"Oops! Unable to start.\nTry again?", 1586},
+    {"Uh-oh! Unable to get in.\nTry again?", 1643},
     {"JoinChannel_Ans errorCode:", 1587},
     {"Network connection was lost.", 1593},
 };

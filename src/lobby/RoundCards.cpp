@@ -126,8 +126,8 @@ void RoundCards::fillCard(const std::string& card, const SChannelPreset& round) 
 }
 
 void RoundCards::showEntries() {
-    write("firstEntry", isTutorial() ? "" : buyInOf(m_first));
-    show("firstJoinFree", isTutorial());
+    write("firstEntry", isTutorialChannel(m_first) ? "" : buyInOf(m_first));
+    show("firstJoinFree", isTutorialChannel(m_first));
     write("finalEntry", holdsTicket() ? "" : ticketPriceOf(m_final));
     show("heldTicket", holdsTicket());
     show("sale", !holdsTicket());
@@ -174,14 +174,8 @@ bool RoundCards::holdsTicket() const {
     return hasFinal() && ticket && ticket->nCurCnt > 0;
 }
 
-// Its tournament is played in Rio, and is free.
-bool RoundCards::isTutorial() const {
-    return m_first == CChannelListManager::ROUND_CHANNEL_RIO1 &&
-           tutorialStatus() == CTutorialInfoManager::TUTORIAL_STATUS_PROGRESS;
-}
-
 void RoundCards::joinFirstRound() {
-    if (isTutorial() || affordsOrShops(presetOf(m_first).obuyinMoney)) OnRoundGameStart(true);
+    if (isTutorialChannel(m_first) || affordsOrShops(presetOf(m_first).obuyinMoney)) OnRoundGameStart(true);
 }
 
 void RoundCards::joinFinal() {

@@ -36,7 +36,6 @@ private:
     bool hasFinal() const;
     bool isLocked() const;
     bool holdsTicket() const;
-    bool isTutorial() const;
 
     void joinFirstRound();
     void joinFinal();

@@ -68,8 +68,7 @@ private:
     std::string_view firstScreen();
 
     std::optional<CLeagueInfo> m_oLeagueInfo;
-    std::optional<CLeagueInfo>
-        m_tonightsLeague;  // has begun at a table; home finds it anew, with the last one's result
+    std::optional<CLeagueInfo> m_tonightsLeague;  // has begun at a table; home finds it anew, with the last one
     std::optional<CLeagueInfo> m_oLastLeagueInfo;
     std::weak_ptr<ILeagueUserView> m_oUserView;
     bool m_bFirstLogin = false;     // asked at the first sign-in of the day

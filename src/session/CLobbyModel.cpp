@@ -11,7 +11,6 @@
 #include "core/CApplicationFacade.h"
 #include "core/CGlobalInfo.h"
 #include "core/CRandomNum.h"
-#include "core/CTutorialInfoManager.h"
 #include "core/SDefineSeqKey.h"
 #include "core/SFacadeMessage.h"
 #include "core/records/SAlertInfo.h"
@@ -52,12 +51,6 @@ bool isJoinable(const Hurn::HostManager::TableInfo& table) {
     return false;
 }
 
-// Its tournament is that of Rio, but free.
-bool isTutorial(int channel) {
-    return channel == CChannelListManager::ROUND_CHANNEL_RIO1 &&
-           tutorialStatus() == CTutorialInfoManager::TUTORIAL_STATUS_PROGRESS;
-}
-
 }  // namespace
 
 CLobbyModel::CLobbyModel(CCommonProxy& proxy) : m_proxy(proxy) {
@@ -74,7 +67,7 @@ void CLobbyModel::onSelectChannel(std::string_view gameId, int channel, int reco
 
     if (game == SDefine::GAMEID_BLACKJACK && (global.gs_bFreebetPrivate() || global.gs_bFreebetNew())) {
         CreateTable(game, channel, seatsWanted(), global.gs_bFreebetPrivate() ? "private" : "");
-    } else if (global.gs_bRoundTournament() && isTutorial(channel)) {
+    } else if (global.gs_bRoundTournament() && isTutorialChannel(channel)) {
         CreateTable(game, CChannelListManager::ROUND_CHANNEL_TUTORIAL, seatsWanted());
     } else if (type == TYPE_NORMAL) {
         onGetTablelist(channel);

@@ -64,11 +64,13 @@ public:
     CHomeView* gs_oHome() const;
     CTopUIView* gs_oTopView() const;
     TutorialView* gs_oTutorialView() const;
-    static std::shared_ptr<CInboxDialogView> gs_oInboxView();
     static std::shared_ptr<CProfileView> gs_oProfileView();
     static std::shared_ptr<CStoreDialog> gs_oStoreCoin();
 
     TexturePtr loadingPicture;  // behind the first load
+
+    // Nobody here calls this.
+    static std::shared_ptr<CInboxDialogView> gs_oInboxView();
 
 private:
     Owner* held(std::type_index kind) const;

@@ -71,7 +71,7 @@ bool Rejoin::rejoinFreeBet(const SRejoinNotice& notice) {
 }
 
 void Rejoin::showRejoinDialog(const std::string& message, Task yes, Task no) {
-    if (tutorialStatus() == CTutorialInfoManager::TUTORIAL_STATUS_PROGRESS) {
+    if (isTutorialChannel(chosenChannel())) {
         return sendNotification(SFacadeMessage::DIALOG_SHOW_ALERTDIALOG,
                                 SAlertInfo{.strType = SAlertInfo::ALERT_TYPE_ONEBTN,
                                            .strMessage = "The network is not stable.\n\nPlease Try again later."});

@@ -11,8 +11,8 @@ namespace marovell {
 
 // Deals with a table that could not be entered, once the player is back home. After some errors the game starts again
 // at once, on a new table, but not more than twice in a row; after the others he is asked whether to try again. Who
-// learns the game is only told. Starting is the job of the lobby panel
-// from which he came: as long as that has not been named here, the failure is forgotten.
+// learns the game is only told. Starting is the job of the lobby panel from which he came: as long as that has not been
+// named here, the failure is forgotten.
 class Rejoin : public Owner, Notifier {
 public:
     // A panel of tournaments, and the channel that was last joined from it.

@@ -10,8 +10,8 @@ namespace marovell {
 class Stage;
 
 // What the game does when the program goes to the background and comes back. It is silent there, and outside of a game
-// the engine rests. iOS stops a game, too, and after some minutes the table's messages are dropped, so that the table
-// loads anew when the player returns. Android lets it go on, and so do all others.
+// the engine rests. iOS stops a game, too, and after some minutes the table's messages are dropped; a player who
+// returns then goes on with the next hand. Android lets it go on, and so do all others.
 class Activation : public Owner {
 public:
     // The engine that is meant from now on; once it is disposed there is none.

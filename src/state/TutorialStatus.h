@@ -2,6 +2,7 @@
 
 #include "core/CGlobalInfo.h"
 #include "core/CTutorialInfoManager.h"
+#include "state/CChannelListManager.h"
 
 namespace marovell {
 
@@ -12,6 +13,13 @@ inline int tutorialStatus() {
 
 inline void tutorialStatus(int status) {
     CTutorialInfoManager::getInstance().setTutorialStatus(CTutorialInfoManager::TUTORIAL_TYPE_BLACKJACK, status);
+}
+
+// He learns the game in this channel: in Rio, where his first tournament is free.
+inline bool isTutorialChannel(int channel) {
+    const bool isInRio =
+        channel == CChannelListManager::ROUND_CHANNEL_RIO1 || channel == CChannelListManager::ROUND_CHANNEL_TUTORIAL;
+    return isInRio && tutorialStatus() == CTutorialInfoManager::TUTORIAL_STATUS_PROGRESS;
 }
 
 // The hostess has shown him round the home screen, which she does once on each device.

@@ -93,6 +93,7 @@ TEST_F(AlertDialog, TranslatesTheSystemsOwnWords) {
           {"Network connection was lost.", "Die Netzwerkverbindung ist abgebrochen."},
           {"Please try again.(7)", "Bitte versuch es noch einmal. (7)"},
           {"Oops! Unable to start.\nTry again?(300)", "Der Start hat nicht geklappt.\nNoch einmal versuchen? (300)"},
+          {"Uh-oh! Unable to get in.\nTry again?(302)", "Eintreten nicht möglich.\nNoch einmal versuchen? (302)"},
           {"JoinChannel_Ans errorCode:8", "Eintreten nicht möglich. Fehler 8"},
           {"Danke.", "Danke."}}) {
         const SAlertInfo alert = request(SAlertInfo::ALERT_TYPE_ONEBTN, message);

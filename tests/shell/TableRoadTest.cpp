@@ -16,6 +16,7 @@
 #include "shell/Rejoin.h"
 #include "state/CChannelListManager.h"
 #include "state/CTableListManager.h"
+#include "state/TutorialStatus.h"
 #include "state/bodies/STableExit.h"
 #include "support/Overheard.h"
 #include "widgets/Popup.h"
@@ -153,6 +154,15 @@ TEST_F(RoadToTable, AFailedEntryIsStartedAgainOrAskedAbout) {
         game.play("notify lobby_changemsg lobby_gametohome \n expect no alert-yes");
         EXPECT_EQ(std::exchange(done, {}), one.done) << one.channel << " " << one.notice.errorcode;
     }
+
+    // Who learns the game is only told, but at other tables he is asked like everybody.
+    tutorialStatus(CTutorialInfoManager::TUTORIAL_STATUS_PROGRESS);
+    for (const auto& [channel, button] : {std::pair(1000, "alert-ok"), {600, "alert-yes"}}) {
+        CChannelListManager::getInstance().gs_iNowChannelCode(channel);
+        facade().sendNotification(SFacadeMessage::DIALOG_SHOW_ROUNDTOURNAMEN_REJOIN, SRejoinNotice{"Full", false, 1});
+        game.play("notify lobby_changemsg lobby_gametohome \n tap " + std::string(button));
+    }
+    EXPECT_THAT(std::exchange(done, {}), ElementsAre("600"));
 
     CChannelListManager::getInstance().gs_iNowChannelCode(2000);
     SRejoinNotice refusal{"Full", false, 302};
