@@ -68,17 +68,29 @@ TEST_P(SoundTest, PlaysEffectsTogetherAndOnePieceOfMusic) {
     EXPECT_EQ(playing(), "");
 }
 
-TEST_P(SoundTest, SaysOneThingAtATime) {
+TEST_P(SoundTest, SaysOneThingAfterTheOther) {
+    for (const char* phrase : {"click", "lobby", "table"}) sound->add(phrase, silentMp3(20));
+    const auto afterwards = [&](const char* phrase) {
+        while (sound->playing(phrase)) {
+            world.loop.advance(10ms);
+            std::this_thread::sleep_for(1ms);  // a device plays in its own time
+        }
+        world.loop.advance(20ms);
+        return playingSoon();
+    };
     sound->playEffect("deal");
     sound->say("click");
-    EXPECT_EQ(playingSoon(), "click deal ");
+    sound->say("lobby");
     sound->say("table");
-    EXPECT_EQ(playingSoon(), "deal table ");
-    sound->sayIfSilent("click");
-    EXPECT_EQ(playingSoon(), "deal table ");
-    sound->stop("table");
-    sound->sayIfSilent("click");
+    sound->sayIfSilent("lobby");
     EXPECT_EQ(playingSoon(), "click deal ");
+    EXPECT_THAT(afterwards("click"), testing::HasSubstr("table"));  // only the latest has waited
+    EXPECT_THAT(afterwards("table"), testing::Not(testing::HasSubstr("lobby")));
+    sound->sayIfSilent("click");
+    sound->say("table");
+    EXPECT_THAT(playingSoon(), testing::HasSubstr("click"));
+    sound->stopAll();
+    EXPECT_EQ(afterwards("click"), "");
 }
 
 TEST_P(SoundTest, TheSwitchesStopWhatPlaysAndKeepSilent) {
@@ -127,7 +139,7 @@ TEST(MixerSound, ALoopedEffectOutlastsALongerOne) {
     sound.loopEffect("shuffle");
     sound.playEffect("deal");
     world.loop.advance(10ms);
-    while (sound.playing("deal")) std::this_thread::yield();  // the device plays in its own time
+    while (sound.playing("deal")) std::this_thread::sleep_for(1ms);  // the device plays in its own time
     EXPECT_TRUE(sound.playing("shuffle"));
     sound.stop("shuffle");
     EXPECT_FALSE(sound.playing("shuffle"));
@@ -243,7 +255,7 @@ TEST(MixerSound, FadesOutWhatIsStopped) {
     sound.playMusic("table");
     EXPECT_EQ(Mix_FadingChannel(0), MIX_FADING_OUT);
     EXPECT_EQ(Mix_FadingMusic(), MIX_FADING_OUT);
-    while (Mix_FadingMusic() == MIX_FADING_OUT) std::this_thread::yield();  // the device plays in its own time
+    while (Mix_FadingMusic() == MIX_FADING_OUT) std::this_thread::sleep_for(1ms);  // the device plays in its own time
     EXPECT_FALSE(Mix_PlayingMusic());
     world.loop.advance(10ms);
     EXPECT_TRUE(Mix_PlayingMusic());

@@ -4,7 +4,6 @@
 #include <memory>
 #include <vector>
 
-#include "platform/Owner.h"
 #include "platform/sound/Sound.h"
 
 namespace marovell {
@@ -12,7 +11,7 @@ namespace marovell {
 // Sound through the machine's speakers; silent without them. An effect is decoded on a worker when it is first
 // played, and kept while there is room; music is decoded while it plays. What is stopped fades out. Speakers that are
 // missing, or gone with a sound server that has ended, are opened as soon as they are there.
-class MixerSound : public Sound, public Owner {
+class MixerSound : public Sound {
 public:
     explicit MixerSound(bool audible = true);
     ~MixerSound() override;

@@ -1,5 +1,7 @@
 #include "platform/sound/SilentSound.h"
 
+#include "platform/World.h"
+
 namespace marovell {
 
 bool SilentSound::add(const std::string& name, FileBytes file) {
@@ -8,10 +10,15 @@ bool SilentSound::add(const std::string& name, FileBytes file) {
     return true;
 }
 
-void SilentSound::startEffect(const std::string& name, Effect) {
+void SilentSound::startEffect(const std::string& name, Effect how) {
     if (!m_names.contains(name)) return;
     played.push_back(name);
-    m_effects.insert(name);
+    m_effects[name] = how.repeats ? Duration::max() : World::current().loop().now() + 1s;
+}
+
+bool SilentSound::effectPlaying(const std::string& name) const {
+    const auto effect = m_effects.find(name);
+    return effect != m_effects.end() && World::current().loop().now() < effect->second;
 }
 
 bool SilentSound::startMusic(const std::string& name, double) {

@@ -2,6 +2,9 @@
 
 #include <utility>
 
+#include "platform/Loop.h"
+#include "platform/World.h"
+
 namespace marovell {
 
 void Sound::remove(const std::string& name) {
@@ -19,12 +22,19 @@ void Sound::loopEffect(const std::string& name, double volume) {
 
 void Sound::say(const std::string& name) {
     if (name == m_said && effectPlaying(name)) return;
-    stop(std::exchange(m_said, name));
-    playEffect(name);
+    m_next = name;
+    sayNext();
+}
+
+void Sound::sayNext() {
+    if (m_next.empty()) return;
+    if (effectPlaying(m_said)) return World::current().loop().after(20ms, {*this, [this] { sayNext(); }});
+    m_said = std::exchange(m_next, {});
+    playEffect(m_said);
 }
 
 void Sound::sayIfSilent(const std::string& name) {
-    if (!effectPlaying(m_said)) say(name);
+    if (m_next.empty() && !effectPlaying(m_said)) say(name);
 }
 
 void Sound::playMusic(const std::string& name, double volume, double from) {
@@ -42,6 +52,7 @@ void Sound::stop(const std::string& name) {
 }
 
 void Sound::stopAll() {
+    m_next.clear();
     endMusic();
     stopEffects();
 }

@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "platform/Owner.h"
 #include "platform/storage/FileBytes.h"
 
 namespace marovell {
@@ -9,10 +10,8 @@ namespace marovell {
 // Plays sounds by name. Effects sound together; of music there is one piece at a time, which repeats until it is
 // stopped. Volumes go from 0 to 1. Names that nobody added are silent. NAME-2, NAME-3 and so on are other takes of the
 // effect NAME, which are played in turn when that is asked for.
-class Sound {
+class Sound : public Owner {
 public:
-    virtual ~Sound() = default;
-
     // Takes the content of a sound file, such as an MP3, in place of an earlier one of that name. Tells whether it is
     // one.
     virtual bool add(const std::string& name, FileBytes file) = 0;
@@ -20,9 +19,10 @@ public:
 
     void playEffect(const std::string& name, double volume = 1);
     void loopEffect(const std::string& name, double volume = 1);  // until it is stopped
-    // An effect too. What was said before it ends, so that nobody talks over herself; the same again says it once.
+    // An effect too, which waits until she who speaks has finished, so that nothing she tells is cut off. Only the
+    // latest waits, so that she never lags behind. The same again says it once.
     void say(const std::string& name);
-    void sayIfSilent(const std::string& name);  // what matters less than that
+    void sayIfSilent(const std::string& name);  // what isn't worth waiting
     // The piece that plays already goes on, with the new volume; another one takes its place, from this second on.
     void playMusic(const std::string& name, double volume = 1, double from = 0);
 
@@ -56,13 +56,14 @@ protected:
     virtual void setVolume(double effects, double music) = 0;
 
 private:
+    void sayNext();
     void endMusic();
 
     bool m_effectsOn = true;
     bool m_musicOn = true;
     double m_volume = 1;
-    std::string m_said;
-    std::string m_music;  // the piece that plays
+    std::string m_said, m_next;  // what was said last, and what waits for its end
+    std::string m_music;         // the piece that plays
     double m_musicVolume = 1;
 };
 
