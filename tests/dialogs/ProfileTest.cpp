@@ -67,6 +67,11 @@ TEST_F(ProfileTest, ShowsTheChipsThatHeHasAlsoAfterHeHasBoughtAnAvatar) {
     CGlobalInfo::getInstance().gs_strCurrentStage(SDefine::STAGE_HOME);
     show();
     expectShown("213,000");
+    CGlobalInfo::getInstance().gs_oMyInfo().gs_llTotalMoney = 20'300'000;
+    CGlobalInfo::getInstance().gs_oMyInfo().gs_strLevel = "6";
+    CApplicationFacade::getInstance().sendNotification(SFacadeMessage::MAIN_MYINFOUPDATE_USING_GLOBALINFO);
+    expectShown("203,000");
+    game.play("expect oLevelTxt \"6\"");
 }
 
 TEST_F(ProfileTest, LetsOnlyThePlayersOwnWinsChangeHisPendants) {

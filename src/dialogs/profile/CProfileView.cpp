@@ -11,6 +11,7 @@
 #include "resources/loading/CAssetManager.h"
 #include "resources/text/LocalizedText.h"
 #include "session/CLeagueManager.h"
+#include "state/PlayerFacts.h"
 #include "widgets/CLeagueInfomationView.h"
 #include "widgets/LevelGauge.h"
 #include "widgets/OwnPicture.h"
@@ -52,8 +53,7 @@ void CProfileView::OnRefresh(const VOZ::GDS::Tessaro::GetUserProfileInfo_Res& oD
     for (const auto& [label, value] : player.statistics) write("statistic" + std::to_string(label), value);
     m_knownMoney = CGlobalInfo::getInstance().gs_oMyInfo().gs_llTotalMoney;
     showMoney();
-    write("oLevelTxt", std::to_string(player.level));
-    setLevelGage(player.percent);
+    showLevel();
 
     if (isOwn() && player.wins) CCollectionManager::getInstance().setPendantNumInit(*player.wins);
     showBestPendant();
@@ -82,6 +82,15 @@ void CProfileView::showMoney() {
     const BigInt own = global.isAtTable() ? m_player->money + known - m_knownMoney : known;
     const BigInt money = isOwn() ? own : m_player->money;
     write("oMineGoldtxt", CCurrencyFormatter::getInstance().NumberEllipsisLongByString(money.toString(), mostDigits));
+}
+
+void CProfileView::showLevel() {
+    const CGlobalInfo& global = CGlobalInfo::getInstance();
+    const SMyInfo& me = global.gs_oMyInfo();
+    const bool isKnown = isOwn() && !global.isAtTable();
+    write("oLevelTxt", isKnown ? me.gs_strLevel : std::to_string(m_player->level));
+    setLevelGage(isKnown ? levelPercent(me.gs_llLevelExp, me.gs_llMinLevelExp, me.gs_llMaxLevelExp)
+                         : m_player->percent);
 }
 
 void CProfileView::showPanel(std::string_view panel) {

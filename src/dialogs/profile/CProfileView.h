@@ -19,9 +19,10 @@ public:
     void OnRefresh(const VOZ::GDS::Tessaro::GetUserProfileInfo_Res& oData);
     std::string uid() const { return m_player ? m_player->uid : ""; }  // whose it is
 
-    // The player has chosen or bought an avatar, has got or lost chips, or is in another league.
+    // The player has chosen or bought an avatar, has got or lost chips, or is at another level or in another league.
     void onRefreshAvata();
     void showMoney();
+    void showLevel();
     void showLeague();  // that of the player, or of one of his rivals there
 
     void setLevelGage(int percent);

@@ -122,6 +122,8 @@ Routes dialogsRoutes() {
         {SFacadeMessage::DIALOG_SHOW_PROFILEPOPUP, showProfilePopupView},
         toProfile(SFacadeMessage::TYPE_EVENT_AVATARCHANGE, &CProfileView::onRefreshAvata),
         toProfile(ShellMessage::MONEY_CHANGED, &CProfileView::showMoney),
+        toProfile(SFacadeMessage::MAIN_MYINFOUPDATE_USING_GLOBALINFO, &CProfileView::showMoney),
+        toProfile(SFacadeMessage::MAIN_MYINFOUPDATE_USING_GLOBALINFO, &CProfileView::showLevel),
         toProfile(CLeagueManager::LEAGUE_CHANGED, &CProfileView::showLeague),
     };
 }
