@@ -143,7 +143,8 @@ void standStill(Simulation& simulation, SimulatedPlayer&) {
     simulation.loop.startDate += time;
 }
 
-void setClocksBack(Simulation& simulation, SimulatedPlayer&) {
+void setClocksBack(Simulation& simulation, SimulatedPlayer& player) {
+    simulation.check(player);  // what is too old by now wouldn't be afterwards
     const int hours = 1 + simulation.random(30);
     simulation.story.tell("all clocks", "are set back by " + std::to_string(hours) + " hours");
     simulation.loop.startDate -= 1h * hours;

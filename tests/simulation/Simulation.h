@@ -43,6 +43,7 @@ public:
     void comeHome(SimulatedPlayer& player);   // throws when the screen offers him no way
     void signOut(SimulatedPlayer& player);
     void restartService(Duration pause);
+    void check(SimulatedPlayer& player);  // throws where something doesn't hold that always must
     void report(Error error) override;
     bool isCalm() const { return !m_needsCalm && troubles.areNone(); }  // nothing has gone wrong today
     bool isAtRest(SimulatedPlayer& player);                             // at home, without a popup or an open stake
@@ -61,7 +62,6 @@ private:
     void act(SimulatedPlayer& player);
     void followHabit(SimulatedPlayer& player);
     void notePayments();
-    void check(SimulatedPlayer& player);
     void beforeTap(SimulatedPlayer& player, Point place);
     void lookAround();
 
