@@ -173,6 +173,7 @@ void SimulatedPlayer::drag(Point from, Point by, Duration time) {
     tell("drags");
     if (const WorldScope scope(world()); beforeTap) beforeTap(from);
     act([from] { Display::current().began(firstFinger, from); }, oneMove);
+    m_lastTap = {from, m_playground.loop.now()};
     const auto moves = std::max<std::int64_t>(1, time / oneMove);
     for (int move = 1; move <= moves; ++move) {
         const double share = double(move) / double(moves);

@@ -84,7 +84,7 @@ private:
     const Platform m_platform;
     std::optional<World> m_world;
     bool m_wantsEnd = false;
-    Tap m_lastTap;
+    Tap m_lastTap;           // or the begin of a drag
     std::string m_lastSeen;  // on the screen, as far as the story tells
 };
 

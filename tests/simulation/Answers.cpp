@@ -16,10 +16,11 @@ namespace {
 constexpr Duration longestAnswer = 8s;
 constexpr Duration betweenLooks = 400ms;
 constexpr double slide = 10;           // that takes a button away under his finger, which others that bob don't do
+constexpr double growth = 0.1;         // the same for one that pops in, as a share of its size
 constexpr Duration atRest = 1200ms;    // longer than any countdown shows the same second
 constexpr Duration longestPause = 2s;  // in which a button takes no touch, as while it slides in
 
-// Buttons whose answer is a picture. A star stands for any end.
+// Buttons whose answer is a picture, or none. A star stands for any end.
 struct Exception {
     std::string_view button, reason;
 };
@@ -29,6 +30,7 @@ constexpr Exception exceptions[] = {
     {"BlackJack_Btn_Chip_*", "scrolls the chips"},
     {"BlackJack_Btn_Bet_Stand", "the word flies over the hand, and the same is asked about his next one"},
     {"BlackJack_Btn_emoticon_Btn*", "the face is shown at his seat"},
+    {"cardpanel/clean", "writes a line that may be there already"},
     {"homeuidata/oHome*", "scrolls the cities"},
     {"leaguebar/leagueLeft", "scrolls the ranking"},
     {"leaguebar/leagueRight", "scrolls the ranking"},
@@ -54,6 +56,10 @@ Button* buttonOf(const Node* touched) {
 
 double distance(Point one, Point other) {
     return std::hypot(one.x - other.x, one.y - other.y);
+}
+
+double scaleOf(const Node& node) {
+    return distance(node.toStage({0, 0}), node.toStage({1, 0}));
 }
 
 // Whether a node is drawn later than another of the same stage, and is not in it.
@@ -128,7 +134,7 @@ void Answers::notePress(Point place) {
     const std::string name = button ? Coverage::fullName(*button) : "";
     m_pressed = {};
     if (name.empty() || isException(name)) return;
-    m_pressed = {name, button, button->life(), sight::middleOf(*button)};
+    m_pressed = {name, button, button->life(), sight::middleOf(*button), scaleOf(*button)};
     m_before = look();
 }
 
@@ -136,7 +142,7 @@ void Answers::await() {
     if (m_pressed.name.empty()) return;
     const WorldScope scope(m_player.world());
     const auto isThere = [&] { return m_pressed.life->alive && m_pressed.button->stage(); };
-    if (isThere() && distance(sight::middleOf(*m_pressed.button), m_pressed.place) > slide) return;
+    if (isThere() && hasMoved()) return;
     m_restsSince.assign(m_before.amounts.size(), m_simulation.loop.now());
     m_last = m_before;
     for (const Duration end = m_simulation.loop.now() + longestAnswer; m_simulation.loop.now() < end;) {
@@ -146,6 +152,11 @@ void Answers::await() {
     if (!isThere() || !sight::reach(*m_pressed.button)) return;  // what it does is done for good
     throw std::runtime_error(m_player.name() + " presses \"" + m_pressed.name + "\" in vain, and sees " +
                              m_player.screen());
+}
+
+bool Answers::hasMoved() const {
+    return distance(sight::middleOf(*m_pressed.button), m_pressed.place) > slide ||
+           std::abs(scaleOf(*m_pressed.button) / m_pressed.scale - 1) > growth;
 }
 
 // An amount that has changed and come to rest is an answer too.

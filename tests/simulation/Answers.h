@@ -42,6 +42,7 @@ private:
         Button* button = nullptr;
         std::shared_ptr<const Life> life;
         Point place;
+        double scale = 1;
     };
     struct Suspect {
         std::shared_ptr<const Life> life;
@@ -49,6 +50,7 @@ private:
     };
 
     Sight look();
+    bool hasMoved() const;  // the button, under his finger
     bool isAnswered();
 
     Simulation& m_simulation;
