@@ -9,27 +9,28 @@
 
 namespace marovell {
 
+static constexpr Duration doubleClick = 1s;  // has read nothing of the question
+
 QuitQuestion::QuitQuestion() {
     World::current().platform().device.closing.add(*this, &QuitQuestion::onClosing);
 }
 
 void QuitQuestion::onClosing() {
-    Device& device = World::current().platform().device;
-    if (isOpen() || !hasEntryAtStake()) return device.quit();
-    ask();
-    device.comeForward();
+    if (isOpen() && World::current().loop().now() < m_askedAt + doubleClick) return;
+    !isOpen() && hasEntryAtStake() ? ask() : World::current().platform().device.quit();
 }
 
 void QuitQuestion::ask() {
     if (isOpen()) return;
+    m_askedAt = World::current().loop().now();
     constexpr int notice = 1576, wantsToQuit = 1577, ok = 189, yes = 199, no = 187;
     const bool warns = hasEntryAtStake();
     const auto chosen = [](int button) {
-        if (button == 0) CFBAPI::getInstance()->exitApplication();
+        if (button == 1) CFBAPI::getInstance()->exitApplication();
     };
     m_dialog = NativeDialog::show(localized(notice), localized(warns ? losesEntry : wantsToQuit),
-                                  {{"OK", localized(warns ? yes : ok), NativeDialog::Answer::tap},
-                                   {"NO", localized(no), NativeDialog::Answer::no}},
+                                  {{"NO", localized(no), NativeDialog::Answer::no},
+                                   {"OK", localized(warns ? yes : ok), NativeDialog::Answer::tap}},
                                   {*this, chosen});
 }
 

@@ -22,6 +22,7 @@ private:
     void onDispose() override;
 
     std::shared_ptr<Owner> m_dialog;
+    Duration m_askedAt{};
 };
 
 }  // namespace marovell

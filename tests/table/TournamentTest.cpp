@@ -77,6 +77,8 @@ TEST_F(Tournament, ClosingTheWindowAsksOnceWhereHeWouldLoseHisEntry) {
     EXPECT_FALSE(endsByClosing());
     game.play("expect \"" + localized(1609) + "\" \n tap NO");
     EXPECT_FALSE(endsByClosing());
+    EXPECT_FALSE(endsByClosing()) << "a double click";
+    game.play("wait 1s");
     EXPECT_TRUE(endsByClosing());
     game.play("tap NO \n minimise");
     bool isShown = false;
