@@ -385,15 +385,22 @@ TEST_F(WindowTest, WithoutFocusTheProcessorDrawsOneFrameInThree) {
     EXPECT_EQ(drawnOfTen(), 10);
 }
 
-TEST_F(WindowTest, ComesBackInTheSizeInWhichItWasClosed) {
-    const Records records(world.files, "window");
-    const auto open = [&] { return std::make_unique<Window>("remembered", records); };
-    auto remembered = open();
-    SDL_SetWindowSize(SDL_GL_GetCurrentWindow(), 900, 600);
-    remembered.reset();
-    remembered = open();
-    const Pixels picture = remembered->picture();
-    EXPECT_EQ(std::pair(picture.width, picture.height), std::pair(900, 600));
+TEST_F(WindowTest, ComesBackInTheSizeInWhichItWasClosedUnlessThatIsTooSmall) {
+    Records records(world.files, "window");
+    auto window = std::make_unique<Window>("remembered", records);
+    const auto sizeAfterClosingAt = [&](int width, int height) {
+        SDL_SetWindowSize(SDL_GL_GetCurrentWindow(), width, height);
+        window.reset();
+        window = std::make_unique<Window>("remembered", records);
+        const Pixels picture = window->picture();
+        return std::pair(picture.width, picture.height);
+    };
+    EXPECT_EQ(sizeAfterClosingAt(900, 600), std::pair(900, 600));
+    EXPECT_EQ(sizeAfterClosingAt(1, 1), std::pair(WindowSize::leastWidth, WindowSize::leastHeight));
+    window.reset();
+    records.write("window", "60 40 0\n");  // of an earlier version
+    window = std::make_unique<Window>("remembered", records);
+    EXPECT_GT(window->picture().width, WindowSize::leastWidth);
 }
 
 TEST_F(WindowTest, TheEngineBeginsAnewBelowTheNativeLayer) {

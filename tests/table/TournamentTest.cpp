@@ -81,12 +81,11 @@ TEST_F(Tournament, ClosingTheWindowAsksOnceWhereHeWouldLoseHisEntry) {
     game.play("wait 1s");
     EXPECT_TRUE(endsByClosing());
     game.play("tap NO \n minimise");
-    bool isShown = false;
-    device.comeForward.add({World::current().untilItsEnd(), [&] { isShown = true; }});
+    EXPECT_TRUE(endsByClosing());
+    game.play("restore");
     EXPECT_FALSE(endsByClosing());
-    EXPECT_TRUE(isShown);
-    game.play("restore \n tap OK");
-    EXPECT_EQ(ends, 3);
+    game.play("tap OK");
+    EXPECT_EQ(ends, 4);
 }
 
 // The lobby's box, whose tick is stored, has shown none since.

@@ -67,6 +67,7 @@ struct Window::Context {
             SDL_SetWindowPosition(window, int(room.x + (room.width - size.width) / 2),
                                   int(room.y + (room.height - size.height) / 2));
         };
+        SDL_SetWindowMinimumSize(window, WindowSize::leastWidth, WindowSize::leastHeight);
         SDL_SetWindowSize(window, size.width, size.height);
         toMiddle();
         SDL_ShowWindow(window);
@@ -129,7 +130,6 @@ Window::Window(std::unique_ptr<Context> context)
         SDL_StartTextInput();
     };
     FullScreen::current().request = Callback<void(bool)>(*this, [this](bool on) { m_context->fillScreen(on); });
-    World::current().platform().device.comeForward.add(*this, &Window::comeForward);
     World::current().loop().everyFrame({*this, [this](Duration) { frame(); }});
 }
 
@@ -209,11 +209,6 @@ void Window::handle(const SDL_Event& event) {
         default:
             break;
     }
-}
-
-void Window::comeForward() {
-    if (m_minimised) SDL_RestoreWindow(m_context->window);
-    SDL_RaiseWindow(m_context->window);
 }
 
 void Window::measure() {

@@ -42,7 +42,6 @@ private:
     explicit Window(std::unique_ptr<Context> context);
     void frame();
     void handle(const SDL_Event& event);
-    void comeForward();
     void measure();
     void rememberSize();
     void present();

@@ -15,7 +15,7 @@ std::optional<WindowSize> WindowSize::read(const std::string& record) {
     std::istringstream words(record);
     WindowSize size;
     words >> size.width >> size.height >> size.isFull;
-    return words && size.width > 0 && size.height > 0 ? std::optional(size) : std::nullopt;
+    return words && size.width >= leastWidth && size.height >= leastHeight ? std::optional(size) : std::nullopt;
 }
 
 std::string WindowSize::record() const {

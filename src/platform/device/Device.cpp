@@ -13,7 +13,7 @@ void Device::active(bool active) {
 }
 
 void Device::close() {
-    closing.empty() ? quit() : closing();
+    m_active && !closing.empty() ? closing() : quit();
 }
 
 bool Device::open(const std::string& address) {

@@ -50,10 +50,10 @@ public:
 
     Signal<> quit;  // the game wants the program to end
 
-    // The player closes the window. Whoever listens to `closing` may ask him first, and ends the program himself.
+    // The player closes the window. Whoever listens to `closing` may ask him first, and ends the program himself. A
+    // game that he can't see ends at once.
     void close();
     Signal<> closing;
-    Signal<> comeForward;  // the game has a question, and its window may be minimised or covered
 
     virtual NetworkKind network() const = 0;
     virtual void keepAwake(bool on) = 0;
