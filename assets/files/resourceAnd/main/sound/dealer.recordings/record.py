@@ -66,6 +66,25 @@ def brighten(samples):
     return pyloudnorm.IIRfilter(4.0, 0.7, 3200.0, RATE, "peaking").apply_filter(samples)
 
 
+def soften(samples):
+    """Turns down what hisses, from 4.5 kHz on, where it comes within 8 dB of the loudest moment."""
+    size, hop = 512, 128
+    window = np.sqrt(np.hanning(size + 1)[:-1])[:, np.newaxis]
+    padded = np.pad(samples, ((size, size + -len(samples) % hop), (0, 0)))
+    starts = range(0, len(padded) - size + 1, hop)
+    spectra = np.array([np.fft.rfft(padded[at : at + size] * window, axis=0) for at in starts])
+    power = np.square(np.abs(spectra)).sum(axis=2)
+    sharp = np.clip((np.fft.rfftfreq(size, 1 / RATE) - 3500) / 1500, 0, 1)
+    allowed = power.sum(axis=1).max() * 10 ** (-8 / 10)
+    gain = np.sqrt(np.minimum(1, allowed / np.maximum((power * sharp).sum(axis=1), 1e-12)))
+    gain = np.convolve(np.pad(gain, 1, mode="edge"), [0.25, 0.5, 0.25], "valid")
+    spectra *= (1 + (gain[:, np.newaxis] - 1) * sharp)[:, :, np.newaxis]
+    softened = np.zeros_like(padded)
+    for at, spectrum in zip(starts, spectra):
+        softened[at : at + size] += np.fft.irfft(spectrum, size, axis=0) * window * hop * 2 / size
+    return softened[size : size + len(samples)]
+
+
 def level(samples):
     repeated = np.tile(samples, (3 * RATE // len(samples) + 1, 1))  # a word alone is too short to be measured
     samples = samples * 10 ** ((LOUDNESS - pyloudnorm.Meter(RATE).integrated_loudness(repeated)) / 20)
@@ -86,7 +105,7 @@ def main(model, voices):
     for name, words in missing:
         samples, rate = say(voice, words)
         samples = trim(brighten(soxr.resample(samples, rate, RATE)))
-        both = level(np.column_stack([samples, samples]))
+        both = level(soften(np.column_stack([samples, samples])))
         soundfile.write(folder / f"{name}.mp3", both, RATE, bitrate_mode="VARIABLE", compression_level=0.2)
         print(name, words)
 
