@@ -16,6 +16,7 @@
 #include "table/hand/TableTurns.h"
 #include "table/panels/CEmoticonUI.h"
 #include "table/panels/CRoundEventGageUI.h"
+#include "table/tournament/TableTournament.h"
 #include "widgets/Popup.h"
 
 namespace marovell {
@@ -143,6 +144,9 @@ TEST_F(Hand, AStepWithWrongNumbersIsSkippedAndReleased) {
     tell(BLACKJACK_USERCHAT, {.seatid = 7, .msg = "/emoti/3"});
     tell(BLACKJACK_STANDUP, {.id = "nobody", .seatid = 6});
     tell(BLACKJACK_BETTINGANS_FAIL, {.betseatid = 0});
+    tell(BLACKJACK_ELIMINATION_NOTI, {.strPlayerId = turn.gs_strPlayerID});
+    view().tournament().EliminationProcess(false);
+    view().tournament().emptyLostSeats();
 }
 
 TEST_F(Hand, AnUnpaidEvenMoneyDoesNotHoldBackLaterInsurance) {

@@ -244,7 +244,7 @@ void TableTournament::OnEliminationProcess(const SEliminationInfo& info) {
     m_view.gs_oBackUI().bottomBar().OnBottomEventBar(TableNotice::none);
     m_view.gs_oBetButtonUI().gs_bDealButtonClick(false);
     m_view.gs_oBackUI().StandUpEnable(false);
-    seat(info.uiSeatid)->SetChairStandUp();
+    if (CGamePlayer* left = seat(info.uiSeatid)) left->SetChairStandUp();
     if (const auto player = model().gs_myUserinfo()) player->SitOut();
     m_view.gs_oBetButtonUI().MyStandUpProcess();
 }
