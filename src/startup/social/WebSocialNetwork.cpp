@@ -57,6 +57,16 @@ std::shared_ptr<Button> portraitOf(const WebAnswer& person) {
 constexpr int textNetworkCancel = 1562, textPracticeNetwork = 1564, textWhoAreYou = 1565, textMayPost = 1566,
               textNotNow = 1567, textAllow = 1568, textRecipients = 1569, textSendRequest = 1570;
 
+// Friends get the game's own words as they are, whatever their language. The player reads them in his.
+std::string inPlayersLanguage(const std::string& words) {
+    constexpr std::pair<std::string_view, int> ownWords[] = {
+        {"Invite", 21}, {"Send Gift", 23}, {"Join me in a fun tournament!", 1644}};
+    for (const auto& [own, text] : ownWords) {
+        if (words == own) return localized(text);
+    }
+    return words;
+}
+
 NativeDialog::Choice cancelChoice() {
     return {"Cancel", localized(textNetworkCancel), NativeDialog::Answer::no};
 }
@@ -163,7 +173,8 @@ void WebSocialNetwork::dialog(const std::string& page, const Fields& parameters,
     };
     const auto count = std::ranges::count(valueOf(parameters, "to"), ',') + 1;
     const std::string recipients = localized(textRecipients) + std::to_string(count);
-    NativeDialog::show(valueOf(parameters, "title"), valueOf(parameters, "message") + "\n\n" + recipients,
+    NativeDialog::show(inPlayersLanguage(valueOf(parameters, "title")),
+                       inPlayersLanguage(valueOf(parameters, "message")) + "\n\n" + recipients,
                        {cancelChoice(), {"Send", localized(textSendRequest)}}, {*this, sendOff});
 }
 
