@@ -14,7 +14,7 @@
 #include "table/hand/TableNotices.h"
 #include "table/hand/TableSettlement.h"
 #include "table/hand/TableTurns.h"
-#include "table/panels/CEmoticonUI.h"
+#include "table/panels/CBackUI.h"
 #include "table/panels/CRoundEventGageUI.h"
 #include "table/tournament/TableTournament.h"
 #include "widgets/Popup.h"
@@ -354,7 +354,9 @@ TEST_F(Hand, MissionsAreShownOneAfterAnother) {
     game.play(R"(expect oBottomTxt has "(1 / "
                  expect oBottomTxt has "(2 / "
                  until no oBottomTxt 3s)");
+    view().gs_oBackUI().bottomBar().OnBottomEventBar(TableNotice::takeASeat);
     EXPECT_FALSE(view().notices().missionProcess());
+    game.play("expect oBottomTxt");
 }
 
 TEST_F(Hand, ThatAnIPhoneHasGivenUpRunsIntoNoTimeLimit) {

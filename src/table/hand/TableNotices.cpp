@@ -45,7 +45,6 @@ bool TableNotices::missionProcess() {
         bar.setMission(notice.type == SMissionNotice::TYPE_COMPLETE, notice.msg, {*this, [this] { missionProcess(); }});
         return true;
     }
-    bar.clearMission(false);
     return false;
 }
 

@@ -17,7 +17,7 @@ BottomBar::BottomBar(CBlackjackView& view)
     showLoop(*props::addLoop(*element<Container>("oBlackJackUIBottomtxtLightEffect"), "gamebottomlighteffect"), true);
     m_oMissionContainer->visible(false);
     if (isRoundTournament()) CApplicationFacade::getInstance().gs_oNotiLayer()->add(m_oMissionContainer);
-    m_oMissionTimer.onTick = {*this, [this] { clearMission(); }};
+    m_oMissionTimer.onTick = {*this, [this] { endMission(); }};
 }
 
 void BottomBar::show(const std::string& text) {
@@ -33,7 +33,7 @@ void BottomBar::OnBottomEventBar(TableNotice notice) {
 }
 
 void BottomBar::setMission(bool isComplete, const std::string& text, Task afterwards) {
-    clearMission(false);
+    clearMission();
     m_oMissionProcessCallback = std::move(afterwards);
     show(text);
     (isComplete ? m_oMissionCompleteEffect : m_oMissionInprogressEffect)->allPlayEffect();
@@ -41,12 +41,16 @@ void BottomBar::setMission(bool isComplete, const std::string& text, Task afterw
     m_oMissionTimer.start();
 }
 
-void BottomBar::clearMission(bool goOn) {
+void BottomBar::clearMission() {
     m_oMissionTimer.reset();
     m_oMissionContainer->visible(false);
     m_oMissionCompleteEffect->allStopEffect();
     m_oMissionInprogressEffect->allStopEffect();
-    if (goOn) m_oMissionProcessCallback();
+}
+
+void BottomBar::endMission() {
+    clearMission();
+    m_oMissionProcessCallback();
 }
 
 void BottomBar::onDispose() {

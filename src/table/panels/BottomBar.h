@@ -15,9 +15,10 @@ public:
     void OnBottomEventBar(TableNotice notice);
 
     void setMission(bool isComplete, const std::string& text, Task afterwards);
-    void clearMission(bool goOn = true);  // whether what was to come afterwards does
 
 private:
+    void clearMission();
+    void endMission();
     void show(const std::string& text);
     void onDispose() override;
 
