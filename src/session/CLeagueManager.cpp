@@ -61,10 +61,15 @@ void CLeagueManager::CheckAppointmentLeagueInfoReq() {
     if (std::exchange(m_bAppointmentLeagueInfoReq, false) && playerLevel() >= MIN_LEVEL) RefreshLeagueInfo();
 }
 
+std::optional<CLeagueInfo>& CLeagueManager::leagueHere() {
+    return m_tonightsLeague && isAwayFromHome() ? m_tonightsLeague : m_oLeagueInfo;
+}
+
 void CLeagueManager::lookForNextLeague() {
     constexpr Duration betweenLooks = 1min;
     const Duration now = World::current().loop().now();
-    if (!m_oLeagueInfo || m_oLeagueInfo->EndDate() > 0 || isAwayFromHome() || now < m_nextLook) return;
+    const auto& league = leagueHere();
+    if (!league || league->EndDate() > 0 || now < m_nextLook) return;
     m_nextLook = now + betweenLooks;
     RefreshLeagueInfo();
 }
@@ -94,7 +99,7 @@ void CLeagueManager::ResLeagueInfo(const VOZ::GDS::Tessaro::GetSlotTournamentUse
 
 // Takes what is new of the current game. False when that is another one.
 bool CLeagueManager::processPrizePool(const Hurn::SlotTournament::GameInfo& game) {
-    auto& league = m_tonightsLeague && isAwayFromHome() ? m_tonightsLeague : m_oLeagueInfo;
+    auto& league = leagueHere();
     if (!league || league->GameUID() != game.gameUid) return false;
     league->SetInfo(game);
     if (const auto bar = GetUserView()) bar->RefreshLeagueInfo();

@@ -35,7 +35,7 @@ public:
     // is home: who goes straight on to the next tournament keeps the bar, and hears of a new league later.
     void AppointmentLeagueInfoReq() { m_bAppointmentLeagueInfoReq = true; }
     void CheckAppointmentLeagueInfoReq();
-    void lookForNextLeague();  // to be called every second: his day may end while he stays at home
+    void lookForNextLeague();  // to be called every second: his day may end while he stays at home, or at a tournament
 
     void ResLeagueInfo(const VOZ::GDS::Tessaro::GetSlotTournamentUserGameHistList_Res& oResMsg);
     void ResUserList(const VOZ::GDS::Tessaro::OnUpdateSlotTournamentUserRank_Noti& oResMsg);
@@ -59,6 +59,7 @@ private:
     friend class World;
     CLeagueManager() = default;
 
+    std::optional<CLeagueInfo>& leagueHere();  // at home tonight's is still to be found
     bool processPrizePool(const Hurn::SlotTournament::GameInfo& game);
     void followAtTable(const GDS::Tessaro::SlotTournamentUserGameHist& line);
     bool isUntold() const;

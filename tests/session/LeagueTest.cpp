@@ -143,7 +143,7 @@ TEST_F(League, IsAnnouncedAtHomeWhenItBeganMeanwhile) {
     EXPECT_EQ(leaveTable(), "dialog_destory_league |dialog_show_league_change |");
 }
 
-TEST_F(League, FollowsTheOneThatEndsWhileHeStaysAtHome) {
+TEST_F(League, FollowsTheOneThatEndsWhileHeStaysAtHomeOrAtATournament) {
     const auto pass = [&](Duration time) {
         world.loop.startDate += time;
         league.lookForNextLeague();
@@ -157,6 +157,14 @@ TEST_F(League, FollowsTheOneThatEndsWhileHeStaysAtHome) {
     EXPECT_EQ(pass(0s), "") << "before the end nothing is asked";
     EXPECT_EQ(pass(12min), "dialog_destory_league |dialog_show_league_change |");
     EXPECT_EQ(pass(1min), "");
+
+    serve({inPlay(3, "tier3-1"), leagueGame(2, "tier2-1")});
+    global.gs_oMyInfo().gs_strGameId = SDefine::GAMEID_BLACKJACK_ROUNDTOURNAMENT;
+    world.loop.advance(1min);
+    EXPECT_EQ(pass(24h), "dialog_refresh_league_user_list |");
+    EXPECT_EQ(league.GetLeagueInfo()->GameUID(), 3);
+    world.loop.advance(1min);
+    EXPECT_EQ(pass(0s), "") << "it is known now";
 }
 
 TEST_F(League, IsAnnouncedWithoutARankingThatNeverComes) {
