@@ -22,4 +22,9 @@ int numberOrZero(std::string_view text) {
     return std::from_chars(text.data(), end, number).ptr == end ? number : 0;
 }
 
+std::string withFirstReplaced(std::string text, std::string_view part, std::string_view by) {
+    if (const auto place = text.find(part); place != std::string::npos) text.replace(place, part.size(), by);
+    return text;
+}
+
 }  // namespace marovell

@@ -13,4 +13,7 @@ std::vector<std::string> partsOf(std::string_view text, std::string_view separat
 // 0 unless the whole text is a whole number.
 int numberOrZero(std::string_view text);
 
+// With something else, or nothing, in the first place of that part.
+std::string withFirstReplaced(std::string text, std::string_view part, std::string_view by = {});
+
 }  // namespace marovell

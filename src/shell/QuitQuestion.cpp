@@ -23,14 +23,14 @@ void QuitQuestion::onClosing() {
 void QuitQuestion::ask() {
     if (isOpen()) return;
     m_askedAt = World::current().loop().now();
-    constexpr int notice = 1576, wantsToQuit = 1577, ok = 189, yes = 199, no = 187;
+    constexpr int notice = 1576, wantsToQuit = 1577, agreement = 1596, yes = 199, no = 187;
     const bool warns = hasEntryAtStake();
     const auto chosen = [](int button) {
         if (button == 1) CFBAPI::getInstance()->exitApplication();
     };
     m_dialog = NativeDialog::show(localized(notice), localized(warns ? losesEntry : wantsToQuit),
                                   {{"NO", localized(no), NativeDialog::Answer::no},
-                                   {"OK", localized(warns ? yes : ok), NativeDialog::Answer::tap}},
+                                   {"OK", localized(warns ? yes : agreement), NativeDialog::Answer::tap}},
                                   {*this, chosen});
 }
 

@@ -1,5 +1,6 @@
 #include "widgets/Affording.h"
 
+#include "base/TextParts.h"
 #include "core/CApplicationFacade.h"
 #include "core/CCurrencyFormatter.h"
 #include "core/CGlobalInfo.h"
@@ -12,9 +13,7 @@ namespace {
 std::string inWords(Demand demand, const std::string& amount) {
     constexpr int leastBet = 108, colon = 1608, needToJoin = 1640;
     if (demand == Demand::leastBet) return localized(leastBet) + localized(colon) + amount;
-    constexpr std::string_view place = "{}";
-    std::string sentence = localized(needToJoin);
-    return sentence.replace(sentence.find(place), place.size(), amount);
+    return withFirstReplaced(localized(needToJoin), "{}", amount);
 }
 
 }  // namespace

@@ -1,5 +1,6 @@
 #include "friends/dialog/CInvieteMissionItem.h"
 
+#include "base/TextParts.h"
 #include "display/Image.h"
 #include "resources/loading/CAssetManager.h"
 #include "resources/text/LocalizedText.h"
@@ -16,7 +17,7 @@ void CInvieteMissionItem::setMission(const SMissionInfo& mission) {
 void CInvieteMissionItem::OnRefresh(bool complete, bool inProgress, int count, int step) {
     constexpr double aheadAlpha = 0.5;
     constexpr int stepText = 1462;
-    part<TextField>("oInviteMisstionStep").text(localized(stepText) + std::to_string(step) + ".");
+    part<TextField>("oInviteMisstionStep").text(withFirstReplaced(localized(stepText), "{}", std::to_string(step)));
     part("oSelectMissionContainer").visible(inProgress);
     part("JOV_Popup_Friends_Invite_Bonus_Completed").visible(complete);
     part<TextField>("oInviteMisstionNum")

@@ -2,6 +2,7 @@
 
 #include <map>
 
+#include "base/TextParts.h"
 #include "core/CCurrencyFormatter.h"
 #include "friends/FriendActions.h"
 #include "platform/Platform.h"
@@ -48,11 +49,6 @@ std::shared_ptr<Node> senderOf(const SMessageInfo& message) {
     const std::string& id = message.m_strSendFBID;
     return CFBAPI::getInstance()->getPicSquareByAccountSite(nullptr, id, id.empty() ? guestSite : socialSite,
                                                             senderSize, senderSize, message.m_iAvataid);
-}
-
-std::string withFirstReplaced(std::string text, std::string_view part, std::string_view by = {}) {
-    if (const auto place = text.find(part); place != std::string::npos) text.replace(place, part.size(), by);
-    return text;
 }
 
 MessageLook lookOfGift(const SMessageInfo& gift) {

@@ -2,6 +2,7 @@
 
 #include "display/motion/Ticker.h"
 #include "friends/inbox/CInboxDialogMediator.h"
+#include "resources/text/LocalizedText.h"
 #include "ui/clips/CClipEffect.h"
 
 namespace marovell {
@@ -99,8 +100,17 @@ void CInboxDialogView::setSendCoinAccept(std::string_view requestId) {
     ShowRewardPopup(Reward::chips);
 }
 
+// An avatar comes with the notice of a buddy.
 void CInboxDialogView::setSendAdminAccept(std::string_view /*requestId*/, int rewardType) {
+    constexpr int newAvatar = 1465;
+    write("added", localized(newAvatar));
     if (rewardType > 0) ShowRewardPopup(Reward(rewardType));
+}
+
+void CInboxDialogView::setFriendAdd() {
+    constexpr int buddyAdded = 1464;
+    write("added", localized(buddyAdded));
+    ShowRewardPopup(Reward::buddy);
 }
 
 void CInboxDialogView::UpdateAllData(bool refresh) {

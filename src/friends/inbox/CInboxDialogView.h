@@ -31,7 +31,7 @@ public:
     void setSendCoinAccept(std::string_view requestId);
     void setSendAdminAccept(std::string_view requestId, int rewardType = 0);  // only shows what a notice has brought
     void endAcceptAll();                                                      // whatever is left may be tried again
-    void setFriendAdd() { ShowRewardPopup(Reward::buddy); }
+    void setFriendAdd();
 
     void ShowRewardPopup(Reward reward);  // for a moment, over the list
 

@@ -53,7 +53,10 @@ std::string Top100Board::prizeText(const GDS::Tessaro::PromotionInfo& prize) {
     const auto* const ticket = std::ranges::find_if(ticketTexts, [&](const auto& entry) { return names(entry.first); });
     const std::string name = ticket == std::end(ticketTexts) ? "" : localized(ticket->second);
     const int count = numberOrZero(partsOf(partsOf(prize.strVal).back(), ".").front());
-    return count > 0 ? name + " * " + std::to_string(count) : name;
+    if (count <= 0) return name;
+    constexpr int severalTickets = 1431;
+    return withFirstReplaced(withFirstReplaced(localized(severalTickets), "{ticket}", name), "{count}",
+                             std::to_string(count));
 }
 
 Color Top100Board::colourOf(std::int64_t rank) {

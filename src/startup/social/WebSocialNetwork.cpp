@@ -55,12 +55,12 @@ std::shared_ptr<Button> portraitOf(const WebAnswer& person) {
 }
 
 constexpr int textNetworkCancel = 1562, textPracticeNetwork = 1564, textWhoAreYou = 1565, textMayPost = 1566,
-              textNotNow = 1567, textAllow = 1568, textRecipients = 1569, textSendRequest = 1570;
+              textNotNow = 1567, textAllow = 1568, textSendRequest = 1570;
 
 // Friends get the game's own words as they are, whatever their language. The player reads them in his.
 std::string inPlayersLanguage(const std::string& words) {
     constexpr std::pair<std::string_view, int> ownWords[] = {
-        {"Invite", 21}, {"Send Gift", 23}, {"Join me in a fun tournament!", 1644}};
+        {"Invite", 1597}, {"Send Gift", 1598}, {"Join me in a fun tournament!", 1644}};
     for (const auto& [own, text] : ownWords) {
         if (words == own) return localized(text);
     }
@@ -171,10 +171,8 @@ void WebSocialNetwork::dialog(const std::string& page, const Fields& parameters,
         if (button == 0) return done({false, R"({"error_code":"cancelled"})"});
         sendAgreed(page, parameters, done);
     };
-    const auto count = std::ranges::count(valueOf(parameters, "to"), ',') + 1;
-    const std::string recipients = localized(textRecipients) + std::to_string(count);
     NativeDialog::show(inPlayersLanguage(valueOf(parameters, "title")),
-                       inPlayersLanguage(valueOf(parameters, "message")) + "\n\n" + recipients,
+                       inPlayersLanguage(valueOf(parameters, "message")),
                        {cancelChoice(), {"Send", localized(textSendRequest)}}, {*this, sendOff});
 }
 

@@ -96,7 +96,7 @@ void CSpinAndGoSlotAni::ForceCreateTablePrize() {
 }
 
 void CSpinAndGoSlotAni::showBadge() {
-    constexpr int firstText = 312, prizeText = 41;
+    constexpr int firstText = 312, prizeText = 77;
     const CSpinAndGoItem& item = prizeItem();
     write("badgeTitle", localized(firstText) + " " + localized(prizeText));
     show("Table_1stPrize_Light", item.m_bBestItem);
