@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include <cmath>
+#include <numeric>
 
 #include "pack/SmallProject.h"
 #include "pack/sound/Instruments.h"
@@ -23,7 +24,8 @@ double likeness(const Samples& sound, double later) {
 
 const auto withPitch = {"bass", "bell",    "brass", "dulcimer", "epiano",  "flute", "guitar",
                         "harp", "marimba", "pad",   "piano",    "trumpet", "vibes"};
-const auto withoutPitch = {"brush", "card", "chip", "coin", "conga", "kick", "ride", "rim", "shaker", "stick"};
+const auto withoutPitch = {"brush", "card", "chip", "coin",   "conga", "cymbal",
+                           "kick",  "ride", "rim",  "shaker", "stick"};
 
 TEST(Instruments, AreInTune) {
     for (const char* instrument : withPitch) {
@@ -77,6 +79,18 @@ TEST(Song, PlaysWhatIsInBracketsSoftly) {
     };
     EXPECT_NEAR(loudest(2) / loudest(0), 0.5, 0.15);
     EXPECT_NEAR(loudest(4) / loudest(0), 0.25, 0.08);
+}
+
+TEST(Song, SwellsOnLongNotes) {
+    const auto inTheMiddle = [](const std::string& swell) {
+        const Wave wave = playSong("tempo 60\nstep 1\nroom 0\npart A\n flute " + swell + " : A4 - - .\nplay A");
+        const auto energy = [&](double second) {
+            const auto from = wave.left.begin() + std::ptrdiff_t(second * sampleRate);
+            return std::inner_product(from, from + sampleRate / 5, from, 0.0);
+        };
+        return energy(1.4) / (energy(0.1) + energy(2.6));
+    };
+    EXPECT_GT(inTheMiddle("swell 0.5"), 2 * inTheMiddle(""));
 }
 
 TEST(Song, PlaysABarOnceMore) {

@@ -154,6 +154,7 @@ const std::map<std::string, Instrument> instruments = {
 
     {"brush", recorded({.drum = 38, .volume = 1})},
     {"conga", recorded({.drum = 63, .volume = 0.9})},
+    {"cymbal", recorded({.drum = 49, .volume = 0.7})},
     {"kick", recorded({.drum = 36, .volume = 1})},
     {"ride", recorded({.drum = 51, .volume = 0.3})},
     {"rim", recorded({.drum = 37, .volume = 0.6})},

@@ -2,6 +2,7 @@
 
 #include <cmath>
 #include <map>
+#include <numbers>
 #include <sstream>
 #include <stdexcept>
 #include <utility>
@@ -15,7 +16,7 @@ namespace {
 
 struct Line {
     std::string instrument;
-    double volume = 1, pan = 0, soft = 0.7, late = 0, ring = 0, room = 1;
+    double volume = 1, pan = 0, soft = 0.7, late = 0, ring = 0, room = 1, swell = 0;
     std::vector<std::string> cells;
 };
 
@@ -42,9 +43,9 @@ Line readLine(const std::string& text) {
     Line line;
     std::istringstream head(text.substr(0, colon)), cells(text.substr(colon + 1));
     head >> line.instrument;
-    const std::map<std::string, double*> numbers = {{"volume", &line.volume}, {"pan", &line.pan},
-                                                    {"soft", &line.soft},     {"late", &line.late},
-                                                    {"ring", &line.ring},     {"room", &line.room}};
+    const std::map<std::string, double*> numbers = {
+        {"volume", &line.volume}, {"pan", &line.pan},   {"soft", &line.soft},  {"late", &line.late},
+        {"ring", &line.ring},     {"room", &line.room}, {"swell", &line.swell}};
     for (std::string word; head >> word;) {
         const auto number = numbers.find(word);
         if (number == numbers.end() || !(head >> *number->second))
@@ -85,6 +86,16 @@ Score readScore(const std::string& text) {
         }
     }
     return score;
+}
+
+// A long note grows to its middle and eases off, as breath and a bow do; a short one hardly changes.
+void swell(Samples& sound, double length, double share) {
+    constexpr double aLongOne = 1.2;  // seconds
+    const double depth = share * std::min(1.0, length / aLongOne);
+    for (std::size_t i = 0; i < sound.size(); ++i) {
+        const double way = std::min(1.0, double(i) / sampleRate / length);
+        sound[i] *= float(1 - depth * (1 - std::sin(std::numbers::pi * way)));
+    }
 }
 
 class Player {
@@ -152,7 +163,8 @@ private:
             double strum = line.late + 0.004 + 0.004 * chance;
             for (std::string note; std::getline(notes, note, '+'); strum += 0.008) {
                 const Tone tone{note == "x" ? 0 : pitchOf(note), 0, length, m_chance, touch};
-                const Samples sound = marovell::pack::play(line.instrument, tone);
+                Samples sound = marovell::pack::play(line.instrument, tone);
+                if (line.swell > 0 && length > 0) swell(sound, length, line.swell);
                 const double second = (double(start + i) + late) * m_cell + strum, volume = line.volume * touch;
                 m_far.add(sound, second, volume * line.room, line.pan, true);
                 m_near.add(sound, second, volume * (1 - line.room), line.pan, true);

@@ -25,7 +25,8 @@ namespace marovell::pack {
 // part. Raises an error when it doesn't fit in.
 //
 // A line may also say how much is left of a soft note, as in `soft 0.5`, how many seconds its player is `late`, how
-// many its notes `ring` on, and how much of them the `room` hears.
+// many its notes `ring` on, how much of them the `room` hears, and how much softer a long note begins and ends than its
+// middle: `swell 0.5` is for breath and bows.
 Wave playSong(const std::string& score);
 
 }  // namespace marovell::pack
