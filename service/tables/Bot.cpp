@@ -101,21 +101,26 @@ Money Bot::wantedBet() {
     const Money minimum = m_channel.bet.least;
     if (const int ordered = orders().minimums) return ordered * minimum;
     if (!m_channel.tournament()) return m_chance.between(1, mostCashMinimums) * minimum;
-    const rules::Format format = m_channel.format();
-    if (format.decisive(m_hand) || format.decisive(m_hand + 1)) return betForLead();
-    return m_chance.between(1, mostTournamentMinimums) * minimum;
+    const bool isEarly = placesAfter(m_hand) == 0 && placesAfter(m_hand + 1) == 0;
+    if (isEarly) return m_chance.between(1, mostTournamentMinimums) * minimum;
+    // Then he is ahead even if the others win too. Whoever leads by more than their bets needs only the least.
+    return stackToBeat(true) - m_players.at(m_id).stack + minimum;
 }
 
-// The leader matches the highest bet so far. The others bet what overtakes him even if he wins too.
-Money Bot::betForLead() const {
-    const Rival me = m_players.at(m_id);
-    Rival leader = me;
-    Money highestBet = 0;
+int Bot::placesAfter(int hand) const {
+    const rules::Format format = m_channel.format();
+    if (!m_channel.tournament() || !format.decisive(hand)) return 0;
+    return hand == format.hands ? 1 : format.cuts.at(hand);
+}
+
+Money Bot::stackToBeat(bool othersWin) const {
+    std::vector<Money> stacks;
     for (const auto& [id, rival] : m_players) {
-        if (rival.stack > leader.stack) leader = rival;
-        highestBet = std::max(highestBet, rival.bet);
+        if (id != m_id) stacks.push_back(rival.stack + (othersWin ? rival.bet : -rival.bet));
     }
-    return leader.stack == me.stack ? highestBet : leader.stack - me.stack + leader.bet + m_channel.bet.least;
+    std::ranges::sort(stacks, std::greater());
+    const auto places = std::size_t(std::max(placesAfter(m_hand), placesAfter(m_hand + 1)));
+    return places <= stacks.size() ? stacks[places - 1] : 0;
 }
 
 void Bot::onDeal(const DealCard_Noti& deal) {
@@ -151,8 +156,30 @@ void Bot::onTurn(const BettingInfo_Noti& turn) {
     sendAfter(between(quickestThought, slowestThought), request);
 }
 
+// Even if all others lose.
+bool Bot::needsMoreThanWin() const {
+    const Rival& me = m_players.at(m_id);
+    return me.stack + me.bet <= stackToBeat(false);
+}
+
+// Nobody stakes more when what lies there is enough, or gives up a hand that he has to win.
+rules::Choices Bot::neededOf(rules::Choices choices) const {
+    const Rival& me = m_players.at(m_id);
+    const Money toBeat = stackToBeat(true);
+    if (me.stack + me.bet > toBeat) {
+        choices.forbid(rules::Decision::doubleDown);
+        choices.forbid(rules::Decision::split);
+    }
+    if (me.stack - me.bet / 2 <= toBeat) choices.forbid(rules::Decision::surrender);
+    return choices;
+}
+
 rules::Decision Bot::choose(const rules::Cards& cards, rules::Choices choices) const {
     if (orders().alwaysStand) return rules::Decision::stand;
+    if (placesAfter(m_hand) > 0) {
+        if (needsMoreThanWin() && choices.has(rules::Decision::doubleDown)) return rules::Decision::doubleDown;
+        choices = neededOf(choices);
+    }
     const bool stiff = !cards.soft() && cards.total() >= 12 && cards.total() <= 16;
     const bool strongDealer = m_upCard.ace() || m_upCard.value() >= 7;
     if (stiff && strongDealer && choices.has(rules::Decision::change)) return rules::Decision::change;
@@ -160,6 +187,7 @@ rules::Decision Bot::choose(const rules::Cards& cards, rules::Choices choices) c
 }
 
 void Bot::onDecision(const BettingInfo_Ans& answer) {
+    for (const BettingResult_& result : answer.lstResult) m_players[result.strPlayerId].bet += result.llBetMoney.bits();
     if (answer.strMainBettingPlayerId != m_id) return;
     const std::int32_t button = answer.lstResult.front().nSelectedButton;
     if (button == Button::change) {

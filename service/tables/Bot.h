@@ -27,7 +27,7 @@ public:
 private:
     struct Rival {
         Money stack = 0;  // at the start of the hand
-        Money bet = 0;
+        Money bet = 0;    // with what he has doubled and split for
     };
 
     void onStart(const StartGame_Noti& start);
@@ -43,7 +43,10 @@ private:
     BotOrders orders() const;
     void placeBet(Duration thinking);
     Money wantedBet();
-    Money betForLead() const;
+    int placesAfter(int hand) const;          // that a tournament leaves; 0 when this hand doesn't decide who is out
+    Money stackToBeat(bool othersWin) const;  // for one of those that the next decisive hand leaves
+    bool needsMoreThanWin() const;
+    rules::Choices neededOf(rules::Choices choices) const;
     rules::Decision choose(const rules::Cards& cards, rules::Choices choices) const;
     Duration between(Duration least, Duration most);
     template <class Request>

@@ -14,7 +14,7 @@
 namespace marovell::tables {
 
 constexpr int novice = 100, rio = 1000, tutorial = 1001, lasVegas = 2000, lasVegasFinal = 2002, macau = 4000,
-              spin = 100000;
+              macauFinal = 4002, spin = 100000;
 
 // The practice service with one table, and persons who come to it. No seat may ever show other chips than its player
 // has.
