@@ -134,6 +134,14 @@ TEST_F(Tournament, PlaysWithoutTheSlotForAPrizeThatItLacks) {
     game.play("until TourmentBegineffect 6s \n expect no machine \n expect no badge \n until gameturnEffect");
 }
 
+TEST_F(Tournament, AHandThatOvertakesTheSlotShowsNoBadgeForAPrizeThatItLacks) {
+    enter(100000);
+    game.play("until positionTitle \n expect error \"Receive prize not match\"");
+    tell(BLACKJACK_SPINANDGO_PRIZEINFONOTI, {chips(123), "chips"});
+    view().tournament().showMissedPrize();
+    game.play("expect no badge");
+}
+
 // All 33, as the service names them.
 TEST_F(Tournament, SlotStopsOnEachPrizeOfTheService) {
     enter(100000);

@@ -96,6 +96,7 @@ void CSpinAndGoSlotAni::ForceCreateTablePrize() {
 }
 
 void CSpinAndGoSlotAni::showBadge() {
+    if (!m_prizeItem) return;
     constexpr int firstText = 312, prizeText = 77;
     const CSpinAndGoItem& item = prizeItem();
     write("badgeTitle", localized(firstText) + " " + localized(prizeText));
