@@ -75,7 +75,8 @@ TEST_F(Tournament, ClosingTheWindowAsksOnceWhereHeWouldLoseHisEntry) {
     EXPECT_TRUE(endsByClosing()) << "he has paid nothing yet";
     game.play("until gameturnEffect 40s");
     EXPECT_FALSE(endsByClosing());
-    game.play("expect \"" + localized(1609) + "\" \n tap NO");
+    EXPECT_THAT(sight::find(localized(1609)), SizeIs(1));
+    game.play("tap NO");
     EXPECT_FALSE(endsByClosing());
     EXPECT_FALSE(endsByClosing()) << "a double click";
     game.play("wait 1s");
