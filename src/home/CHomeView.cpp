@@ -116,7 +116,7 @@ void CHomeView::onTicketOnMoveCity(int lobby) {
 void CHomeView::onlockMove(bool lock) {
     show("places", !lock);
     if (lock) return;
-    for (const char* arrow : {"oHomeLeftBtn", "oHomeRightBtn"}) openControl(get(arrow), true);
+    m_bArrowsOpen = true;
     onRePlayCityMotion();
 }
 
@@ -125,6 +125,7 @@ void CHomeView::onRefresh() {
 }
 
 void CHomeView::onRePlayCityMotion(bool replay) {
+    showArrows();
     for (const auto& city : m_vGameElent) {
         if (city == m_vGameElent[std::size_t(m_motion.current())]) {
             city->OnActive();
@@ -143,7 +144,14 @@ void CHomeView::onRePlayCityMotion(bool replay) {
 
 void CHomeView::tutorialMode(bool on) {
     m_bTutorialMode = on;
-    for (const char* id : {"oFreeBetContain", "oHomeLeftBtn", "oHomeRightBtn"}) openControl(get(id), !on);
+    m_bArrowsOpen = !on;
+    openControl(get("oFreeBetContain"), !on);
+    showArrows();
+}
+
+void CHomeView::showArrows() {
+    openControl(get("oHomeLeftBtn"), m_bArrowsOpen && m_motion.current() > 0);
+    openControl(get("oHomeRightBtn"), m_bArrowsOpen && m_motion.current() < RowMotion::cities - 1);
 }
 
 std::shared_ptr<Node> CHomeView::GetRTObject(std::string_view picture) const {

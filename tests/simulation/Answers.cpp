@@ -31,9 +31,17 @@ constexpr Exception exceptions[] = {
     {"BlackJack_Btn_Bet_Stand", "the word flies over the hand, and the same is asked about his next one"},
     {"BlackJack_Btn_emoticon_Btn*", "the face is shown at his seat"},
     {"cardpanel/clean", "writes a line that may be there already"},
-    {"homeuidata/oHome*", "scrolls the cities"},
-    {"leaguebar/leagueLeft", "scrolls the ranking"},
-    {"leaguebar/leagueRight", "scrolls the ranking"},
+};
+
+// Buttons that are answered when a row moves.
+struct Scroller {
+    std::string_view button, row;
+};
+constexpr Scroller scrollers[] = {
+    {"homeuidata/oHomeLeftBtn", "homeuidata/oContainer"},
+    {"homeuidata/oHomeRightBtn", "homeuidata/oContainer"},
+    {"leaguebar/leagueLeft", "leaguebar/ranks"},
+    {"leaguebar/leagueRight", "leaguebar/ranks"},
 };
 
 bool isException(std::string_view button) {
@@ -41,6 +49,16 @@ bool isException(std::string_view button) {
         const bool isWhole = !one.button.ends_with('*');
         return isWhole ? button == one.button : button.starts_with(one.button.substr(0, one.button.size() - 1));
     });
+}
+
+std::string_view rowOf(std::string_view button) {
+    const auto* const scroller = std::ranges::find(scrollers, button, &Scroller::button);
+    return scroller == std::end(scrollers) ? "" : scroller->row;
+}
+
+double placeOf(std::string_view row) {
+    const std::vector<Node*> seen = row.empty() ? std::vector<Node*>() : sight::find(row);
+    return seen.empty() ? 0 : seen.front()->toStage({}).x;
 }
 
 bool isLetter(char character) {
@@ -134,7 +152,8 @@ void Answers::notePress(Point place) {
     const std::string name = button ? Coverage::fullName(*button) : "";
     m_pressed = {};
     if (name.empty() || isException(name)) return;
-    m_pressed = {name, button, button->life(), sight::middleOf(*button), scaleOf(*button)};
+    const std::string_view row = rowOf(name);
+    m_pressed = {name, button, button->life(), sight::middleOf(*button), scaleOf(*button), row, placeOf(row)};
     m_before = look();
 }
 
@@ -161,6 +180,7 @@ bool Answers::hasMoved() const {
 
 // An amount that has changed and come to rest is an answer too.
 bool Answers::isAnswered() {
+    if (std::abs(placeOf(m_pressed.row) - m_pressed.rowPlace) > 1) return true;
     const Sight last = std::exchange(m_last, look());
     const std::vector<std::string>& amounts = m_last.amounts;
     if (m_last.words != m_before.words || amounts.size() != m_before.amounts.size()) return true;

@@ -17,8 +17,9 @@ class Simulation;
 struct Life;
 
 // Whether buttons do what they promise. A press is answered when other names or texts are shown: a popup or a screen
-// has come or gone, he has a seat, or he reads something else. Sounds, a pressed look, and what moves or counts by
-// itself are no answer. And a button that looks bright can be touched.
+// has come or gone, he has a seat, or he reads something else. A button that scrolls is answered when its row moves.
+// Sounds, a pressed look, and what moves or counts by itself are no answer. And a button that looks bright can be
+// touched.
 class Answers {
 public:
     Answers(Simulation& simulation, SimulatedPlayer& player) : m_simulation(simulation), m_player(player) {}
@@ -43,6 +44,8 @@ private:
         std::shared_ptr<const Life> life;
         Point place;
         double scale = 1;
+        std::string_view row;  // that it scrolls, if it does
+        double rowPlace = 0;
     };
     struct Suspect {
         std::shared_ptr<const Life> life;
