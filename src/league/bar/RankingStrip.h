@@ -1,5 +1,6 @@
 #pragma once
 
+#include "display/motion/Tween.h"
 #include "league/bar/CUserListItem.h"
 #include "mvc/Notifier.h"
 
@@ -8,7 +9,8 @@ namespace marovell {
 class CClipEffect;
 
 // The slots of the ranking bar, five of them in view. A drag scrolls them, and a tap asks for a player's profile. When
-// the player's rank has changed, his slot is lifted and travels to its new place, and the others close up.
+// the player's rank has changed, his slot is lifted and travels to its new place, and the others close up. While he
+// looks around the slots stay where they are, and only show what is new.
 class RankingStrip : public Container, Notifier {
 public:
     using Rows = std::vector<CLeagueUserInfo>;
@@ -23,6 +25,9 @@ public:
     bool isMoving() const { return m_move.has_value(); }
 
     void OnMovePos(double nMoveX);  // to the right, as far as there are slots
+    bool canMove(double nMoveX) const { return bounded(m_oUserListMC->x() + nMoveX) != m_oUserListMC->x(); }
+
+    Task onScrolled;
 
 private:
     // The way of the player's slot, by places from 0.
@@ -38,6 +43,8 @@ private:
     void chageUserList(const Rows& rows);
     void ResetUserListPos();
     void scrollTo(double x);
+    void settle();  // so that no slot is cut
+    bool isBeingRead() const;
     double scrollFor(int place) const;  // with that slot in the middle, as far as the ends allow
     double bounded(double x) const;
     void showSlotsNearby();
@@ -61,6 +68,8 @@ private:
     Rows m_rows;
     std::optional<Move> m_move;
     double m_fingerX = 0, m_fingerWay = 0;
+    Tween m_settling;
+    std::optional<Duration> m_lastScroll;  // by the player
 };
 
 }  // namespace marovell
