@@ -67,7 +67,7 @@ RoundCards::RoundCards(LobbyPanel& panel)
       m_panel(panel),
       m_share(ShareBox::in(*this, "share", SDefine::FEED_COOKIE_RTM_START, ShareBox::Stores::atEachTap)),
       m_pendant(std::make_shared<CPendantView>(CPendantView::STATE_LOBBY)) {
-    constexpr int secondText = 332, prizeText = 77, ticketText = 76, colon = 1608;
+    constexpr int secondText = 332, prizeText = 77;
     const std::string firstPrize = prizeCaption(1);
     for (const std::string card : {"first", "final"}) {
         write(card + "PrizeCaption", firstPrize);
@@ -75,7 +75,6 @@ RoundCards::RoundCards(LobbyPanel& panel)
         loop(card + "Glow", "lobbyjoineffect");
         soundsLikeJoining(get<Button>(card + "Join"));
     }
-    write("ticketNote", firstPrize + localized(colon) + localized(ticketText));
     onTap("firstJoin", [this] { joinFirstRound(); });
     onTap("finalJoin", [this] { joinFinal(); });
     loop("sky", "lobbyfireworks");
@@ -126,6 +125,9 @@ void RoundCards::fillCard(const std::string& card, const SChannelPreset& round) 
 }
 
 void RoundCards::showEntries() {
+    constexpr int ticketText = 76, colon = 1608, ticketFirst = 1645;
+    write("ticketNote", holdsTicket() && !isLocked() ? localized(ticketFirst)
+                                                     : prizeCaption(1) + localized(colon) + localized(ticketText));
     write("firstEntry", isTutorialChannel(m_first) ? "" : buyInOf(m_first));
     show("firstJoinFree", isTutorialChannel(m_first));
     write("finalEntry", holdsTicket() ? "" : ticketPriceOf(m_final));
