@@ -18,8 +18,8 @@ constexpr const char* warningSound = "fx_timelimit";
 
 }  // namespace
 
-CCooltimeUI::CCooltimeUI(const CGamePlayer& seat, Container& holder)
-    : m_seat(seat), m_bTournament(TablePieces::isTournament()) {
+CCooltimeUI::CCooltimeUI(const CGamePlayer& seat, Container& holder, TextField& seconds)
+    : m_seat(seat), m_bTournament(TablePieces::isTournament()), m_seconds(seconds) {
     holder.add(m_oClip);
 }
 
@@ -29,7 +29,10 @@ void CCooltimeUI::CoolTimeStart() {
     onRoundBettingTimerHide();
     m_oClip->setEffect("myturnlimittimeEffect", {}, false, true, turn.frameRate);
     m_oClip->OnPlayEffect();
-    m_time.after(turn.limit - warningTime, [this] { StartCoolTimeSound(); });
+    m_time.after(turn.limit - warningTime, [this] {
+        StartCoolTimeSound();
+        countDown(warningTime / 1s);
+    });
     m_time.timer(turn.limit, [this] { EndCall(); });
 }
 
@@ -39,8 +42,18 @@ void CCooltimeUI::StartCoolTimeSound() {
     m_time.after(warningPeriod, [this] { StartCoolTimeSound(); });
 }
 
+void CCooltimeUI::countDown(int seconds) {
+    constexpr double faded = 0.4;
+    m_seconds.text(std::to_string(seconds));
+    m_seconds.visible(true);
+    m_seconds.alpha(1);
+    m_time.tween(m_seconds, 1s).alpha(faded).ease("easeIn");
+    if (seconds > 1) m_time.after(1s, [this, seconds] { countDown(seconds - 1); });
+}
+
 void CCooltimeUI::CoolTimeStopAndHide() {
     m_time.end();
+    m_seconds.visible(false);
     if (std::exchange(m_bWarning, false)) props::stop(warningSound);
 }
 

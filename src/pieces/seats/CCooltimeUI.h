@@ -1,5 +1,6 @@
 #pragma once
 
+#include "display/TextField.h"
 #include "pieces/StepScope.h"
 #include "ui/clips/CClipEffect.h"
 
@@ -7,11 +8,12 @@ namespace marovell {
 
 class CGamePlayer;
 
-// The time that a seat's player has for his turn: a ring that runs down around his picture, and a warning in the last
-// seconds. When the local player's time is up, it stands for him or, in a tournament, places the least bet.
+// The time that a seat's player has for his turn: a ring that runs down around his picture, and in the last seconds a
+// warning sound and their number. When the local player's time is up, it stands for him or, in a tournament, places the
+// least bet.
 class CCooltimeUI {
 public:
-    CCooltimeUI(const CGamePlayer& seat, Container& holder);
+    CCooltimeUI(const CGamePlayer& seat, Container& holder, TextField& seconds);
 
     // Who sits there and where; an empty id and 0 while the seat is free.
     void SetPlayerId(std::string id) { m_strPlayerId = std::move(id); }
@@ -23,6 +25,7 @@ public:
 
 private:
     void StartCoolTimeSound();
+    void countDown(int seconds);
     void EndCall();
     void onAutoBetting();
     void stand();
@@ -32,6 +35,7 @@ private:
     std::uint32_t m_uiSeatId = 0;
     const bool m_bTournament;
     const std::shared_ptr<CClipEffect> m_oClip = std::make_shared<CClipEffect>();
+    TextField& m_seconds;
     bool m_bWarning = false;
     StepScope m_time, m_autoBetting;
 };

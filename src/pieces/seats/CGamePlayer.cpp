@@ -11,7 +11,7 @@ CGamePlayer::CGamePlayer(std::uint32_t seatId, TablePieces& table, bool frontLay
       SeatEffects(this),
       m_oPlayerLayer(table.layer(frontLayer ? "playerlayer2" : "playerlayer")),
       m_money(element<TextField>("money_txt"), [this] { onMoneyShown(); }),
-      m_oCooltime(*this, *element<Container>("oCooltime")) {}
+      m_oCooltime(*this, *element<Container>("oCooltime"), *element<TextField>("oCoolSeconds")) {}
 
 void CGamePlayer::setPlayerHand() {
     if (!gs_oTakeChips()) buildPlayArea(*m_oPlayerLayer);
