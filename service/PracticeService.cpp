@@ -154,6 +154,7 @@ void PracticeService::log(const std::string& line) const {
 }
 
 void PracticeService::fail(const std::exception& error) const {
+    failed();
     World::current().loop().guard(
         [&] { throw std::runtime_error(std::string("the service failed: ") + error.what()); });
 }

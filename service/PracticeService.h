@@ -62,6 +62,7 @@ public:
     Addresses addresses() const;
 
     Signal<> visited;  // a browser has been given a page, or a picture of it
+    Signal<> failed;   // it could not do what it was asked, most likely for want of room on the disk
 
     const std::string& id() const { return m_store.id(); }
 

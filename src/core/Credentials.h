@@ -37,7 +37,7 @@ public:
     std::string read(std::string_view key) const;  // empty when there is none
     void write(std::string_view key, std::string_view value);
 
-    Signal<> notKept;  // the disk doesn't take the record; it is tried again and again
+    Signal<> notKept;  // the disk doesn't take the record, or what a service on this machine knows of him
 
 private:
     friend class World;

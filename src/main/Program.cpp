@@ -5,6 +5,7 @@
 #include <iostream>
 
 #include "base/CDebug.h"
+#include "core/Credentials.h"
 #include "display/Display.h"
 #include "platform/Platform.h"
 #include "platform/device/Device.h"
@@ -41,6 +42,7 @@ Program::Program(const Platform& platform, const Options& options) : m_servers(p
         m_local = LocalServers::read(platform.files, options.servers);
     } else if (!isServerReal) {
         startService(settings, options.scene);
+        m_service->failed.add({m_game.untilItsEnd(), [] { Credentials::getInstance().notKept(); }});
     }
     platform.network.addresses = m_local.addresses;
 

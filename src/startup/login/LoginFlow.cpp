@@ -65,8 +65,12 @@ LoginFlow::LoginFlow(CLogIn& screen, LoginPopups& popups, JOV& document)
     m_social.onFailed = {*this, [this](const std::string& reason) { m_screen.ShowLoginButtons(reason); }};
     m_popups.onOpenAgain = {*this, [this] { StarFlow(); }};
     m_popups.onPlayAsNew = {*this, [this] { playAsNew(); }};
-    const auto tell = [] { NativeDialog::show("", localized(textNotKept), {{"OK", localized(textOk)}}, nullptr); };
-    credentials().notKept.add({*this, tell});
+    credentials().notKept.add({*this, [this] { tellOfFullDisk(); }});
+}
+
+void LoginFlow::tellOfFullDisk() {
+    if (!m_notice.expired()) return;
+    m_notice = NativeDialog::show("", localized(textNotKept), {{"OK", localized(textOk)}}, nullptr);
 }
 
 void LoginFlow::GetSystemInfo() {

@@ -12,6 +12,7 @@ class CLogIn;
 class CMain;
 class JOV;
 class LoginPopups;
+class NativeDialog;
 
 // The road to the running game, from the program's start and again after each sign-out: may this version play, which
 // account does the player have, does the web server let it in. Where the road ends, a notice tells why, or the player
@@ -44,6 +45,7 @@ private:
     void keepAccount() const;
     void StartHome();
 
+    void tellOfFullDisk();
     void onMyInfoCallback();
     void WebFacebookInitCompleteCallback();
     void signInAsGuest();
@@ -55,7 +57,8 @@ private:
     SocialSignIn m_social;
     HttpLoader m_joinLoader, m_authLoader;
     PendingPurchases m_pendingPurchases;
-    bool m_bAwaitsPush = false;  // the version check comes after that
+    bool m_bAwaitsPush = false;            // the version check comes after that
+    std::weak_ptr<NativeDialog> m_notice;  // while he reads it
     std::shared_ptr<CMain> m_oMain;
 };
 
