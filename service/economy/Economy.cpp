@@ -39,14 +39,6 @@ Money Economy::missingToRescue(std::int64_t uid) const {
     return money + openStakes.chips(uid) < smallestBet ? rescueMoney - money : 0;
 }
 
-Player Economy::read(std::int64_t uid) {
-    if (const Money missing = missingToRescue(uid)) {
-        wallets.book(uid, missing, PayCode::ADMINRECOVERMONEY_PAYCODE);
-        rescued(uid);
-    }
-    return players.get(uid);
-}
-
 void Economy::rescue(std::int64_t uid) {
     if (const Money missing = missingToRescue(uid)) {
         wallets.pay(uid, missing, PayCode::ADMINRECOVERMONEY_PAYCODE);

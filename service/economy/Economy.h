@@ -63,7 +63,6 @@ public:
 
     // Nobody stays broke: whoever is so when his client reads what he has, when what he has left at a table is lost, or
     // when he asks for a seat, is rescued. What he has at stake still counts as his.
-    Player read(std::int64_t uid);
     void rescue(std::int64_t uid);
     Signal<std::int64_t> rescued;
 

@@ -70,8 +70,8 @@ GetGameUserAssetInfo_Res getAssets(PracticeService& service, std::int64_t uid,
                                    const GetGameUserAssetInfo_Req& request) {
     economy::Economy& economy = service.economy();
     GetGameUserAssetInfo_Res answer;
-    const Player player = economy.read(uid);
-    answer.gameUserAssetInfo = assetsOf(economy::Profile::of(player));
+    economy.rescue(uid);
+    answer.gameUserAssetInfo = assetsOf(economy::Profile::of(economy.players.get(uid)));
     if (request.seqKey == readAfterTable) {
         economy.levels.announce(uid);
         economy.levels.payOwed(uid);

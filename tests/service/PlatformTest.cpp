@@ -97,7 +97,7 @@ TEST_F(PlatformTest, NobodyStaysBroke) {
     m_ann.note(GDS::Tessaro::AdminRealTimeMsg_Req());
     EXPECT_EQ(money(m_ann), 50_K);
     EXPECT_EQ(money(m_ann), 50_K);
-    EXPECT_EQ(m_ann.noted.size(), 1);
+    EXPECT_EQ(m_ann.noted.size(), 2) << "the payment and a word about it, once";
 }
 
 TEST_F(PlatformTest, KnowsEveryFriendWhoPlays) {

@@ -44,9 +44,8 @@ constexpr Excuse excuses[] = {
 
     {failingService, "chips were missing since CF1122000039"},  // a purchase, whose answer was an error
     {failingService, "Error ShowMark"},  // he has stood up, and taken his cards along, before the server hears of it
-    {unbookedReward, "chips were counted twice"},     // a popup has handed out what was never paid
-    {sharedAccount, "chips were missing"},            // he had them on the other device
-    {none, "chips were missing since CF1121000004"},  // the house has helped out when they were read
+    {unbookedReward, "chips were counted twice"},  // a popup has handed out what was never paid
+    {sharedAccount, "chips were missing"},         // he had them on the other device
 
     // Answers are shown when they come, and cards in their turn: after a tunnel the first overtake the second.
     {tunnel, "can't be split off"},
