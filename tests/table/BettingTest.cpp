@@ -113,8 +113,9 @@ TEST_F(Betting, AZoneKeepsABetWithinTheLimitsAndSaysSo) {
     sitDown();
     game.play(R"(tap bettingchip2
                  tap mainzone2
-                 expect oZoneTips has "Min bet"
-                 tap bettingchip4
+                 expect oZoneTips has "Min bet")");
+    EXPECT_EQ(chosenChip(), chips(5'000)) << "the next tap makes a bet";
+    game.play(R"(tap bettingchip4
                  tap mainzone2
                  tap bettingchip5
                  tap mainzone2

@@ -59,6 +59,10 @@ bool TableBetting::refuse(std::uint32_t error, std::uint32_t betSeatId, int zone
     return false;
 }
 
+const BigInt& TableBetting::minimum(int zone) const {
+    return zone == ZONETYPE_MAIN ? room().gs_llMinBetMoney : room().gs_llMinPairBetMoney;
+}
+
 const BigInt& TableBetting::maximum(int zone) const {
     return zone == ZONETYPE_MAIN ? room().gs_llMaxBetMoney : room().gs_llMaxPairBetMoney;
 }
@@ -68,7 +72,10 @@ bool TableBetting::BettingEnableCheck(std::uint32_t betSeatId, int zone, const B
     if (!own || !box) return false;
     if (zone == ZONETYPE_PAIR && !own->IsMainBetting(betSeatId)) return refuse(ERRORPAIRBET, betSeatId, zone);
     if (!box->IsMultiBetEnalbleCheck(zone, own->gs_uiSeatId())) return refuse(ERRORMULTIBET, betSeatId, zone);
-    if (!own->IsBettingMoneyLack(betSeatId, zone, amount)) return refuse(ERRORZONEMIN, betSeatId, zone);
+    if (!own->IsBettingMoneyLack(betSeatId, zone, amount)) {
+        m_view.gs_oBetButtonUI().chips().riseTo(minimum(zone));
+        return refuse(ERRORZONEMIN, betSeatId, zone);
+    }
     if (own->IsBettingMoneyOver(betSeatId, zone, amount)) return true;
     betTheRemainder(betSeatId, zone);
     return refuse(ERRORZONEMAX, betSeatId, zone);
@@ -199,6 +206,7 @@ void TableBetting::openMyBettingTurn(std::uint32_t seatId) {
     CBetButtonUI& panel = m_view.gs_oBetButtonUI();
     BettingZones& zones = m_view.gs_oBackUI().zones();
     m_view.guide().pointAtMyZone(seatId);
+    m_view.gs_oBackUI().emoticons().setGameEndEmoticonShow(false);
     panel.StartGameInit();
     zones.SetZoneClickEvnetAdd();
     zones.MySeletBettingZoneShow(seatId);

@@ -126,6 +126,11 @@ void ChipSelector::chooseFor(const BigInt& money) {
     ChipSelectAnimationStart();
 }
 
+void ChipSelector::riseTo(const BigInt& least) {
+    m_ownChoice = std::max(m_ownChoice, least);
+    chooseFor(money());
+}
+
 // Bets that are on their way count as paid.
 BigInt ChipSelector::money() const {
     return mySeat() ? mySeat()->gs_llPlayerMoneyTemp() : me().gs_llTotalMoney;

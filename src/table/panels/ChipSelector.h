@@ -9,7 +9,8 @@ namespace marovell {
 // The strip of chips in the bet panel. Four are seen at once, and arrows bring the others. The chosen one bobs in a
 // ring and is what a tap on a betting zone bets. Chips that the player can't afford are grey and can't be chosen.
 //
-// The choice never rises above the player's own: the chip that he tapped or bet with last, at first the minimum bet.
+// The choice never rises above the player's own: the chip that he tapped or bet with last, at first the minimum bet,
+// which also takes the place of one that is too small to bet with.
 // While he can't pay that, the largest that he can pay stands in for it.
 class ChipSelector : public TablePart {
 public:
@@ -28,6 +29,7 @@ public:
 
     void CheckChipEnable();  // for the money at the player's seat
     void onBet() { m_ownChoice = m_llSelectBetMoney; }
+    void riseTo(const BigInt& least);  // his chip was too small for a bet, so that the next tap makes one
 
     // For the tutorial.
     void touchable(bool on);
