@@ -39,7 +39,10 @@ bool read(const Archive& archive, std::uint64_t index, std::size_t& room, std::s
 std::string ZipEntry::content() const {
     std::string content;
     std::size_t room = largestContent;
-    read(open(m_zip), m_index, room, &content);
+    const Archive archive = open(m_zip);
+    zip_stat_t facts;
+    if (zip_stat_index(archive.get(), m_index, 0, &facts) == 0) content.reserve(facts.size);
+    read(archive, m_index, room, &content);
     return content;
 }
 
