@@ -10,17 +10,24 @@ namespace marovell::economy {
 namespace {
 
 constexpr const char* botNames[] = {
-    "Ada",    "Bruno", "Carmen", "Dev",   "Elif",   "Felix",  "Greta", "Hugo",   "Ines",  "Jonas", "Kira",   "Luca",
-    "Mei",    "Nico",  "Oona",   "Pablo", "Quinn",  "Rosa",   "Sami",  "Tess",   "Umar",  "Vera",  "Wim",    "Xenia",
-    "Yuki",   "Zane",  "Amara",  "Boris", "Chloe",  "Dario",  "Emma",  "Farid",  "Gia",   "Hana",  "Ivo",    "Jade",
-    "Kenji",  "Lena",  "Mateo",  "Nora",  "Omar",   "Priya",  "Rafa",  "Sofia",  "Theo",  "Uma",   "Viktor", "Wanda",
-    "Yara",   "Zoe",   "Arlo",   "Bea",   "Cyrus",  "Dana",   "Enzo",  "Freya",  "Gus",   "Hedy",  "Isak",   "Juno",
-    "Kofi",   "Lola",  "Milo",   "Nadia", "Oscar",  "Paloma", "Ravi",  "Selma",  "Timo",  "Ulla",  "Vince",  "Willa",
-    "Yusuf",  "Zara",  "Anouk",  "Basil", "Cora",   "Diego",  "Edda",  "Franco", "Gwen",  "Hiro",  "Iris",   "Jules",
-    "Kaia",   "Leon",  "Mina",   "Nils",  "Odile",  "Pedro",  "Ruby",  "Sven",   "Talia", "Ugo",   "Vida",   "Wes",
-    "Ximena", "Yann",  "Zelda",  "Aiko",  "Bastian"};
+    "Ada",    "Bruno",   "Carmen",  "Dev",    "Elif",    "Felix",   "Greta",  "Hugo",   "Ines",   "Jonas",  "Kira",
+    "Luca",   "Mei",     "Nico",    "Oona",   "Pablo",   "Quinn",   "Rosa",   "Sami",   "Tess",   "Umar",   "Vera",
+    "Wim",    "Xenia",   "Yuki",    "Zane",   "Amara",   "Boris",   "Chloe",  "Dario",  "Emma",   "Farid",  "Gia",
+    "Hana",   "Ivo",     "Jade",    "Kenji",  "Lena",    "Mateo",   "Nora",   "Omar",   "Priya",  "Rafa",   "Sofia",
+    "Theo",   "Uma",     "Viktor",  "Wanda",  "Yara",    "Zoe",     "Arlo",   "Bea",    "Cyrus",  "Dana",   "Enzo",
+    "Freya",  "Gus",     "Hedy",    "Isak",   "Juno",    "Kofi",    "Lola",   "Milo",   "Nadia",  "Oscar",  "Paloma",
+    "Ravi",   "Selma",   "Timo",    "Ulla",   "Vince",   "Willa",   "Yusuf",  "Zara",   "Anouk",  "Basil",  "Cora",
+    "Diego",  "Edda",    "Franco",  "Gwen",   "Hiro",    "Iris",    "Jules",  "Kaia",   "Leon",   "Mina",   "Nils",
+    "Odile",  "Pedro",   "Ruby",    "Sven",   "Talia",   "Ugo",     "Vida",   "Wes",    "Ximena", "Yann",   "Zelda",
+    "Aiko",   "Bastian", "Agnes",   "Alban",  "Astrid",  "Benno",   "Celia",  "Clara",  "Colin",  "Daphne", "Delia",
+    "Denis",  "Edgar",   "Elena",   "Eloise", "Erik",    "Esme",    "Fabio",  "Fiona",  "Flavia", "Gemma",  "Georg",
+    "Gloria", "Hector",  "Heidi",   "Hilda",  "Imani",   "Ingrid",  "Irma",   "Jasper", "Joana",  "Jorge",  "Kasper",
+    "Klara",  "Lorenz",  "Lucia",   "Magnus", "Marlene", "Matilda", "Mirko",  "Naomi",  "Nestor", "Olivia", "Orson",
+    "Petra",  "Pierre",  "Ramona",  "Robin",  "Ronja",   "Rufus",   "Sabine", "Sergio", "Silas",  "Stella", "Tamara",
+    "Tobias", "Ursula",  "Valerio", "Vivian", "Wolfram", "Yvonne"};
 
 constexpr int highestLevel = 40;
+constexpr int kindsOfTournament = 10;
 constexpr int leastMinimums = 20, mostMinimums = 100;
 
 // There are fewer of a level than of the one below. Steps of the golden ratio spread any uids in a row over all levels,
@@ -42,9 +49,10 @@ Bot Bot::of(std::int64_t uid) {
     const auto all = tables::channels();
     const int tables = int(std::ranges::find_if(all, isTooDear) - all.begin());
     const Money money = all[tables - 1].bet.least * dice.between(leastMinimums, mostMinimums);
+    const std::int64_t name = uid % std::ssize(botNames);
     return {.uid = uid,
-            .name = botNames[uid % std::ssize(botNames)],
-            .avatar = int(uid % avatars) + 1,
+            .name = botNames[name],
+            .avatar = int(name % avatars) + 1,
             .level = level,
             .table = &all[tables - 1],
             .money = money,
@@ -57,24 +65,29 @@ bool Bot::playsAt(const tables::Channel& channel) const {
     return level >= channel.level && money >= channel.entry.chips;
 }
 
-// He has had about as many deals as his level takes.
+// He has had about as many deals as his level takes, and won no more tournaments than they allow.
 Career Bot::career() const {
     Dice dice({uid, level});
     const int deals = level * (level - 1) * 2 + int(dice.between(10, 40));
     const auto inThousand = [&](int least, int most) { return int(deals * dice.between(least, most) / 1000); };
+    const int handsWon = inThousand(400, 460);
     Career career{.deals = deals,
-                  .handsWon = inThousand(400, 460),
-                  .longestStreak = int(dice.between(4, 6)) + level / 8,
+                  .handsWon = handsWon,
+                  .longestStreak = std::min(int(dice.between(4, 6)) + level / 8, 1 + handsWon / 2),
                   .blackjacks = inThousand(40, 55),
                   .dealerBlackjacks = inThousand(40, 55),
                   .doublesWon = inThousand(45, 65),
                   .splitsWon = inThousand(15, 30),
                   .leaguesWon = int(dice.between(0, level / 5)),
                   .weeksInTop100 = int(dice.between(0, level / 4))};
+    int ticketsWon = 0;  // to the final that comes next in the list
+    const int mostWins = handsWon / (kindsOfTournament * Career::handsForTournament);
     for (const tables::Channel& channel : tables::channels()) {
-        if (!channel.tournament() || channel.kind == channel.tutorial || !playsAt(channel)) continue;
-        const int winsInLevel = ChannelCode{channel.code}.isFinal() ? 1 : 2;
-        career.wins[channel.code] = int(dice.between(0, (level - channel.level) * winsInLevel));
+        if (!channel.tournament() || channel.kind == channel.tutorial) continue;
+        int& wins = career.wins[channel.code];
+        if (playsAt(channel)) wins = int(dice.between(0, std::min(mostWins, 2 * (level - channel.level))));
+        if (channel.final) ticketsWon = wins;
+        if (ChannelCode{channel.code}.isFinal()) wins = std::min(wins, ticketsWon);
     }
     return career;
 }

@@ -19,7 +19,7 @@ struct Bot {
 
     // Of the free-bet tables only at his own; in all tournaments that he may enter and can pay.
     bool playsAt(const tables::Channel& channel) const;
-    Career career() const;
+    Career career() const;  // before the hands that he has played against persons; see Profiles
 
     std::int64_t uid;
     std::string name;  // one word

@@ -43,7 +43,9 @@ Profile Profiles::get(std::int64_t uid) const {
 }
 
 Career Profiles::career(std::int64_t uid) const {
-    return Bot::is(uid) ? Bot::of(uid).career() : m_economy.statistics.of(uid);
+    Career career = Bot::is(uid) ? Bot::of(uid).career() : Career();
+    career.add(m_economy.statistics.of(uid));
+    return career;
 }
 
 }  // namespace marovell::economy

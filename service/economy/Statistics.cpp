@@ -33,6 +33,13 @@ int Career::spinsWon() const {
     return winsOfKind(*this, &ChannelCode::isSpinAndGo);
 }
 
+void Career::add(const Career& later) {
+    const int streak = std::max(longestStreak, later.longestStreak);
+    for (const auto& [what, name] : careerTallies) this->*what += later.*what;
+    longestStreak = streak;
+    for (const auto& [channel, count] : later.wins) wins[channel] += count;
+}
+
 Statistics::Statistics(Economy& economy) : Area(economy) {
     economy.store.prepare("statistics", {{"create table tournament_win (uid integer, channel integer,"
                                           " count integer not null, primary key (uid, channel))"},

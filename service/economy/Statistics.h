@@ -9,6 +9,8 @@ namespace marovell::economy {
 
 // What a player has achieved in all his time.
 struct Career {
+    static constexpr int handsForTournament = 3;  // that its winner has won, at least
+
     int deals = 0;
     int handsWon = 0;
     int longestStreak = 0;
@@ -23,6 +25,7 @@ struct Career {
     int winsIn(int channel) const { return wins.contains(channel) ? wins.at(channel) : 0; }
     int roundsWon() const;
     int spinsWon() const;
+    void add(const Career& later);
 };
 
 // Keeps the careers of persons.

@@ -27,28 +27,26 @@ Letter prizeLetter(const Board& board, int rank, const std::string& language) {
     return {Letter::notice, prize, std::string(board.ticket), key, prizeText(board, rank, prize, language)};
 }
 
-// What a win brings on average in the dearest spin-and-go that he plays.
-Money usualSpinPrize(const Bot& bot) {
-    Money usual = 0;
-    for (const tables::Channel& channel : tables::channels()) {
-        if (channel.kind != channel.spinAndGo || !bot.playsAt(channel)) continue;
-        usual = 0;
-        for (const tables::Spin& spin : channel.spins) usual += spin.prize.chips / 1000 * spin.inThousand;
+// Gives the best places to the richest, who play for the most, or to who has won most tournaments of the board. In a
+// city nobody has more prizes than wins. Neighbours don't look alike.
+void placeByStrength(std::vector<Ranked>& bots, const Board& board) {
+    struct Contestant {
+        Bot bot;
+        int wins;
+    };
+    std::vector<Contestant> left;
+    for (const Ranked& ranked : bots) {
+        const Bot bot = Bot::of(ranked.uid);
+        left.push_back({bot, board.winsOf(bot.career())});
     }
-    return usual;
-}
-
-// Gives the best places to the richest, who play for the most. Neighbours don't look alike.
-void placeByWealth(std::vector<Ranked>& bots) {
-    std::vector<Bot> left;
-    for (const Ranked& bot : bots) left.push_back(Bot::of(bot.uid));
-    std::ranges::sort(left, std::greater(), &Bot::mostMoney);
+    std::ranges::sort(left, std::greater(), [](const auto& one) { return std::pair(one.wins, one.bot.mostMoney); });
     int avatar = 0;
-    for (Ranked& bot : bots) {
-        auto next = std::ranges::find_if(left, [&](const Bot& other) { return other.avatar != avatar; });
+    for (Ranked& ranked : bots) {
+        auto next = std::ranges::find_if(left, [&](const auto& other) { return other.bot.avatar != avatar; });
         if (next == left.end()) next = left.begin();
-        bot.uid = next->uid;
-        avatar = next->avatar;
+        ranked.uid = next->bot.uid;
+        if (!board.countsChips()) ranked.score = std::min(ranked.score, next->wins * board.unit);
+        avatar = next->bot.avatar;
         left.erase(next);
     }
 }
@@ -70,16 +68,13 @@ bool Board::counts(ChannelCode played) const {
 }
 
 int Board::winsOf(const Career& career) const {
+    if (channel == 0) return 0;
     return ChannelCode{channel}.isSpinAndGo() ? career.spinsWon() : career.winsIn(channel);
 }
 
-int Board::winsFor(const Bot& bot, Money score) const {
-    if (channel == 0) return 0;
-    return std::max(1, int(score / (ChannelCode{channel}.isSpinAndGo() ? usualSpinPrize(bot) : unit)));
-}
-
 bool Board::isFor(const Bot& bot) const {
-    return countsChips() || (bot.playsAt(*tables::findChannel(channel)) && bot.mostMoney >= unit);
+    if (channel == 0) return true;
+    return (countsChips() || bot.mostMoney >= unit) && winsOf(bot.career()) > 0;
 }
 
 // Chips lead from a beginner's wins to those of who plays at the dearest table all week, and each place is the same
@@ -131,7 +126,7 @@ Ranking Top100::ranking(std::int64_t uid, const Board& board, Week week) const {
                         .plays = [&](const Bot& bot) { return board.isFor(bot); }};
     const Seconds played = (m_economy.days.week(uid) - week) * daysInWeek * secondsInDay + m_economy.days.intoWeek(uid);
     std::vector<Ranked> bots = rivals.after(played);
-    placeByWealth(bots);
+    placeByStrength(bots, board);
     std::erase_if(bots, [](const Ranked& bot) { return bot.score == 0; });
     return {persons, bots};
 }

@@ -20,7 +20,6 @@ struct Board {
 
     bool counts(ChannelCode played) const;
     int winsOf(const Career& career) const;
-    int winsFor(const Bot& bot, Money score) const;  // about as many as that takes him
     bool isFor(const Bot& bot) const;
     bool countsChips() const { return ticket.empty(); }  // and not wins in a city
     double botsEndScore(int rank) const;

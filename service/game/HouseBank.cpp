@@ -90,7 +90,7 @@ void HouseBank::settle(Uid person, Money stake, Money profit, Witness witness) {
     });
 }
 
-tables::Advance HouseBank::handSettled(Uid person, const Channel& channel, const tables::HandReport& report) {
+tables::Advance HouseBank::handSettled(Uid player, const Channel& channel, const tables::HandReport& report) {
     using Hand = economy::SettledHand::Hand;
     economy::SettledHand deal{channel.code,           report.profit,      {},         report.dealerBust,
                               report.dealerBlackjack, !report.leftBehind, report.bots};
@@ -98,7 +98,11 @@ tables::Advance HouseBank::handSettled(Uid person, const Channel& channel, const
         const Hand::Outcome outcome = hand.profit > 0 ? Hand::won : hand.profit < 0 ? Hand::lost : Hand::pushed;
         deal.hands.push_back({outcome, hand.blackjack, hand.doubled, hand.split});
     }
-    const economy::Progress progress = m_economy.reports.handSettled(person, deal);
+    if (economy::Bot::is(player)) {
+        m_economy.statistics.count(player, deal);
+        return {};
+    }
+    const economy::Progress progress = m_economy.reports.handSettled(player, deal);
     return {experienceAt(progress.experience), progress.bonus};
 }
 

@@ -27,7 +27,7 @@ public:
     void handDealt(Uid person, const Channel& channel) override;
     bool stake(Uid person, Money amount) override;
     void settle(Uid person, Money stake, Money profit, Witness witness) override;
-    tables::Advance handSettled(Uid person, const Channel& channel, const tables::HandReport& report) override;
+    tables::Advance handSettled(Uid player, const Channel& channel, const tables::HandReport& report) override;
     void rescue(Uid person) override;
     bool canEnter(Uid person, const Channel& tournament) override;
     void enter(Uid person, const Channel& tournament) override;

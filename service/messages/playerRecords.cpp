@@ -6,6 +6,7 @@
 #include "VOZ/GDS/Tessaro/GetGameUserMaster_Res.h"
 #include "VOZ/GDS/Tessaro/GetUserProfileInfo_Req.h"
 #include "VOZ/GDS/Tessaro/GetUserProfileInfo_Res.h"
+#include "service/game/GameServer.h"
 #include "service/messages/Areas.h"
 #include "service/messages/records.h"
 #include "service/store/People.h"
@@ -44,8 +45,12 @@ GameUserInfoEx statisticsOf(std::int64_t uid, const economy::Career& career) {
     return info;
 }
 
-GameUserEx profileOf(economy::Economy& economy, const UserKey& target) {
-    const economy::Profile profile = economy.profiles.get(target.uid.bits());
+// A bot's chips are those that his seat shows, while he has one.
+GameUserEx profileOf(PracticeService& service, const UserKey& target) {
+    economy::Economy& economy = service.economy();
+    economy::Profile profile = economy.profiles.get(target.uid.bits());
+    profile.money = service.game().directory().chipsOf(profile.uid).value_or(profile.money);
+    profile.mostMoney = std::max(profile.mostMoney, profile.money);
     GameUserEx user;
     user.userKey.uid = profile.uid;
     user.basicGameInfo.userId = userIdOf(profile);
@@ -82,14 +87,14 @@ GetGameUserAssetInfo_Res getAssets(PracticeService& service, std::int64_t uid,
 GetGameUserInfoEx_Res getStatistics(PracticeService& service, std::int64_t, const GetGameUserInfoEx_Req& request) {
     GetGameUserInfoEx_Res answer;
     answer.targetUserKey = request.targetUserKey;
-    answer.gameUserEx = profileOf(service.economy(), request.targetUserKey);
+    answer.gameUserEx = profileOf(service, request.targetUserKey);
     return answer;
 }
 
 GetUserProfileInfo_Res getProfile(PracticeService& service, std::int64_t, const GetUserProfileInfo_Req& request) {
     GetUserProfileInfo_Res answer;
     answer.targetUserKey = request.targetUserKey;
-    answer.profile.gameUserEx = profileOf(service.economy(), request.targetUserKey);
+    answer.profile.gameUserEx = profileOf(service, request.targetUserKey);
     return answer;
 }
 

@@ -59,7 +59,6 @@ void rankLeague(PracticeService& service, std::int64_t uid,
     service.platform().tell(uid, push);
 }
 
-// A bot's career knows nothing of this week, so the wins that his score takes are added.
 GDS::Tessaro::LeaderBoard::RankerInfo rankerOf(const economy::Profiles& profiles, const Board& board,
                                                const Ranked& ranked, int rank) {
     const economy::Profile profile = profiles.get(ranked.uid);
@@ -72,7 +71,6 @@ GDS::Tessaro::LeaderBoard::RankerInfo rankerOf(const economy::Profiles& profiles
     info.pendant = board.winsOf(profiles.career(ranked.uid));
     info.fbId = profile.socialId;
     info.userName = profile.name;
-    if (economy::Bot::is(ranked.uid)) info.pendant += board.winsFor(economy::Bot::of(ranked.uid), ranked.score);
     return info;
 }
 

@@ -69,7 +69,7 @@ public:
     virtual void handDealt(Uid person, const Channel& channel) = 0;  // on which he has bet
     virtual bool stake(Uid person, Money amount) = 0;                // false when he hasn't that much
     virtual void settle(Uid person, Money stake, Money profit, Witness witness) = 0;
-    virtual Advance handSettled(Uid person, const Channel& channel, const HandReport& report) = 0;
+    virtual Advance handSettled(Uid player, const Channel& channel, const HandReport& report) = 0;
     virtual void rescue(Uid person) = 0;  // if he is broke
 
     virtual bool canEnter(Uid person, const Channel& tournament) = 0;

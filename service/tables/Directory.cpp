@@ -45,6 +45,14 @@ std::vector<const Table*> Directory::listed() const {
     return tables;
 }
 
+std::optional<Money> Directory::chipsOf(Uid bot) const {
+    for (const auto& [id, table] : m_tables) {
+        const auto guest = table->room().channel.tournament() ? nullptr : table->room().find(bot);
+        if (guest && guest->bot) return guest->chips;
+    }
+    return {};
+}
+
 std::size_t Directory::unvisitedOf(Uid maker) const {
     return std::ranges::count_if(
         m_tables, [=](const auto& known) { return known.second->maker() == maker && !known.second->visited(); });

@@ -27,7 +27,8 @@ public:
     // Finds one that has just ended, too. Whoever was sent there by a list learns it when he joins, and gets a new one.
     std::shared_ptr<const Table> lookUp(std::int64_t id) const;
 
-    std::vector<const Table*> listed() const;  // those that another person could join, the oldest first
+    std::vector<const Table*> listed() const;     // those that another person could join, the oldest first
+    std::optional<Money> chipsOf(Uid bot) const;  // while he sits at a cash table
     std::size_t unvisitedOf(Uid maker) const;
     std::size_t size() const { return m_tables.size(); }
 

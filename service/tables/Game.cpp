@@ -172,8 +172,8 @@ void Game::report(Guest& bettor) {
     bettor.games += 1;
     bettor.wins += report.profit > 0;
     bettor.profit += report.profit;
-    if (!bettor.person()) return;
     const Advance advance = m_room.bank.handSettled(bettor.uid(), m_room.channel, report);
+    if (!bettor.person()) return;
     bettor.profile.experience = advance.experience;
     m_levelUpBonuses[&bettor] = advance.levelUpBonus;
 }

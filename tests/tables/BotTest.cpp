@@ -1,3 +1,4 @@
+#include "service/economy/Bots.h"
 #include "service/tables/Refusals.h"
 #include "tables/Casino.h"
 
@@ -119,6 +120,25 @@ TEST_F(BotTest, StakesWhatADecisiveHandTakesAndNoMore) {
         decides(one.cards);
         EXPECT_EQ(decision, one.decision) << one.situation;
     }
+}
+
+TEST(Bots, HaveProfilesThatFollowWhatTheyDoAtTheTable) {
+    Casino casino;
+    casino.open(novice);
+    TableClient& ann = casino.playAlone(casino.person(5_M), 2);
+    constexpr int hands = 5;
+    for (int hand = 0; hand < hands; ++hand) casino.next<GameResult_Noti>(ann);
+    int bots = 0;
+    for (const auto& player : ann.last<StartGame_Noti>().lstGamePlayerInfo) {
+        const Uid uid = std::stoll(player.strPlayerId);
+        if (!economy::Bot::is(uid)) continue;
+        const economy::Career before = economy::Bot::of(uid).career(), now = casino.economy().profiles.career(uid);
+        EXPECT_EQ(now.deals, before.deals + hands);
+        EXPECT_GE(now.handsWon, before.handsWon);
+        EXPECT_EQ(casino.service->game().directory().chipsOf(uid), ann.ledger.seat(player.strPlayerId).shown);
+        ++bots;
+    }
+    EXPECT_EQ(bots, 2);
 }
 
 // Each hand he bets the least, when his time is over, and stands.

@@ -125,6 +125,8 @@ TEST_F(ContestsTest, ABotIsAsRichAtTheTableAndInRankingsAsHisProfileSays) {
                 constexpr int mostMinimums = 4000;  // of his table, in a week
                 if (board.channel == 0) EXPECT_LE(row.score, mostMinimums * bot.table->bet.least);
                 EXPECT_GE(bot.mostMoney, board.unit);
+                const int wins = board.winsOf(economy.profiles.career(row.uid));
+                if (!board.countsChips()) EXPECT_LE(row.score, wins * board.unit) << board.type;
             }
         }
     }
@@ -136,6 +138,24 @@ TEST_F(ContestsTest, ABotIsAsRichAtTheTableAndInRankingsAsHisProfileSays) {
         for (const economy::Ranked& row : league.rows()) {
             if (row.uid != ole) EXPECT_EQ(economy::Bot::of(row.uid).tier, tier);
         }
+    }
+}
+
+TEST(Bots, HaveCareersThatCanHaveHappenedAndOneFaceToAName) {
+    std::map<std::string, int> faces;
+    for (int nth = 0; nth < 5000; ++nth) {
+        const auto bot = economy::Bot::of(economy::Bot::firstUid + nth);
+        const economy::Career career = bot.career();
+        SCOPED_TRACE(bot.uid);
+        EXPECT_EQ(faces.try_emplace(bot.name, bot.avatar).first->second, bot.avatar);
+        EXPECT_LT(career.handsWon, career.deals);
+        EXPECT_GT(career.longestStreak, 0);
+        EXPECT_LE(career.longestStreak, career.handsWon);
+        EXPECT_LE(career.doublesWon + career.splitsWon, career.handsWon);
+        EXPECT_LE((career.roundsWon() + career.spinsWon()) * economy::Career::handsForTournament, career.handsWon);
+        EXPECT_LE(career.winsIn(2002), career.winsIn(2000));
+        EXPECT_LE(career.winsIn(4002), career.winsIn(4000));
+        if (bot.tier == 0) EXPECT_EQ(career.leaguesWon, 0);
     }
 }
 
