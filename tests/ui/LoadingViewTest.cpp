@@ -175,7 +175,7 @@ TEST_F(LoadingViewTest, HasACoverForEachKindOfGame) {
     }
     ASSERT_EQ(seen.size(), 2u);
     for (const auto& [text, times] : seen) {
-        EXPECT_TRUE(text.starts_with("Elimination hands|After") || text.starts_with("Win the round|Have"));
+        EXPECT_TRUE(text.starts_with("Elimination hands|Every four") || text.starts_with("Win the round|Have"));
         EXPECT_TRUE(text.ends_with(waiting));
         EXPECT_GT(times, 10);
     }
