@@ -359,7 +359,7 @@ TEST_F(CashHand, WithoutABettorItEndsWithoutMessagesAndTheTableGoesWithItsLastPe
 TEST_F(CashHand, WhoHasStakedEverythingIsRescuedWhenTheLastOfItIsLost) {
     std::vector<Duration> rescues;
     economy().rescued.add({*service, [&](Uid) { rescues.push_back(now()); }});
-    const auto read = [&] { return economy().read(ann.uid).money; };
+    const auto read = [&] { return walletRead(ann); };
     start();
     ann.bet(1, 50_K);
     deal("S10 S06 D10 D06 H10 H10", 50_K);

@@ -36,6 +36,10 @@ public:
     economy::Economy& economy() { return service->economy(); }
     Rigging& rigging() { return service->game().rigging(); }
     Money wallet(const TableClient& client) { return economy().wallets.money(client.uid); }
+    Money walletRead(const TableClient& client) {  // as his client does at home, which helps who is broke
+        economy().rescue(client.uid);
+        return wallet(client);
+    }
     Money openChips(const TableClient& client) { return economy().openStakes.chips(client.uid); }
     void stack(std::string_view cards) { rigging().deals.push_back(rules::cardsOf(cards).value()); }
 

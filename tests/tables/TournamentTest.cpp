@@ -246,11 +246,11 @@ TEST_F(SteeredTournament, AnEntryIsHisUntilItIsLostAndLostWhenTheHouseCloses) {
     economy().wallets.set(ann.uid, 100_K);
     open(rio);
     next<SitDownAll_Noti>(enter(ann, 0));
-    EXPECT_EQ(economy().read(ann.uid).money, 0);
+    EXPECT_EQ(walletRead(ann), 0);
     service->close();
     restart();
     EXPECT_EQ(wallet(ann), 0);
-    EXPECT_EQ(economy().read(ann.uid).money, 50_K);
+    EXPECT_EQ(walletRead(ann), 50_K);
 }
 
 // With the cards and the steps of the client's five lessons, and a pupil who takes his time.
