@@ -43,21 +43,17 @@ int levelOf(std::int64_t uid) {
 Bot Bot::of(std::int64_t uid) {
     Dice dice({uid});
     const int level = levelOf(uid);
-    const auto isTooDear = [&](const tables::Channel& channel) {
-        return channel.tournament() || channel.level > level;
-    };
-    const auto all = tables::channels();
-    const int tables = int(std::ranges::find_if(all, isTooDear) - all.begin());
-    const Money money = all[tables - 1].bet.least * dice.between(leastMinimums, mostMinimums);
+    const tables::Channel& table = tables::dearestCashChannel(level);
+    const Money money = table.bet.least * dice.between(leastMinimums, mostMinimums);
     const std::int64_t name = uid % std::ssize(botNames);
     return {.uid = uid,
             .name = botNames[name],
             .avatar = int(name % avatars) + 1,
             .level = level,
-            .table = &all[tables - 1],
+            .table = &table,
             .money = money,
             .mostMoney = money / 100 * dice.between(250, 500),
-            .tier = level < League::fromLevel ? 0 : tables};
+            .tier = level < League::fromLevel ? 0 : int(&table - tables::channels().data()) + 1};
 }
 
 bool Bot::playsAt(const tables::Channel& channel) const {

@@ -3,7 +3,9 @@
 namespace marovell::economy {
 namespace {
 
-constexpr Money bonusPerLevel = 10_K;
+Money bonusOf(int level) {
+    return Reward{100, level * 10_K}.at(Level::numbered(level));
+}
 
 }  // namespace
 
@@ -22,7 +24,7 @@ Progress Levels::gain(std::int64_t uid, std::int64_t experience, Play play, bool
 
     for (int level = from + 1; level <= progress.level.number; ++level) {
         if (play == Play::cash && isSeen) {
-            progress.bonus += level * bonusPerLevel;
+            progress.bonus += bonusOf(level);
         } else {
             m_economy.store.run("replace into owed_level (uid, level) values (?, ?)", {uid, level});
         }
@@ -41,18 +43,23 @@ void Levels::raise(std::int64_t uid, int level, Play play) {
 }
 
 void Levels::announce(std::int64_t uid) {
-    const SqlRow owed = *m_economy.store.row(
-        "select min(level) as first, max(level) as last, sum(level) as sum from owed_level"
-        " where uid = ? and not announced",
-        {uid});
-    if (!m_economy.store.changes("update owed_level set announced = 1 where uid = ? and not announced", {uid})) return;
-    levelledUp({uid, int(owed.integer("first")) - 1, int(owed.integer("last")), owed.integer("sum") * bonusPerLevel});
+    LevelUp news{.uid = uid, .from = 0, .to = 0};
+    for (const SqlRow& row :
+         m_economy.store.run("select level from owed_level where uid = ? and not announced order by level", {uid})) {
+        const int level = int(row.integer());
+        if (news.to == 0) news.from = level - 1;
+        news.to = level;
+        news.owed += bonusOf(level);
+    }
+    if (news.to == 0) return;
+    m_economy.store.run("update owed_level set announced = 1 where uid = ?", {uid});
+    levelledUp(news);
 }
 
 void Levels::payOwed(std::int64_t uid) {
     if (m_economy.tutorial.awaitsReport(uid)) return;  // the client reads twice before it
     for (const SqlRow& level : m_economy.store.run("delete from owed_level where uid = ? returning level", {uid})) {
-        m_economy.wallets.book(uid, level.integer() * bonusPerLevel, PayCode::BLACKJACK_LEVELUP_PAYCODE);
+        m_economy.wallets.book(uid, bonusOf(int(level.integer())), PayCode::BLACKJACK_LEVELUP_PAYCODE);
     }
 }
 

@@ -5,6 +5,7 @@
 namespace marovell::economy {
 namespace {
 
+constexpr Reward linkReward{20, 10_K};
 constexpr int digitsOfLink = 18;
 constexpr int fanPostsShown = 10;
 constexpr std::int64_t tokenOfFirstDay = 1'000'000'000'000;  // the fans' tokens are shorter than those of persons
@@ -62,8 +63,12 @@ Links::State Links::claim(std::int64_t uid, const std::string& token) {
 
     paidToday.add();
     m_economy.claims.first(uid, "link", link->number);
-    m_economy.wallets.book(uid, prize, PayCode::LINK_FEED_BONUS_PAYCODE);
+    m_economy.wallets.book(uid, prize(uid), PayCode::LINK_FEED_BONUS_PAYCODE);
     return paid;
+}
+
+Money Links::prize(std::int64_t uid) const {
+    return linkReward.at(m_economy.players.get(uid).level());
 }
 
 void Links::forgetToday(std::int64_t uid) {

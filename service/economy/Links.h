@@ -18,7 +18,6 @@ public:
         std::string token;  // of his link
     };
 
-    static constexpr Money prize = 10_K;
     static constexpr Money fanPageBonus = 100_K;
     static constexpr int prizesInDay = 5;
 
@@ -31,6 +30,7 @@ public:
     void keep(const std::string& token, std::int64_t maker, Seconds date);
 
     State claim(std::int64_t uid, const std::string& token);
+    Money prize(std::int64_t uid) const;
     std::vector<FanPost> fanPosts() const;  // the newest first; the links of the last ones have expired
     void forgetToday(std::int64_t uid);     // for scenes: as if no link had paid him today
 

@@ -9,26 +9,31 @@ constexpr int levelOfHardMissions = 10;
 constexpr int winsInARow = 5;
 
 constexpr MissionKind easyMissions[] = {
-    {1, Deed::handWon, 5, 10_K},      {4, Deed::blackjack, 2, 10_K},   {16, Deed::roundWon, 1, 20_K},
-    {64, Deed::dealerBust, 3, 10_K},  {256, Deed::doubleWon, 2, 10_K}, {2048, Deed::splitWon, 3, 20_K},
-    {4096, Deed::giftSent, 10, 10_K},
+    {1, Deed::handWon, 5, {500}},      {4, Deed::blackjack, 2, {500}},   {16, Deed::roundWon, 1, {1000}},
+    {64, Deed::dealerBust, 3, {500}},  {256, Deed::doubleWon, 2, {500}}, {2048, Deed::splitWon, 3, {1000}},
+    {4096, Deed::giftSent, 10, {500}},
 };
 constexpr MissionKind hardMissions[] = {
-    {2, Deed::handWon, 8, 20_K},      {8, Deed::blackjack, 3, 20_K},   {32, Deed::roundWon, 2, 30_K},
-    {128, Deed::dealerBust, 6, 20_K}, {512, Deed::doubleWon, 3, 20_K}, {1024, Deed::splitWon, 3, 20_K},
-    {8192, Deed::giftSent, 10, 10_K},
+    {2, Deed::handWon, 8, {500}},      {8, Deed::blackjack, 3, {500}},   {32, Deed::roundWon, 2, {1000}},
+    {128, Deed::dealerBust, 6, {500}}, {512, Deed::doubleWon, 3, {500}}, {1024, Deed::splitWon, 3, {500}},
+    {8192, Deed::giftSent, 10, {300}},
 };
 constexpr MissionKind weeklyMissions[] = {
-    {16384, Deed::firstRoundEntered, 6, 100_K},
-    {32768, Deed::fiveInARow, 2, 100_K},
-    {65536, Deed::finalEntered, 2, 150_K},
+    {16384, Deed::firstRoundEntered, 6, {4000}},
+    {32768, Deed::fiveInARow, 2, {4000}},
+    {65536, Deed::finalEntered, 2, {6000}},
 };
+constexpr Money mostReward = 20_M;  // the message that tells it has no room for more than 21M
 
 using MissionKinds = std::span<const MissionKind>;
 
 Mission missionIn(const SqlRow& row) {
-    Mission mission{Mission::Term(row.integer("term")), row.integer("period"),        {},
-                    int(row.integer("count")),          bool(row.integer("skipped")), bool(row.integer("paid"))};
+    Mission mission{.term = Mission::Term(row.integer("term")),
+                    .period = row.integer("period"),
+                    .reward = row.integer("reward"),
+                    .count = int(row.integer("count")),
+                    .skipped = bool(row.integer("skipped")),
+                    .paid = bool(row.integer("paid"))};
     const auto kind = std::ranges::find(Missions::kinds(), row.integer("key"), &MissionKind::key);
     if (kind != Missions::kinds().end()) mission.kind = *kind;
     return mission;
@@ -37,9 +42,12 @@ Mission missionIn(const SqlRow& row) {
 }  // namespace
 
 Missions::Missions(Economy& economy) : Area(economy) {
-    economy.store.prepare("missions", {{"create table mission (uid integer, term integer, period integer not null,"
-                                        " key integer not null, count integer not null, skipped integer not null,"
-                                        " paid integer not null, primary key (uid, term))"}});
+    economy.store.prepare("missions",
+                          {{"create table mission (uid integer, term integer, period integer not null,"
+                            " key integer not null, count integer not null, skipped integer not null,"
+                            " paid integer not null, primary key (uid, term))"},
+                           {"alter table mission add reward integer not null default 0",
+                            "update mission set reward = case term when 0 then 3000000 else 15000000 end"}});
 }
 
 const std::vector<MissionKind>& Missions::kinds() {
@@ -61,10 +69,15 @@ Mission Missions::current(std::int64_t uid, Mission::Term term) {
         const Mission kept = missionIn(*row);
         if (kept.period == period || (kept.achieved() && !kept.paid)) return kept;
     }
-    Mission fresh{term, period, weeklyMissions[period % std::ssize(weeklyMissions)]};
+    Mission fresh{.term = term, .period = period, .kind = weeklyMissions[period % std::ssize(weeklyMissions)]};
     if (term == Mission::daily) fresh.kind = row ? draw(uid, int(row->integer("key"))) : easyMissions[0];
-    keep(uid, fresh);
-    return fresh;
+    return give(uid, fresh);
+}
+
+Mission Missions::give(std::int64_t uid, Mission mission) {
+    mission.reward = std::min(mission.kind.reward.at(m_economy.players.get(uid).level()), mostReward);
+    keep(uid, mission);
+    return mission;
 }
 
 // The keys are bits. Only who is signed in to the social network can send gifts.
@@ -93,7 +106,7 @@ MissionKind Missions::draw(std::int64_t uid, int last) {
 bool Missions::skip(std::int64_t uid) {
     const Mission before = current(uid, Mission::daily);
     if (!before.canSkip()) return false;
-    keep(uid, {.term = before.term, .period = before.period, .kind = draw(uid, before.kind.key), .skipped = true});
+    give(uid, {.term = before.term, .period = before.period, .kind = draw(uid, before.kind.key), .skipped = true});
     return true;
 }
 
@@ -130,7 +143,7 @@ void Missions::collect(std::int64_t uid, int key) {
         keep(uid, mission);
         const auto payCode =
             term == Mission::daily ? PayCode::DAILY_MIISSION_PAYCODE : PayCode::WEEKLY_MIISSION_PAYCODE;
-        m_economy.wallets.book(uid, mission.kind.reward, payCode);
+        m_economy.wallets.book(uid, mission.reward, payCode);
     }
 }
 
@@ -139,9 +152,9 @@ void Missions::collectAll(std::int64_t uid) {
 }
 
 void Missions::keep(std::int64_t uid, const Mission& mission) {
-    m_economy.store.run("replace into mission values (?, ?, ?, ?, ?, ?, ?)",
+    m_economy.store.run("replace into mission values (?, ?, ?, ?, ?, ?, ?, ?)",
                         {uid, int(mission.term), mission.period, mission.kind.key, mission.count, int(mission.skipped),
-                         int(mission.paid)});
+                         int(mission.paid), mission.reward});
 }
 
 }  // namespace marovell::economy

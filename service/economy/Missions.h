@@ -3,6 +3,7 @@
 #include "platform/Signal.h"
 #include "service/economy/Area.h"
 #include "service/economy/Play.h"
+#include "service/economy/Reward.h"
 
 namespace marovell::economy {
 
@@ -25,7 +26,7 @@ struct MissionKind {
     int key;
     Deed deed;
     int goal;
-    Money reward;
+    Reward reward;
 };
 
 struct Mission {
@@ -37,6 +38,7 @@ struct Mission {
     Term term;
     std::int64_t period;  // its day or week
     MissionKind kind;
+    Money reward = 0;  // as it was when he got the mission
     int count = 0;
     bool skipped = false;  // it has taken the place of another
     bool paid = false;
@@ -64,6 +66,7 @@ public:
     void keep(std::int64_t uid, const Mission& mission);
 
 private:
+    Mission give(std::int64_t uid, Mission mission);
     MissionKind draw(std::int64_t uid, int last);
 };
 

@@ -34,8 +34,9 @@ constexpr Wording wordings[] = {
 };
 // clang-format on
 
-// "3M", "200K"
+// "1B", "300M", "200K"
 std::string inShort(Money money) {
+    if (money >= 1_B) return std::to_string(money / 1_B) + "B";
     return money >= 1_M ? std::to_string(money / 1_M) + "M" : std::to_string(money / 1_K) + "K";
 }
 

@@ -3,13 +3,13 @@
 namespace marovell::economy {
 namespace {
 
-constexpr Money timeBonusMoney = 20_K;
+constexpr Reward timeBonusReward{10, 20_K};
 constexpr Seconds timeBonusPause = 2 * secondsInHour;
 
 }  // namespace
 
 Money TimeBonus::amount(std::int64_t uid) const {
-    return timeBonusMoney * m_economy.league.standing(uid).rules().timeFactor;
+    return timeBonusReward.at(m_economy.players.get(uid).level()) * m_economy.league.standing(uid).rules().timeFactor;
 }
 
 Seconds TimeBonus::wait(std::int64_t uid) {

@@ -8,22 +8,24 @@ namespace marovell::economy {
 namespace {
 
 constexpr Board boards[] = {
-    {"EARN_MONEY", 0, 150_B, 10_K, chips(500), {3_M, 2_M, 1_M, 100_K}, 100},
-    {"WIN_100000", ChannelCode::firstSpinAndGo, 3_B, 200_K, 10_K, {3_M, 2_M, 1_M, 200_K}, 50},
+    {"EARN_MONEY", 0, 150_B, 10_K, chips(500), {1_B, 500_M, 300_M, 100_K}, 100},
+    {"WIN_100000", ChannelCode::firstSpinAndGo, 3_B, 200_K, 10_K, {300_M, 200_M, 100_M, 200_K}, 50},
     {"WIN_1000", 1000, 4'400_K, 220_K, 220_K, {5, 3, 2, 1}, 10, Item::lasVegasTicket},
     {"WIN_2002", 2002, 18_M, 1'200_K, 1'200_K, {5, 3, 2, 1}, 10, Item::lasVegasTicket},
     {"WIN_3002", 3002, 48_M, 4_M, 4_M, {5, 3, 2, 1}, 10, Item::sydneyTicket},
     {"WIN_4002", 4002, 1_B, 100_M, 100_M, {5, 3, 2, 1}, 10, Item::macauTicket},
 };
+constexpr int percentOfBetForLowerRanks = 100;
+constexpr auto levelAtEnd = "level at the week's end";
 constexpr int spreadOfChips = 5;  // in percent; wider than that, the order wouldn't hold
 
 constexpr int ranksWithPicture[] = {1, 2, 3, 10, 50, 100};  // in the client's inbox
 
-Letter prizeLetter(const Board& board, int rank, const std::string& language) {
+Letter prizeLetter(const Board& board, int rank, const Board::Prizes& prizes, const std::string& language) {
     const int covering = *std::ranges::lower_bound(ranksWithPicture, rank);
     std::string key = "top100_" + std::to_string(covering);
     if (!board.ticket.empty()) key += "_ticket" + std::string(board.ticket.substr(board.ticket.rfind('_')));
-    const std::int64_t prize = board.prizes[std::min<std::size_t>(rank, board.prizes.size()) - 1];
+    const std::int64_t prize = prizes[std::min<std::size_t>(rank, prizes.size()) - 1];
     return {Letter::notice, prize, std::string(board.ticket), key, prizeText(board, rank, prize, language)};
 }
 
@@ -131,7 +133,17 @@ Ranking Top100::ranking(std::int64_t uid, const Board& board, Week week) const {
     return {persons, bots};
 }
 
+Board::Prizes Top100::prizes(std::int64_t uid, const Board& board, Week week) const {
+    Board::Prizes prizes = board.prizes;
+    if (!board.countsChips()) return prizes;
+    const int then = int(m_economy.tallies(uid, levelAtEnd, week).get());
+    const Level level = then > 0 ? Level::numbered(then) : m_economy.players.get(uid).level();
+    prizes.back() = Reward{percentOfBetForLowerRanks, prizes.back()}.at(level);
+    return prizes;
+}
+
 void Top100::closeWeeks(std::int64_t uid) {
+    const Player player = m_economy.players.get(uid);
     for (const SqlRow& row : m_economy.store.run(
              "update board_score set closed = 1 where uid = ? and week < ? and not closed returning board, week",
              {uid, m_economy.days.week(uid)})) {
@@ -139,8 +151,9 @@ void Top100::closeWeeks(std::int64_t uid) {
         const Week week = row.integer("week");
         const int rank = ranking(uid, board, week).rankOf(uid);
         if (rank == 0 || rank > Board::size) continue;
+        m_economy.tallies(uid, levelAtEnd, week).set(player.level().number);
         if (rank <= board.lastPaidRank) {
-            m_economy.inbox.put(uid, prizeLetter(board, rank, m_economy.players.get(uid).language));
+            m_economy.inbox.put(uid, prizeLetter(board, rank, prizes(uid, board, week), player.language));
         }
         if (m_economy.claims.first(uid, "top 100", week)) m_economy.statistics.countWeekInTop100(uid);
     }

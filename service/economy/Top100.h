@@ -14,6 +14,7 @@ namespace marovell::economy {
 // One of the weekly rankings.
 struct Board {
     static constexpr int size = 100;
+    using Prizes = std::array<std::int64_t, 4>;  // for the first three ranks, and for the others that get one
 
     static std::span<const Board> all();
     static const Board* named(std::string_view type);
@@ -25,10 +26,10 @@ struct Board {
     double botsEndScore(int rank) const;
 
     std::string_view type;
-    int channel;                         // of the spin-and-gos the first; 0 for the cash tables
-    Money best, last;                    // what its best bot earns, and its hundredth
-    Money unit;                          // of which scores are whole numbers; in a city, the first prize
-    std::array<std::int64_t, 4> prizes;  // for the first three ranks, and for the others that get one
+    int channel;       // of the spin-and-gos the first; 0 for the cash tables
+    Money best, last;  // what its best bot earns, and its hundredth
+    Money unit;        // of which scores are whole numbers; in a city, the first prize
+    Prizes prizes;
     int lastPaidRank;
     std::string_view ticket = {};  // the item of which the prizes are a count; without one they are chips
 };
@@ -44,6 +45,10 @@ public:
 
     // As a player finds it now. Whoever has no score isn't listed.
     Ranking ranking(std::int64_t uid, const Board& board, Week week) const;
+
+    // What a player can win there; of a week that is over for him, what he could have won. The chips of the lower ranks
+    // grow with his level.
+    Board::Prizes prizes(std::int64_t uid, const Board& board, Week week) const;
 
     // Gives a player his prizes of the weeks that are over.
     void closeWeeks(std::int64_t uid);

@@ -31,7 +31,7 @@ AcquireLinkPrize_Res followLink(PracticeService& service, std::int64_t uid, cons
     answer.userId.userKey.uid = uid;
     answer.linktoken = request.linktoken;
     answer.state = service.economy().links.claim(uid, request.linktoken);
-    if (answer.state == Links::paid) answer.prize = Links::prize;
+    if (answer.state == Links::paid) answer.prize = service.economy().links.prize(uid);
     return answer;
 }
 

@@ -61,7 +61,7 @@ GDS::Tessaro::TodayMission::MissionInfo missionInfoOf(std::int64_t uid, const ec
     info.missionUserInfo.uid = uid;
     info.missionUserInfo.missionKey = mission.kind.key;
     info.missionUserInfo.roundCount = mission.count;
-    info.missionUserInfo.rewardMoney = std::int32_t(mission.kind.reward);
+    info.missionUserInfo.rewardMoney = std::int32_t(mission.reward);
     return info;
 }
 

@@ -92,4 +92,10 @@ const Channel* findChannel(int code) {
     return found == all.end() ? nullptr : &*found;
 }
 
+const Channel& dearestCashChannel(int level) {
+    const auto all = channels();
+    const auto isTooDear = [&](const Channel& channel) { return channel.tournament() || channel.level > level; };
+    return *std::prev(std::ranges::find_if(all, isTooDear));
+}
+
 }  // namespace marovell::tables

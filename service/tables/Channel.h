@@ -62,5 +62,6 @@ struct Channel {
 // The cash channels from the lowest up, then the tournaments.
 std::span<const Channel> channels();
 const Channel* findChannel(int code);
+const Channel& dearestCashChannel(int level);  // of those that are open at that level
 
 }  // namespace marovell::tables

@@ -61,7 +61,6 @@ TEST_F(SharedFacts, MissionsAskForWhatTheirPopupsSay) {
         const SMissionInfo* const told = daily ? daily : tables.getWeeklyMissionInfo(kind.key);
         ASSERT_TRUE(told) << kind.key;
         EXPECT_EQ(told->iMissionNum, kind.goal) << kind.key;
-        EXPECT_EQ(daily ? told->strTodayBonus : told->strlevel10, std::to_string(kind.reward)) << kind.key;
     }
     for (const SMissionInfo& step : tables.gs_vInviteMissionTable()) {
         const Money before = money(fay);

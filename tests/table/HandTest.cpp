@@ -308,7 +308,7 @@ TEST_F(Hand, ALevelThatHisStakeReachesAfterHeHasLeftIsCountedAtHome) {
                  tap collect
                  until levelupdata
                  tap levelupdata/collect
-                 expect wallet 75K)");
+                 expect wallet 90K)");
 }
 
 // The chips that tell what it has brought are known only at the next table.

@@ -189,8 +189,8 @@ TEST_F(ContestsTest, TheFirstFivePlacesOfALeagueArePaidAndNoOther) {
 
 TEST_F(ContestsTest, EachBoardPaysDownToItsLastPlaceAndNotBehindIt) {
     const std::pair<const char*, std::vector<Place>> boards[] = {
-        {"EARN_MONEY", {{1, 3_M}, {2, 2_M}, {3, 1_M}, {4, 100_K}, {100, 100_K}}},
-        {"WIN_100000", {{1, 3_M}, {2, 2_M}, {3, 1_M}, {4, 200_K}, {50, 200_K}, {51, 0}}}};
+        {"EARN_MONEY", {{1, 1_B}, {2, 500_M}, {3, 300_M}, {4, 100_K}, {100, 100_K}}},
+        {"WIN_100000", {{1, 300_M}, {2, 200_M}, {3, 100_M}, {4, 200_K}, {50, 200_K}, {51, 0}}}};
     const auto prizes = [this] {
         Money sum = 0;
         for (const economy::Letter& letter : economy.inbox.letters(ole)) sum += letter.amount;
@@ -252,7 +252,7 @@ TEST_F(ContestsTest, TheWeeksEndPutsTheBoardsPrizesIntoTheInbox) {
     pass(24h);
     std::map<std::string, std::int64_t> prizes;
     for (const auto& letter : economy.inbox.letters(ole)) prizes[letter.key] += letter.amount;
-    EXPECT_EQ(prizes, (decltype(prizes){{"top100_2", 2_M}, {"top100_50", 200_K}, {"top100_10_ticket_syd", 1}}));
+    EXPECT_EQ(prizes, (decltype(prizes){{"top100_2", 500_M}, {"top100_50", 200_K}, {"top100_10_ticket_syd", 1}}));
     EXPECT_EQ(economy.statistics.of(ole).weeksInTop100, 1);
 }
 

@@ -3,6 +3,7 @@
 namespace marovell {
 namespace {
 
+using economy::Board;
 using economy::Mission;
 using economy::Promotion;
 using testing::ElementsAre;
@@ -142,7 +143,7 @@ TEST_F(RewardsTest, TheTutorialsRewardsComeWithItsReportAndWhatIsOwedWithTheNext
     for (int time = 0; time < 2; ++time) economy.levels.announce(ole);
     EXPECT_EQ(news, 1);
     for (int time = 0; time < 2; ++time) economy.arrive(ole);
-    EXPECT_EQ(money(ole), 100_K + 20_K + 10_K);  // level 2, and five hands won
+    EXPECT_EQ(money(ole), 100_K + 20_K + 25_K);  // level 2, and five hands won
 }
 
 TEST_F(RewardsTest, AMissionIsToldUpToItsGoalAndStaysUntilItIsPaid) {
@@ -160,13 +161,36 @@ TEST_F(RewardsTest, AMissionIsToldUpToItsGoalAndStaysUntilItIsPaid) {
     economy.missions.collect(ann, 4);
     EXPECT_EQ(money(ann), 100_K);
     for (int time = 0; time < 2; ++time) economy.missions.collect(ann, 1);
-    EXPECT_EQ(money(ann), 110_K);
+    EXPECT_EQ(money(ann), 125_K);
 
     const Mission next = economy.missions.current(ann, Mission::daily);
     EXPECT_EQ(next.count, 0);
     EXPECT_TRUE(economy.missions.skip(ann));
     EXPECT_NE(economy.missions.current(ann, Mission::daily).kind.key, next.kind.key);
     EXPECT_FALSE(economy.missions.skip(ann));
+}
+
+TEST_F(RewardsTest, WhatIsGivenGrowsWithTheLevel) {
+    const Board& board = *Board::named("EARN_MONEY");
+    for (const auto& [level, timeBonus, link, lowerRank] :
+         {std::tuple(4, 20_K, 10_K, 100_K), {10, 20_K, 20_K, 100_K}, {15, 100_K, 200_K, 1_M}, {40, 5_M, 10_M, 50_M}}) {
+        economy.players.setLevel(ann, level);
+        EXPECT_EQ(economy.timeBonus.amount(ann), timeBonus) << level;
+        EXPECT_EQ(economy.links.prize(ann), link) << level;
+        EXPECT_EQ(economy.top100.prizes(ann, board, economy.days.week(ann)).back(), lowerRank) << level;
+    }
+    economy.players.setExperience(ann, Level::numbered(25).begin - 1);
+    EXPECT_EQ(win(ann, 50_M, 600).bonus, 50_M);
+}
+
+TEST_F(RewardsTest, AMissionPaysWhatItHasPromisedThoughALevelIsReachedMeanwhile) {
+    EXPECT_EQ(economy.missions.current(ann, Mission::daily).reward, 25_K);
+    economy.players.setLevel(ann, 25);
+    economy.missions.count(ann, economy::Deed::handWon, 5);
+    economy.missions.collect(ann, 1);
+    EXPECT_EQ(money(ann), 125_K);
+    pass(24h);
+    EXPECT_EQ(economy.missions.current(ann, Mission::daily).reward, 20_M);
 }
 
 TEST_F(RewardsTest, EveryDailyMissionComesBeforeOneComesAgainAndGiftsAreForTheSocialOnes) {
