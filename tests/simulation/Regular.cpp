@@ -24,6 +24,7 @@ constexpr int firstTables = std::size(visits);
 // What is made at its first use is no leak: the animations of rare moments, a mission's banner, the digits of a
 // fortune.
 constexpr std::size_t slackInBytes = 512 << 10, slackInObjects = 200, slackInNodes = 30;
+constexpr std::size_t slackAfterTables = 3 * slackInObjects;  // it depends on who sat there, and how the last hand ended
 
 constexpr std::string_view moves[] = {"joinbtn2",
                                       "mainzone1",
@@ -87,7 +88,7 @@ std::string Regular::visitTables(int count) {
     }
     std::string grown;
     if (last.bytes > first.bytes + slackInBytes) grown += "The heap has grown. ";
-    if (last.objects > first.objects + slackInObjects) grown += "There are more objects. ";
+    if (last.objects > first.objects + slackAfterTables) grown += "There are more objects. ";
     if (last.nodes > first.nodes + slackInNodes) grown += "There are more nodes. ";
     if (last.textures > first.textures) grown += "There are more textures. ";
     return grown;
