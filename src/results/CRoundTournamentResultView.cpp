@@ -49,6 +49,7 @@ void CRoundTournamentResultView::OnRefresh(SRoundResult result) {
     hasPrize ? showPrize(prize) : showNoPrize();
 
     write("oNewTournamentMoney", amountText(std::to_string(firstRound.obuyinMoney), roundAmountLength));
+    writeTicketButton();
     showWayOn();
     if (isTutorial) tutorialStatus(CTutorialInfoManager::TUTORIAL_STATUS_RESULT);
 }
@@ -99,6 +100,13 @@ void CRoundTournamentResultView::SetNewTournamentBtn() {
     const auto product = Channels::gs_oHashChannelInfo().at(channel()).strproductcode;
     const SInventoryInfo* tickets = CInventoryManager::getInstance().getGameTicket(product);
     show(tickets && tickets->nCurCnt >= ticketsForAnotherFinal ? "useTicket" : "newTournament");
+}
+
+void CRoundTournamentResultView::writeTicketButton() {
+    constexpr int roundText = 414, ticketsText = 51;
+    const std::string locale = CGlobalInfo::getInstance().gs_strCurrentLocale();
+    const std::string round = localized(roundText) + "2", tickets = localized(ticketsText);
+    write("useTicket", locale == "fr" || locale == "it" ? tickets + "\n" + round : round + "\n" + tickets);
 }
 
 void CRoundTournamentResultView::OnClose(int choice) {

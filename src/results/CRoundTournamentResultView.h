@@ -19,6 +19,7 @@ private:
     bool hasReachedFinal() const;
     void showWayOn();
     void SetNewTournamentBtn();
+    void writeTicketButton();
 
     void dismiss() override { OnClose(SRoundResult::CHOICE_HOME); }
     void OnClose(int choice);

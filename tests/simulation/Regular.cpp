@@ -24,8 +24,7 @@ constexpr int firstTables = std::size(visits);
 // What is made at its first use is no leak: the animations of rare moments, a mission's banner, the digits of a
 // fortune.
 constexpr std::size_t slackInBytes = 512 << 10, slackInObjects = 200, slackInNodes = 30;
-constexpr std::size_t slackAfterTables =
-    3 * slackInObjects;  // it depends on who sat there, and how the last hand ended
+constexpr std::size_t slackAfterTables = 3 * slackInObjects;  // it depends on who sat there, and for how long
 
 constexpr std::string_view moves[] = {"joinbtn2",
                                       "mainzone1",
