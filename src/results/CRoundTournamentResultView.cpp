@@ -103,10 +103,10 @@ void CRoundTournamentResultView::SetNewTournamentBtn() {
 }
 
 void CRoundTournamentResultView::writeTicketButton() {
-    constexpr int roundText = 414, ticketsText = 51;
+    constexpr int roundText = 414, useTicketText = 1646;
     const std::string locale = CGlobalInfo::getInstance().gs_strCurrentLocale();
-    const std::string round = localized(roundText) + "2", tickets = localized(ticketsText);
-    write("useTicket", locale == "fr" || locale == "it" ? tickets + "\n" + round : round + "\n" + tickets);
+    const std::string round = localized(roundText) + "2", ticket = localized(useTicketText);
+    write("useTicket", locale == "fr" || locale == "it" ? ticket + "\n" + round : round + "\n" + ticket);
 }
 
 void CRoundTournamentResultView::OnClose(int choice) {
