@@ -61,7 +61,7 @@ bool ShownChips::take(const VOZ::GDS::Tessaro::GetGameUserAssetInfo_Res& answer)
     if (answer.seqKey != doubtKey) {
         m_isReading = answer.errorCode != 0;  // whom it was refused signs in anew, and reads again
         ++m_readings;
-        m_mayLackSome |= m_looksAgain;
+        m_mayLackSome |= m_looksAgain || isHandingOut();
         if (m_mayLackSome) doubt();
         return false;
     }

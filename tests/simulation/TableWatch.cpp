@@ -134,8 +134,8 @@ void TableWatch::handleNotification(const Notification& notification) {
         const std::vector<std::string>& players = view.pieces().model().gs_vGamePlayers();
         m_followed = {players.begin(), players.end()};
     }
-    if (const auto* leaver = notification.body().as<SStandUp>()) m_followed.erase(leaver->id);
-    if (const auto* leaver = notification.body().as<SRoomExit>()) m_followed.erase(leaver->id);
+    if (const auto* leaver = notification.body().as<SStandUp>()) forget(leaver->id, leaver->seatid);
+    if (const auto* leaver = notification.body().as<SRoomExit>()) forget(leaver->id, leaver->seatid);
     if (notification.name() == Note::BLACKJACK_ENDGAMENOTI) {
         checkCards(view);
         checkDealersTotal(view);
@@ -143,6 +143,12 @@ void TableWatch::handleNotification(const Notification& notification) {
     } else if (notification.name() == Note::BLACKJACK_GAMERESULTNOTI) {
         checkMoney(view, notification.body<std::vector<SGameResult>>());
     }
+}
+
+// The hand of who has left stands, also when he is back.
+void TableWatch::forget(const std::string& player, std::uint32_t seat) {
+    m_followed.erase(player);
+    m_waiting.erase(seat);
 }
 
 void TableWatch::followScreen(const Notification& notification) {
@@ -192,7 +198,6 @@ void TableWatch::checkBettors(CBlackjackView& view, const std::vector<SInitBetti
 
 void TableWatch::checkWaitingHands(CBlackjackView& view) {
     for (const auto& [seatId, total] : m_waiting) {
-        if (view.pieces().seat(seatId)->gs_strPlayerID().empty()) continue;  // the hand of who has left stands
         compare("seat " + std::to_string(seatId) + " before its turn",
                 view.pieces().seat(seatId)->GetPlayerHands(1)->sum().GetText(), total);
     }

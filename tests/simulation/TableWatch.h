@@ -31,6 +31,7 @@ public:
 
 private:
     void onChipTapped(const CustomEvent& event);
+    void forget(const std::string& player, std::uint32_t seat);
     void followScreen(const Notification& notification);
     void countHand(CBlackjackView& view, const std::vector<SGameResult>& results);
     void countCards(const Notification& notification);
