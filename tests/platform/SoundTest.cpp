@@ -7,6 +7,7 @@
 #include "platform/sound/Limiter.h"
 #include "platform/sound/MixerSound.h"
 #include "platform/sound/SilentSound.h"
+#include "support/TemporaryFolder.h"
 #include "support/TestWorld.h"
 
 namespace marovell {
@@ -231,7 +232,8 @@ TEST(MixerSound, GoesOnWithTheMusicWhenTheSpeakersAreBack) {
 }
 
 TEST(MixerSound, IsHeardOnceThereAreSpeakers) {
-    setenv("SDL_DISKAUDIOFILE", "/dev/null", 1);
+    const TemporaryFolder folder;
+    setenv("SDL_DISKAUDIOFILE", (folder.path / "heard").c_str(), 1);
     SDL_SetHint(SDL_HINT_AUDIODRIVER, "none");
     TestWorld world;
     MixerSound sound;
