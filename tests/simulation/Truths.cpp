@@ -441,7 +441,9 @@ void Truths::compare(Simulation& simulation, SimulatedPlayer& player) {
         const WorldScope scope(simulation.serviceWorld());
         Economy& books = simulation.service().economy();
         const bool isKnown = fact->isSoldByPrice || books.profiles.find(uid);
-        const bool isBooked = simulation.isCalm() && (isAtRest || !fact->movesWithPlay) && isKnown;
+        // At home the next league waits until he has closed the day's first popups.
+        const bool waits = fact->movesWithPlay || (fact->mayLag == untilNextLeague && !TableWatch::isAtTable(player));
+        const bool isBooked = simulation.isCalm() && (isAtRest || !waits) && isKnown;
         const std::string booked = fact->booked && isBooked && !said.empty() ? fact->booked(books, uid) : "";
         if (!booked.empty()) said.insert(said.begin(), {"the service's books", booked});
         for (const Statement& one : said) {
