@@ -97,11 +97,11 @@ void riskLastChips(Simulation& simulation, SimulatedPlayer& player) {
     constexpr std::string_view moves[] = {"mainzone2", "BlackJack_Btn_Bet_Deal", "BlackJack_Btn_Bet_Stand", "joinbtn2"};
     simulation.headHome(player);
     if (!player.reach("settings")) return;
-    give(simulation, player.uid(), leastBet - simulation.wallet(player));
     {
         const WorldScope scope(simulation.serviceWorld());
-        simulation.service().economy().players.setLevel(player.uid(), level);
+        simulation.service().economy().levels.raise(player.uid(), level, economy::Play::cash);
     }
+    give(simulation, player.uid(), leastBet - simulation.wallet(player));
     simulation.let(1s);
     player.setOutFor(mastersTable);
     simulation.let(4s);
