@@ -2,6 +2,7 @@
 
 #include <cmath>
 #include <numeric>
+#include <set>
 
 #include "pack/SmallProject.h"
 #include "pack/sound/Instruments.h"
@@ -24,8 +25,9 @@ double likeness(const Samples& sound, double later) {
 
 const auto withPitch = {"bass", "bell",    "brass", "dulcimer", "epiano",  "flute", "guitar",
                         "harp", "marimba", "pad",   "piano",    "trumpet", "vibes"};
-const auto withoutPitch = {"brush", "card", "chip", "coin",   "conga", "cymbal",
-                           "kick",  "ride", "rim",  "shaker", "stick"};
+const auto ofMetalAndSkin = {"glockenspiel", "timpani"};  // whose overtones are those of no string
+const auto withoutPitch = {"brush", "card",   "chimes", "chip", "coin", "felt",   "flick", "slide",
+                           "conga", "cymbal", "kick",   "ride", "rim",  "shaker", "stick"};
 
 TEST(Instruments, AreInTune) {
     for (const char* instrument : withPitch) {
@@ -46,8 +48,9 @@ TEST(Instruments, AreInTune) {
 }
 
 TEST(Instruments, EndWithoutAClick) {
-    for (const char* instrument : withPitch) {
-        EXPECT_NEAR(play(instrument, {.pitch = 123.4}).back(), 0, 0.001) << instrument;
+    for (const auto& instruments : {withPitch, ofMetalAndSkin}) {
+        for (const char* instrument : instruments)
+            EXPECT_NEAR(play(instrument, {.pitch = 123.4}).back(), 0, 0.001) << instrument;
     }
     for (const char* instrument : withoutPitch) EXPECT_NEAR(play(instrument, {}).back(), 0, 0.001) << instrument;
 }
@@ -109,6 +112,19 @@ TEST(Recipe, MakesSoundsEquallyLoudWithinWhatFits) {
     };
     EXPECT_NEAR(peak("vibes A4 volume 0.01"), peak("vibes A4 volume 3"), 0.001);
     EXPECT_LE(peak("stick"), 0.85);
+}
+
+TEST(Sounds, DifferFromTakeToTake) {
+    SmallProject project({{"files/table.sounds", "fx_chip takes 3\n chip\n\nfx_felt\n felt"},
+                          {"files/all.list", "<files><group id='a'><item url='table.sounds'/></group></files>"}});
+    EXPECT_EQ(project.build(), Problems());
+    std::set<std::string> names, sounds;
+    const pugi::xml_document list = project.readXml("files/all.xml");
+    for (const auto& item : list.select_nodes("//item")) names.insert(item.node().attribute("id").value());
+    for (const char* file : {"fxchip", "fxchip-2", "fxchip-3"})
+        sounds.insert(project.read("files/table/" + std::string(file) + ".mp3"));
+    EXPECT_EQ(names, (std::set<std::string>{"fx_chip", "fx_chip-2", "fx_chip-3", "fx_felt"}));
+    EXPECT_EQ(sounds.size(), 3u);
 }
 
 TEST(Recordings, AreTakenAsTheyAre) {

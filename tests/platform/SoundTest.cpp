@@ -2,8 +2,11 @@
 #include <SDL_mixer.h>
 #include <gtest/gtest.h>
 
+#include <filesystem>
+#include <fstream>
 #include <thread>
 
+#include "platform/sound/Ducking.h"
 #include "platform/sound/Limiter.h"
 #include "platform/sound/MixerSound.h"
 #include "platform/sound/SilentSound.h"
@@ -20,6 +23,18 @@ FileBytes silentMp3(int frames = 400) {
         file += "\xFF\xFB\x90\xC4";
         file.append(413, '\0');
     }
+    return FileBytes(file);
+}
+
+// A WAV file that is equally strong from its begin to its end, for one ear.
+FileBytes steadyWave(double strength, std::uint32_t samples) {
+    constexpr std::uint32_t perSecond = 44100, monoOfWholeNumbers = 0x00010001, sizes = 16 << 16 | 2;
+    const std::uint32_t header[] = {0x46464952, 36 + 2 * samples,   0x45564157, 0x20746D66,
+                                    16,         monoOfWholeNumbers, perSecond,  2 * perSecond,
+                                    sizes,      0x61746164,         2 * samples};
+    std::string file(reinterpret_cast<const char*>(header), sizeof(header));
+    const auto sample = std::int16_t(strength * 32767);
+    for (std::uint32_t i = 0; i < samples; ++i) file.append(reinterpret_cast<const char*>(&sample), sizeof(sample));
     return FileBytes(file);
 }
 
@@ -180,6 +195,32 @@ TEST(Limiter, TurnsDownOnlyWhatIsTooLoud) {
     EXPECT_EQ(play(0.9F, -0.3F), std::pair(0.9F, -0.3F));
 }
 
+TEST(Ducking, TurnsDownTheMusicAlone) {
+    Ducking ducking;
+    constexpr std::size_t size = 2048;
+    constexpr float music = 0.4F, voice = 0.3F, chip = 0.2F;
+    float before = music;
+    const auto playedMusic = [&](bool speaks) {
+        std::vector<float> mix(size, music), said(size, voice), chips(size, chip);
+        if (speaks) ducking.keep(0, said, true);
+        ducking.keep(1, std::span(chips).first(size / 3), false);  // a loop begins anew in the middle of a mix
+        ducking.keep(1, std::span(chips).subspan(size / 3), false);
+        for (std::size_t i = 0; i < size; ++i) mix[i] += chips[i] + (speaks ? said[i] : 0);
+        ducking.duck(mix);
+        for (const float sample : mix) {
+            const float now = sample - chip - (speaks ? voice : 0);
+            EXPECT_NEAR(now, before, 0.0001);  // no step is heard
+            before = now;
+        }
+        return before;
+    };
+    EXPECT_NEAR(playedMusic(false), music, 0.0001);
+    for (int i = 0; i < 8; ++i) playedMusic(true);
+    EXPECT_LT(playedMusic(true), 0.6 * music);
+    for (int i = 0; i < 80; ++i) playedMusic(false);
+    EXPECT_NEAR(playedMusic(false), music, 0.0001);
+}
+
 TEST(MixerSound, PlaysTheSameSoundOnceInAMoment) {
     TestWorld world;
     MixerSound sound(false);
@@ -244,6 +285,38 @@ TEST(MixerSound, IsHeardOnceThereAreSpeakers) {
     EXPECT_STREQ(SDL_GetCurrentAudioDriver(), "disk");
     EXPECT_TRUE(Mix_PlayingMusic());
     SDL_ResetHint(SDL_HINT_AUDIODRIVER);
+}
+
+TEST(MixerSound, TheMusicStepsBackForSpeechAlone) {
+    const TemporaryFolder folder;
+    const Path heard = folder.path / "heard";
+    setenv("SDL_DISKAUDIOFILE", heard.c_str(), 1);
+    setenv("SDL_DISKAUDIODELAY", "1", 1);
+    SDL_SetHint(SDL_HINT_AUDIODRIVER, "disk");
+    TestWorld world;
+    MixerSound sound;
+    sound.add("hum", steadyWave(0.25, 200'000));
+    sound.add("phrase", steadyWave(0, 20'000));
+    sound.playMusic("hum");
+    const auto softest = [&] {
+        world.loop.advance(10ms);
+        const auto start = std::filesystem::file_size(heard);
+        while (sound.playing("phrase")) std::this_thread::sleep_for(1ms);  // the device plays in its own time
+        std::ifstream file(heard, std::ios::binary);
+        file.seekg(std::streamoff(start));
+        float lowest = 1;
+        for (float sample = 0; file.read(reinterpret_cast<char*>(&sample), sizeof(sample));)
+            lowest = std::min(lowest, sample);
+        return lowest;
+    };
+    while (std::filesystem::file_size(heard) < 100'000) std::this_thread::sleep_for(1ms);
+    sound.playEffect("phrase");
+    EXPECT_NEAR(softest(), 0.25, 0.01);
+    world.loop.advance(40ms);
+    sound.say("phrase");
+    EXPECT_NEAR(softest(), 0.14, 0.01);
+    SDL_ResetHint(SDL_HINT_AUDIODRIVER);
+    unsetenv("SDL_DISKAUDIODELAY");
 }
 
 TEST(MixerSound, FadesOutWhatIsStopped) {

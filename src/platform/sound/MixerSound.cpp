@@ -12,6 +12,7 @@
 #include "platform/Loop.h"
 #include "platform/World.h"
 #include "platform/device/QuietLibraries.h"
+#include "platform/sound/Ducking.h"
 #include "platform/sound/Limiter.h"
 
 namespace marovell {
@@ -21,14 +22,13 @@ namespace {
 using Chunk = std::unique_ptr<Mix_Chunk, void (*)(Mix_Chunk*)>;
 using Music = std::unique_ptr<Mix_Music, void (*)(Mix_Music*)>;
 
-constexpr int soundsAtOnce = 32;
 constexpr Duration fadeTime = 240ms;  // of what is stopped, since a sudden end clicks
 constexpr Duration sameMoment = 40ms;
 constexpr Duration betweenLooksAtDevice = 3s;
 constexpr std::size_t roomForDecoded = 8 << 20;  // which takes twenty times the memory of its files
 
-// So that the home screen, which has little but music, is nearly as loud as a table, and the music is heard there, too.
-constexpr double shareOfEffects = 0.6, shareOfMusic = 1.8;
+// So that the home screen, which has little but music, is nearly as loud as a table.
+constexpr double shareOfMusic = 4.2;
 
 SDL_RWops* reader(std::string_view file) {
     return SDL_RWFromConstMem(file.data(), int(file.size()));
@@ -47,9 +47,26 @@ bool openSpeakers(int buffer = 1024) {
     return false;
 }
 
-void limitMix(void* limiter, Uint8* stream, int length) {
-    static_cast<Limiter*>(limiter)->limit({reinterpret_cast<float*>(stream), std::size_t(length) / sizeof(float)});
+std::span<float> samplesIn(void* stream, int length) {
+    return {static_cast<float*>(stream), std::size_t(length) / sizeof(float)};
 }
+
+// What is done to the mix, by the thread of the sound.
+struct Finish {
+    Ducking ducking;
+    Limiter limiter;
+
+    template <bool isSpeech>
+    static void keep(int channel, void* stream, int length, void* finish) {
+        static_cast<Finish*>(finish)->ducking.keep(channel, samplesIn(stream, length), isSpeech);
+    }
+
+    static void apply(void* finish, Uint8* stream, int length) {
+        const std::span<float> mix = samplesIn(stream, length);
+        static_cast<Finish*>(finish)->ducking.duck(mix);
+        static_cast<Finish*>(finish)->limiter.limit(mix);
+    }
+};
 
 // Called by the thread of the sound.
 int listenForLoss(void* isMissing, SDL_Event* event) {
@@ -94,8 +111,8 @@ struct MixerSound::Device {
     bool open(bool audible) {
         const bool isHeard = audible && openSpeakers();
         if (!isHeard) openSilence();
-        Mix_AllocateChannels(soundsAtOnce);
-        Mix_SetPostMix(limitMix, &limiter);
+        Mix_AllocateChannels(Ducking::channels);
+        Mix_SetPostMix(Finish::apply, &finish);
         SDL_AddEventWatch(listenForLoss, &isMissing);
         return isHeard;
     }
@@ -122,7 +139,7 @@ struct MixerSound::Device {
         music->play();
     }
 
-    Limiter limiter;
+    Finish finish;
     std::unique_ptr<Piece> music, nextMusic;
     std::atomic<bool> isMissing = false;  // or has gone, as with a sound server that ends
 };
@@ -139,10 +156,11 @@ struct MixerSound::Clip {
     std::size_t played = 0;
     std::optional<Duration> begun;
 
-    void play(Effect how) {
+    void play(Effect how, Finish& finish) {
         const int channel = Mix_GroupAvailable(-1);
         if (!chunk || channel < 0) return;
         Mix_Volume(channel, mixerVolume(how.volume));
+        Mix_RegisterEffect(channel, how.isSpeech ? Finish::keep<true> : Finish::keep<false>, nullptr, &finish);
         Mix_PlayChannel(channel, chunk.get(), how.repeats ? -1 : 0);
     }
 
@@ -164,7 +182,7 @@ struct MixerSound::Clip {
 
     std::vector<int> busyChannels() const {
         std::vector<int> busy;
-        for (int channel = 0; channel < soundsAtOnce; ++channel) {
+        for (int channel = 0; channel < Ducking::channels; ++channel) {
             if (chunk && Mix_Playing(channel) && Mix_GetChunk(channel) == chunk.get()) busy.push_back(channel);
         }
         return busy;
@@ -225,7 +243,7 @@ void MixerSound::startEffect(const std::string& name, Effect how) {
 }
 
 void MixerSound::start(const std::shared_ptr<Clip>& clip, Effect how) {
-    if (clip->chunk) return clip->play(how);
+    if (clip->chunk) return clip->play(how, m_device->finish);
     clip->waiting = how;
     if (std::exchange(clip->decoding, true)) return;
 
@@ -234,7 +252,7 @@ void MixerSound::start(const std::shared_ptr<Clip>& clip, Effect how) {
         makeRoom();
         clip->decoding = false;
         clip->chunk = std::move(*decoded);
-        if (const auto wanted = std::exchange(clip->waiting, {})) clip->play(*wanted);
+        if (const auto wanted = std::exchange(clip->waiting, {})) clip->play(*wanted, m_device->finish);
     };
     const auto decode = [device = m_device, clip, decoded] { decoded->reset(Mix_LoadWAV_RW(reader(clip->file), 1)); };
     World::current().loop().work(decode, {*this, playWaiting});
@@ -277,7 +295,7 @@ void MixerSound::stopMusic() {
 }
 
 void MixerSound::setVolume(double effects, double music) {
-    Mix_MasterVolume(mixerVolume(effects * shareOfEffects));
+    Mix_MasterVolume(mixerVolume(effects));
     Mix_VolumeMusic(mixerVolume(music * shareOfMusic));
 }
 

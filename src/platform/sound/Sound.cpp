@@ -13,11 +13,11 @@ void Sound::remove(const std::string& name) {
 }
 
 void Sound::playEffect(const std::string& name, double volume) {
-    if (m_effectsOn) startEffect(name, {volume, false});
+    if (m_effectsOn) startEffect(name, {.volume = volume});
 }
 
 void Sound::loopEffect(const std::string& name, double volume) {
-    if (m_effectsOn) startEffect(name, {volume, true});
+    if (m_effectsOn) startEffect(name, {.volume = volume, .repeats = true});
 }
 
 void Sound::say(const std::string& name) {
@@ -30,7 +30,7 @@ void Sound::sayNext() {
     if (m_next.empty()) return;
     if (effectPlaying(m_said)) return World::current().loop().after(20ms, {*this, [this] { sayNext(); }});
     m_said = std::exchange(m_next, {});
-    playEffect(m_said);
+    if (m_effectsOn) startEffect(m_said, {.isSpeech = true});
 }
 
 void Sound::sayIfSilent(const std::string& name) {

@@ -19,8 +19,8 @@ public:
 
     void playEffect(const std::string& name, double volume = 1);
     void loopEffect(const std::string& name, double volume = 1);  // until it is stopped
-    // An effect too, which waits until she who speaks has finished, so that nothing she tells is cut off. Only the
-    // latest waits, so that she never lags behind. The same again says it once.
+    // An effect too, for which the music steps back. It waits until she who speaks has finished, so that nothing she
+    // tells is cut off. Only the latest waits, so that she never lags behind. The same again says it once.
     void say(const std::string& name);
     void sayIfSilent(const std::string& name);  // what isn't worth waiting
     // The piece that plays already goes on, with the new volume; another one takes its place, from this second on.
@@ -42,8 +42,8 @@ public:
 
 protected:
     struct Effect {
-        double volume;
-        bool repeats;
+        double volume = 1;
+        bool repeats = false, isSpeech = false;
     };
 
     virtual void forget(const std::string& name) = 0;

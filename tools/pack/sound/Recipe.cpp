@@ -1,6 +1,7 @@
 #include "pack/sound/Recipe.h"
 
 #include <map>
+#include <random>
 #include <sstream>
 #include <stdexcept>
 
@@ -13,16 +14,14 @@ void Recipe::add(const std::string& line) {
     Step step;
     std::string word;
     words >> step.instrument;
-    if (step.instrument == "room") {
-        words >> m_room;
-        return;
-    }
-    if (step.instrument == "loudness") {
-        words >> m_loudness;
+    const std::map<std::string, double*> ofAll = {{"room", &m_room}, {"loudness", &m_loudness}, {"take", &m_take}};
+    if (const auto number = ofAll.find(step.instrument); number != ofAll.end()) {
+        words >> *number->second;
         return;
     }
     const std::map<std::string, double*> numbers = {
-        {"at", &step.start}, {"for", &step.length}, {"volume", &step.volume}, {"pan", &step.pan}, {"every", &step.gap}};
+        {"at", &step.start},  {"for", &step.length},  {"volume", &step.volume}, {"pan", &step.pan},
+        {"every", &step.gap}, {"loose", &step.loose}, {"touch", &step.touch}};
     while (words >> word) {
         const auto number = numbers.find(word);
         std::string value = word;
@@ -45,19 +44,25 @@ void Recipe::add(const std::string& line) {
 
 Wave Recipe::cook() const {
     Wave wave;
-    unsigned chance = 0;
+    auto chance = unsigned(m_take - 1) * 1000;
+    std::minstd_rand random(chance + 1);
+    const auto around = [&](double middle, double most) {
+        return middle + std::uniform_real_distribution(-most, most)(random);
+    };
+    const double side = m_take > 1 ? around(0, 0.2) : 0, loudness = m_take > 1 ? around(m_loudness, 1) : m_loudness;
     for (const Step& step : m_steps) {
         double start = step.start;
         for (int i = 0; i < step.times; ++i) {
             for (const double pitch : step.pitches) {
-                wave.add(play(step.instrument, {pitch, step.goal, step.length, ++chance}), start, step.volume,
-                         step.pan);
+                const Samples sound = play(step.instrument, {pitch, step.goal, step.length, ++chance, step.touch});
+                const double volume = step.volume * (step.loose > 0 ? around(1, 0.3) : 1);
+                wave.add(sound, around(start, step.loose), volume, step.pan + side);
                 start += step.gap;
             }
         }
     }
     addRoom(wave, m_room, false);
-    setLoudness(wave, usualLoudness + m_loudness);
+    setLoudness(wave, usualLoudness + loudness);
     trim(wave);
     return wave;
 }

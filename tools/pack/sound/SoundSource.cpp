@@ -39,14 +39,25 @@ std::string fileOf(const std::string& target, std::string id) {
 
 void SoundSource::read(Workshop&) {
     std::istringstream lines(readFile(m_file));
+    std::size_t first = 0;  // of the takes to which the lines belong
     for (std::string line; std::getline(lines, line);) {
         if (line.find_first_not_of(' ') == line.npos || line.starts_with('#')) continue;
         if (line[0] != ' ') {
-            m_sounds.push_back({line, ""});
+            first = m_sounds.size();
+            std::istringstream words(line);
+            std::string id, unused;
+            int takes = 1;
+            words >> id >> unused >> takes;
+            m_sounds.push_back({id, ""});
+            for (int take = 2; take <= takes; ++take) {
+                const std::string number = std::to_string(take);
+                m_sounds.push_back({id + "-" + number, "take " + number + "\n"});
+            }
         } else if (m_sounds.empty()) {
             throw Problem(m_name, "begins without a name");
         } else {
-            m_sounds.back().recipe += line.substr(line.find_first_not_of(' ')) + "\n";
+            const std::string step = line.substr(line.find_first_not_of(' ')) + "\n";
+            for (std::size_t i = first; i < m_sounds.size(); ++i) m_sounds[i].recipe += step;
         }
     }
 }

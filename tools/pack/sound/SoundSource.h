@@ -5,7 +5,8 @@
 namespace marovell::pack {
 
 // Many short sounds in one file. A line that begins with a letter is the name of a sound; the lines below it, which
-// begin with a blank, are its recipe, see Recipe.h. They become NAME/*.mp3.
+// begin with a blank, are its recipe, see Recipe.h. They become NAME/*.mp3. `SOUND takes 3` gives SOUND, SOUND-2 and
+// SOUND-3, which differ in what the recipe leaves to chance.
 class SoundSource : public Source {
 public:
     using Source::Source;
