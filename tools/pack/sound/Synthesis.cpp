@@ -70,11 +70,11 @@ struct Partial {
 
 // Parts that ring by themselves after one stroke. Where it hits, some are stronger than others.
 Samples strike(unsigned seed, std::initializer_list<Partial> partials, double seconds) {
-    constexpr double contact = 0.0002;
+    constexpr double contact = 0.0004;
     Chance chance(seed);
     Samples samples(samplesOf(seconds));
     for (const auto& [pitch, strength, fade] : partials) {
-        const double phase = chance(0, turn), amount = strength * chance(0.6, 1.4);
+        const double phase = chance(0, turn), amount = strength * chance(0.7, 1.3);
         for (std::size_t i = 0; i < samples.size(); ++i) {
             const double t = double(i) / sampleRate;
             samples[i] += float(amount * fadeOut(t, fade) * std::sin(turn * pitch * t + phase) *
@@ -135,7 +135,7 @@ Samples card(const Tone& t) {
         strike(t.chance + 2, {{610 * pitch, 0.5, 0.007}, {1130 * pitch, 0.5, 0.005}, {1870 * pitch, 0.4, 0.0035}},
                0.05),
         1);
-    add(landing, burst(t.chance + 3, 1700 * pitch, 0.004), 1.8);
+    add(landing, burst(t.chance + 3, 1700 * pitch, 0.005), 1.5);
     add(landing, burst(t.chance + 4, 5600 * pitch, 0.0016), 0.6);
     return landing;
 }
@@ -160,10 +160,11 @@ Samples chip(const Tone& t) {
                             {one * 2.33, 0.35, 0.008},
                             {other * 2.33, 0.25, 0.007},
                             {one * 3.91, 0.12, 0.004},
-                            {one * 0.36, 0.6, 0.0055},  // the pile beneath
+                            {one * 0.6, 0.4, 0.006},  // the pile beneath
+                            {one * 0.36, 0.5, 0.006},
                             {one * 0.21, 0.5, 0.007}},
                            0.12);
-    add(click, burst(t.chance + 2, 5200 * times(t), 0.0009), 0.9);
+    add(click, burst(t.chance + 2, 5200 * times(t), 0.0012), 0.5);
     return click;
 }
 
