@@ -314,7 +314,7 @@ TEST(MixerSound, TheMusicStepsBackForSpeechAlone) {
     EXPECT_NEAR(softest(), 0.25, 0.01);
     world.loop.advance(40ms);
     sound.say("phrase");
-    EXPECT_NEAR(softest(), 0.14, 0.01);
+    EXPECT_NEAR(softest(), 0.125, 0.01);
     SDL_ResetHint(SDL_HINT_AUDIODRIVER);
     unsetenv("SDL_DISKAUDIODELAY");
 }

@@ -7,7 +7,7 @@ namespace marovell {
 
 namespace {
 
-constexpr float steppedBack = 0.56F;  // 5 dB softer
+constexpr float steppedBack = 0.5F;  // 6 dB softer
 constexpr float samplesPerSecond = 2 * 44100;
 constexpr float fall = (1 - steppedBack) / (0.12F * samplesPerSecond);
 constexpr float rise = (1 - steppedBack) / (1.2F * samplesPerSecond);

@@ -6,8 +6,8 @@
 
 namespace marovell {
 
-// Has the music step back while somebody speaks. The mixer gives the music to nobody alone. So the whole mix is turned
-// down, and what plays on the mixer's channels is turned up by as much before it is added.
+// Has the music step back while somebody speaks. The mixer never hands out the music alone, so the whole mix is turned
+// down, and what plays on its channels is turned up by as much before.
 class Ducking {
 public:
     static constexpr int channels = 32;

@@ -171,14 +171,16 @@ Samples chip(const Tone& t) {
 Samples coin(const Tone& t) {
     Chance chance(t.chance);
     const double pitch = 1000 * times(t) * chance(0.95, 1.05);
-    return strike(t.chance + 1,
-                  {{3.1 * pitch, 0.5, 0.16},
-                   {3.14 * pitch, 0.3, 0.15},
-                   {4.62 * pitch, 0.6, 0.2},
-                   {6.35 * pitch, 0.45, 0.12},
-                   {8.27 * pitch, 0.35, 0.08},
-                   {10.4 * pitch, 0.2, 0.05}},
-                  0.8);
+    Samples ring = strike(t.chance + 1,
+                          {{3.1 * pitch, 0.5, 0.16},
+                           {3.14 * pitch, 0.3, 0.15},
+                           {4.62 * pitch, 0.6, 0.2},
+                           {6.35 * pitch, 0.45, 0.12},
+                           {8.27 * pitch, 0.35, 0.08},
+                           {10.4 * pitch, 0.2, 0.05}},
+                          0.8);
+    add(ring, burst(t.chance + 2, 7000 * times(t), 0.0008), 0.5);
+    return ring;
 }
 
 Samples tone(const Tone& tone) {
