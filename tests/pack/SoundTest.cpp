@@ -27,7 +27,7 @@ const auto withPitch = {"bass", "bell",    "brass", "dulcimer", "epiano",  "flut
                         "harp", "marimba", "pad",   "piano",    "trumpet", "vibes"};
 const auto ofMetalAndSkin = {"glockenspiel", "timpani"};  // whose overtones are those of no string
 const auto withoutPitch = {"brush", "card",   "chimes", "chip", "coin", "felt",   "flick", "slide",
-                           "conga", "cymbal", "kick",   "ride", "rim",  "shaker", "stick"};
+                           "conga", "cymbal", "kick",   "ride", "rim",  "shaker", "stick", "sweep"};
 
 TEST(Instruments, AreInTune) {
     for (const char* instrument : withPitch) {
@@ -94,6 +94,27 @@ TEST(Song, SwellsOnLongNotes) {
         return energy(1.4) / (energy(0.1) + energy(2.6));
     };
     EXPECT_GT(inTheMiddle("swell 0.5"), 2 * inTheMiddle(""));
+}
+
+TEST(Song, IsPlayedWithTheForceOfItsParts) {
+    const Wave wave = playSong(
+        "tempo 60\nstep 1\nroom 0\npart A\n force 0.3 0.9\n marimba : A4 . . . . A4\npart B\n force 0.5\nplay A A+B");
+    const auto loudest = [&](int second) {
+        const auto from = wave.left.begin() + second * sampleRate;
+        return *std::max_element(from, from + sampleRate);
+    };
+    EXPECT_GT(loudest(5), 2 * loudest(0));
+    EXPECT_GT(loudest(5), 1.5 * loudest(11));
+}
+
+TEST(Song, SlidesIntoATone) {
+    const auto crossings = [](const std::string& note) {
+        const Wave wave = playSong("tempo 60\nstep 1\nroom 0\npart A\n flute : " + note + " - .\nplay A");
+        int count = 0;
+        for (std::size_t i = 1; i < sampleRate / 2; ++i) count += wave.left[i - 1] < 0 && wave.left[i] >= 0;
+        return count;
+    };
+    EXPECT_LT(crossings("/A5"), crossings("A5") - 2);
 }
 
 TEST(Song, PlaysABarOnceMore) {

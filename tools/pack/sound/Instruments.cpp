@@ -33,7 +33,7 @@ const std::map<std::string, Instrument> instruments = {
     {"epiano", recorded({.program = 4, .volume = 0.8, .release = 8})},
     {"flute", recorded({.program = 73, .volume = 0.8})},
     {"glockenspiel", recorded({.program = 9, .volume = 0.7})},
-    {"guitar", recorded({.program = 24, .volume = 1})},
+    {"guitar", recorded({.program = 24, .volume = 1, .hard = 25})},
     {"harp", recorded({.program = 46, .volume = 0.5, .release = 0.25})},
     {"marimba", recorded({.program = 12, .volume = 1})},
     {"pad", recorded({.program = 49, .volume = 0.7})},  // slow strings
@@ -58,6 +58,7 @@ const std::map<std::string, Instrument> instruments = {
     {"felt", {synthesis::felt, false}},
     {"flick", {synthesis::flick, false}},
     {"slide", {synthesis::slide, false}},
+    {"sweep", {synthesis::sweep, false}},
     {"tone", {synthesis::tone, true}},
     {"wind", {synthesis::wind, true}},
 };

@@ -61,7 +61,7 @@ Wave Recipe::cook() const {
             }
         }
     }
-    addRoom(wave, m_room, false);
+    addRoom(wave, m_room);
     setLoudness(wave, usualLoudness + loudness);
     trim(wave);
     return wave;

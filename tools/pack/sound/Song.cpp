@@ -1,12 +1,16 @@
 #include "pack/sound/Song.h"
 
+#include <algorithm>
 #include <cmath>
+#include <functional>
 #include <map>
 #include <numbers>
 #include <sstream>
 #include <stdexcept>
 #include <utility>
 
+#include "pack/sound/Expression.h"
+#include "pack/sound/Hall.h"
 #include "pack/sound/Instruments.h"
 #include "pack/sound/Recipe.h"
 
@@ -27,7 +31,15 @@ struct Part {
         return longest;
     }
 
+    // `way` goes from 0, its beginning, to 1.
+    double forceAt(double way) const {
+        const double place = way * double(force.size() - 1);
+        const auto at = std::min(std::size_t(place), force.size() - 1);
+        return std::lerp(force[at], force[std::min(at + 1, force.size() - 1)], place - double(at));
+    }
+
     std::vector<Line> lines;
+    std::vector<double> force = {1};  // how hard it is played, from its beginning to its end
 };
 
 struct Score {
@@ -77,6 +89,10 @@ Score readScore(const std::string& text) {
         } else if (first == "part") {
             words >> first;
             part = &score.parts[first];
+        } else if (part && first == "force") {
+            part->force.clear();
+            for (double force; words >> force;) part->force.push_back(force);
+            if (part->force.empty()) throw std::runtime_error("force needs a number");
         } else if (first == "play") {
             while (words >> first) score.order.push_back(first);
         } else if (part) {
@@ -98,6 +114,22 @@ void swell(Samples& sound, double length, double share) {
     }
 }
 
+// What a tape does: loud moments come out rounder and a little softer, so that a full band doesn't stand out by its
+// drums alone.
+void warm(Wave& wave) {
+    constexpr float drive = 0.8F;
+    constexpr std::size_t oneIn = 5000;  // moments that are louder than what counts as loud
+    Samples moments;
+    for (std::size_t i = 0; i < wave.size(); i += 8)
+        moments.push_back(std::max(std::abs(wave.left[i]), std::abs(wave.right[i])));
+    const auto loud = moments.end() - 1 - std::ptrdiff_t(moments.size() / oneIn);
+    std::nth_element(moments.begin(), loud, moments.end());
+    if (*loud == 0) return;
+    for (Samples* side : {&wave.left, &wave.right}) {
+        for (float& sample : *side) sample = std::tanh(sample / *loud * drive);
+    }
+}
+
 class Player {
 public:
     explicit Player(const Score& score) : m_score(score) {
@@ -113,6 +145,11 @@ public:
         for (const std::string& names : m_score.order) {
             const std::vector<const Part*> together = parts(names);
             const std::size_t length = together.front()->length();
+            const auto force = [&](std::size_t cell) {
+                double product = 1;
+                for (const Part* part : together) product *= part->forceAt(double(cell - start) / double(length));
+                return product;
+            };
             for (const Part* part : together) {
                 for (const Line& line : part->lines) {
                     if (line.cells.empty() || length % line.cells.size() != 0) {
@@ -120,17 +157,18 @@ public:
                                                  " cells, which don't fit into the " + std::to_string(length) + " of " +
                                                  names);
                     }
-                    for (std::size_t at = 0; at < length; at += line.cells.size()) playLine(line, start + at);
+                    for (std::size_t at = 0; at < length; at += line.cells.size()) playLine(line, start + at, force);
                 }
             }
             start += length;
         }
-        addRoom(m_far, m_score.settings.at("room"), true);
-        for (std::size_t i = 0; i < m_far.size(); ++i) {
-            m_far.left[i] += m_near.left[i];
-            m_far.right[i] += m_near.right[i];
+        const Wave hall = hallOf(m_far);
+        const auto room = float(m_score.settings.at("room"));
+        for (std::size_t i = 0; i < hall.size(); ++i) {
+            m_near.left[i] += m_far.left[i] + room * hall.left[i];
+            m_near.right[i] += m_far.right[i] + room * hall.right[i];
         }
-        return std::move(m_far);
+        return std::move(m_near);
     }
 
 private:
@@ -146,29 +184,55 @@ private:
         return found;
     }
 
-    void playLine(const Line& line, std::size_t start) {
+    void playLine(const Line& line, std::size_t start, const std::function<double(std::size_t)>& force) {
+        double last = 0;  // the pitch that was played last, and where it ended
+        std::size_t lastEnd = line.cells.size();
         for (std::size_t i = 0; i < line.cells.size(); ++i) {
             std::string cell = line.cells[i];
             if (cell == "." || cell == "-") continue;
-            double touch = 1;
+            double touch = force(start + i);
             for (; cell.front() == '(' && cell.back() == ')'; touch *= line.soft)
                 cell = cell.substr(1, cell.size() - 2);
+            const bool isSlid = cell.front() == '/';
+            if (isSlid) cell.erase(0, 1);
             std::size_t end = i + 1;
             while (end < line.cells.size() && line.cells[end] == "-") ++end;
             const double late = (start + i) % 2 ? m_score.settings.at("swing") : 0;
             const double length = cell == "x" ? 0 : (double(end - i) - late) * m_cell * 0.96 + line.ring;
             const double chance = std::sin(double(++m_chance) * 12.9898);  // nobody plays like a machine
             touch *= 0.9 + 0.1 * chance;
+
+            const double pitch = cell == "x" ? 0 : pitchOf(cell.substr(0, cell.find('+')));
+            const double leap = last > 0 && pitch > 0 ? 12 * std::log2(pitch / last) : 0;
+            touch *= 1 + std::clamp(0.01 * leap, -0.06, 0.06);  // a tune grows as it rises
+            const bool isBound = lastEnd == i && leap != 0 && Expression::of(line.instrument).binds;
+            const Approach approach{isSlid ? -180 : isBound ? std::clamp(-30 * leap, -60.0, 60.0) : 0, isBound};
+            last = pitch, lastEnd = end;
+
             std::istringstream notes(cell);
-            double strum = line.late + 0.004 + 0.004 * chance;
-            for (std::string note; std::getline(notes, note, '+'); strum += 0.008) {
-                const Tone tone{note == "x" ? 0 : pitchOf(note), 0, length, m_chance, touch};
-                Samples sound = marovell::pack::play(line.instrument, tone);
-                if (line.swell > 0 && length > 0) swell(sound, length, line.swell);
-                const double second = (double(start + i) + late) * m_cell + strum, volume = line.volume * touch;
-                m_far.add(sound, second, volume * line.room, line.pan, true);
-                m_near.add(sound, second, volume * (1 - line.room), line.pan, true);
+            double moment = (double(start + i) + late) * m_cell + line.late + 0.006 + 0.006 * chance;
+            for (std::string note; std::getline(notes, note, '+'); moment += 0.008) {
+                playNote(line, {note == "x" ? 0 : pitchOf(note), 0, length, m_chance, touch}, approach, moment);
             }
+        }
+    }
+
+    void playNote(const Line& line, const Tone& tone, const Approach& approach, double moment) {
+        const Expression& expression = Expression::of(line.instrument);
+        Samples recording = marovell::pack::play(line.instrument, tone);
+        if (line.swell > 0 && tone.length > 0) swell(recording, tone.length, line.swell);
+        constexpr double middle = 330, octaves = 2;  // the keys from the middle to either end
+        for (int i = 0; i < expression.players; ++i) {
+            const double seat = expression.players > 1 ? 2.0 * i / (expression.players - 1) - 1
+                                : tone.pitch > 0       ? std::clamp(std::log2(tone.pitch / middle) / octaves, -1.0, 1.0)
+                                                       : 0;
+            const double pan = std::clamp(line.pan + expression.width * seat, -1.0, 1.0);
+            const double volume = line.volume * tone.touch / std::sqrt(expression.players);
+            const double second = std::max(0.0, moment + 0.011 * i);
+            const Samples sound =
+                tone.pitch > 0 ? express(recording, expression, approach, tone.chance * 3 + unsigned(i)) : recording;
+            m_far.add(sound, second, volume * line.room, pan, true);
+            m_near.add(sound, second, volume * (1 - line.room), pan, true);
         }
     }
 
@@ -183,6 +247,7 @@ private:
 Wave playSong(const std::string& text) {
     const Score score = readScore(text);
     Wave wave = Player(score).play();
+    warm(wave);
     setLoudness(wave, usualLoudness + score.settings.at("loudness"));
     return wave;
 }

@@ -47,6 +47,7 @@ fluid_synth_t* newSynth(fluid_settings_t* settings) {
 
 Soundfont::Soundfont() : m_settings(new_fluid_settings(), delete_fluid_settings), m_synth(nullptr, delete_fluid_synth) {
     fluid_settings_setint(m_settings.get(), "synth.dynamic-sample-loading", 1);  // only what is played
+    fluid_settings_setint(m_settings.get(), "synth.midi-channels", 64);          // one for each program
     fluid_settings_setint(m_settings.get(), "synth.reverb.active", 0);           // the pack has its own room
     fluid_settings_setint(m_settings.get(), "synth.chorus.active", 0);
     m_synth.reset(newSynth(m_settings.get()));
@@ -56,6 +57,20 @@ Soundfont::Soundfont() : m_settings(new_fluid_settings(), delete_fluid_settings)
 
 Samples Soundfont::play(const Instrument& instrument, const Tone& tone) {
     const std::lock_guard lock(m_mutex);
+    Samples samples = recordingOf(instrument, tone);
+    if (instrument.hard >= 0) {
+        Instrument second = instrument;
+        second.program = instrument.hard;
+        Samples bright = recordingOf(second, tone);
+        bringTo(0.4 * tone.touch * strengthOf(samples), bright);
+        samples.resize(std::max(samples.size(), bright.size()));
+        std::transform(bright.begin(), bright.end(), samples.begin(), samples.begin(), std::plus<float>());
+    }
+    bringTo(0.5 * instrument.volume, samples);
+    return samples;
+}
+
+Samples Soundfont::recordingOf(const Instrument& instrument, const Tone& tone) {
     const int channel = channelOf(instrument);
     const double chance = 0.3 * std::sin(tone.chance * 12.9898);  // no two strokes on a drum are alike
     const double place = instrument.drum ? instrument.drum + 12 * std::log2(tone.pitch ? tone.pitch : 1) + chance
@@ -77,7 +92,6 @@ Samples Soundfont::play(const Instrument& instrument, const Tone& tone) {
     record(samples, tone.length ? tone.length : longest);
     fluid_synth_noteoff(m_synth.get(), channel, key);
     record(samples, untilSilent);
-    bringTo(0.5 * instrument.volume, samples);
     return samples;
 }
 

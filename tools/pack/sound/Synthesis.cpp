@@ -201,4 +201,8 @@ Samples wind(const Tone& tone) {
     });
 }
 
+Samples sweep(const Tone& t) {
+    return wind({2100 * times(t), 3900 * times(t), t.length ? t.length : 0.5, t.chance});
+}
+
 }  // namespace marovell::pack::synthesis

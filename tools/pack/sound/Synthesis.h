@@ -11,7 +11,8 @@ Samples flick(const Tone&);  // its edge slips off a finger
 Samples felt(const Tone&);   // takes a soft blow
 Samples chip(const Tone&);   // of clay, on another
 Samples coin(const Tone&);
-Samples tone(const Tone&);  // a pure one that may glide
-Samples wind(const Tone&);  // air that rushes past
+Samples tone(const Tone&);   // a pure one that may glide
+Samples wind(const Tone&);   // air that rushes past
+Samples sweep(const Tone&);  // a brush in a circle on the snare
 
 }  // namespace marovell::pack::synthesis

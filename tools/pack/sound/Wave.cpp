@@ -78,20 +78,18 @@ private:
     std::size_t m_at = 0;
 };
 
-Samples roomOf(const Samples& sound, std::size_t widening, bool isLoop) {
+Samples roomOf(const Samples& sound, std::size_t widening) {
     std::vector<Wall> walls;
     for (const std::size_t length : {1116, 1188, 1277, 1356, 1422, 1491, 1557, 1617})
         walls.emplace_back(length + widening);
     std::vector<Spread> spreads;
     for (const std::size_t length : {556, 441, 341, 225}) spreads.emplace_back(length + widening);
     Samples echoes(sound.size());
-    for (int round = isLoop ? 0 : 1; round < 2; ++round) {
-        for (std::size_t i = 0; i < sound.size(); ++i) {
-            float sum = 0;
-            for (Wall& wall : walls) sum += wall(sound[i] * 0.06F);
-            for (Spread& spread : spreads) sum = spread(sum);
-            echoes[i] = sum;
-        }
+    for (std::size_t i = 0; i < sound.size(); ++i) {
+        float sum = 0;
+        for (Wall& wall : walls) sum += wall(sound[i] * 0.06F);
+        for (Spread& spread : spreads) sum = spread(sum);
+        echoes[i] = sum;
     }
     return echoes;
 }
@@ -130,17 +128,18 @@ void Wave::add(const Samples& sound, double second, double volume, double pan, b
     if (!isLoop && size() < start + sound.size()) resize(start + sound.size());
     const double angle = (pan + 1) * std::numbers::pi / 4;
     const float toLeft = float(volume * std::cos(angle)), toRight = float(volume * std::sin(angle));
-    for (std::size_t i = 0; i < sound.size(); ++i) {
-        const std::size_t at = (start + i) % size();
-        left[at] += sound[i] * toLeft;
-        right[at] += sound[i] * toRight;
+    std::size_t at = size() ? start % size() : 0;
+    for (const float sample : sound) {
+        left[at] += sample * toLeft;
+        right[at] += sample * toRight;
+        if (++at == size()) at = 0;
     }
 }
 
-void addRoom(Wave& wave, double share, bool isLoop) {
+void addRoom(Wave& wave, double share) {
     if (share <= 0) return;
-    if (!isLoop) wave.resize(wave.size() + sampleRate);  // until it is still again
-    const Samples left = roomOf(wave.left, 0, isLoop), right = roomOf(wave.right, 23, isLoop);
+    wave.resize(wave.size() + sampleRate);  // until it is still again
+    const Samples left = roomOf(wave.left, 0), right = roomOf(wave.right, 23);
     for (std::size_t i = 0; i < wave.size(); ++i) {
         wave.left[i] += left[i] * float(share);
         wave.right[i] += right[i] * float(share);

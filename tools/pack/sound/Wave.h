@@ -21,8 +21,8 @@ struct Wave {
     void add(const Samples& sound, double second, double volume, double pan, bool isLoop = false);
 };
 
-// Some of the sound comes back from the walls of a room; `share` is how much. A loop's end sounds on at its start.
-void addRoom(Wave& wave, double share, bool isLoop);
+// Some of the sound comes back from the walls of a room; `share` is how much.
+void addRoom(Wave& wave, double share);
 
 // Makes all sounds equally loud to the ear: the loudest part of the wave gets this many decibels, measured as
 // broadcasts are, and no peak goes beyond what MP3 can hold.

@@ -2,13 +2,16 @@
 """record.py MODEL VOICES: speaks those phrases of phrases.txt that have no recording yet.
 
 To have one spoken anew, delete its recording. MODEL and VOICES are the two files that the documentation of kokoro-onnx
-names. Python needs some packages for it:
+names. Python needs some packages for it, and the system praat:
 
     python3 -m venv build/voice
     build/voice/bin/pip install kokoro-onnx pyloudnorm soundfile soxr
     build/voice/bin/python PATH/record.py MODEL VOICES"""
 import pathlib
+import subprocess
 import sys
+import tempfile
+from typing import NamedTuple
 
 try:
     import numpy as np
@@ -20,18 +23,40 @@ except ImportError:
     sys.exit(__doc__)
 
 RATE = 44100
-LOUDNESS = -16.0  # LUFS
 PEAK = 10 ** (-2 / 20)
 
 
+class Mood(NamedTuple):
+    height: float = 1.0
+    range: float = 1.0  # how far the voice goes up and down, 0 is monotonous
+    ending: float = 0.0  # how far it rises at the end, in semitones
+    length: float = 1.0
+    effort: float = 0.0  # how much brighter it is, in decibels
+    loudness: float = -16.0  # LUFS
+
+
+MOODS = {
+    "plain": Mood(),
+    "again": Mood(height=1.03, range=0.65, length=1.05),
+    "lively": Mood(height=1.06, range=1.2, ending=1.5, length=0.98, effort=0.5),
+    "welcoming": Mood(height=1.07, range=1.2, ending=2.5, effort=0.5, loudness=-19),
+    "inviting": Mood(height=1.03, range=1.05, ending=-1, length=1.03, loudness=-19),
+    "asking": Mood(height=1.05, range=1.1, ending=5),
+    "thrilled": Mood(height=1.24, range=1.35, ending=2, length=0.98, effort=3, loudness=-15.5),
+    "glad": Mood(height=1.12, range=1.2, ending=1, effort=1.5),
+    "sorry": Mood(height=0.91, range=0.75, ending=-1, length=1.06, effort=-2.5, loudness=-16.5),
+    "tense": Mood(height=0.95, range=0.85, ending=1.5, length=1.03, effort=-1),
+    "relieved": Mood(height=1.04, range=1.15, effort=0.5, loudness=-17.5),
+}
+
+
 def phrases(file):
-    """A name on a line of its own, and the words under it, indented."""
-    name = ""
+    """A name and a mood on a line of their own, and the words under them, indented."""
     for line in file.read_text(encoding="utf-8").splitlines():
         if line.startswith(" "):
-            yield name, line.strip()
+            yield name, MOODS[mood], line.strip()
         elif line and line[0] != "#":
-            name = line
+            name, mood = line.split()
 
 
 def strength(samples, hop):
@@ -49,6 +74,19 @@ def say(voice, words):
     heard = np.flatnonzero(strength(samples, hop) > -40)
     pause = np.diff(heard).argmax()
     return samples[(heard[pause + 1] - 12) * hop :], rate
+
+
+def feel(samples, mood):
+    if mood == MOODS["plain"]:
+        return samples
+    with tempfile.TemporaryDirectory() as folder:
+        plain, changed = f"{folder}/plain.wav", f"{folder}/changed.wav"
+        soundfile.write(plain, samples / 2, RATE)  # a higher voice may have higher peaks
+        script = pathlib.Path(__file__).parent / "mood.praat"
+        subprocess.run(["praat", "--run", script, plain, changed, *map(str, mood[:4])], check=True)
+        samples, _ = soundfile.read(changed)
+    # Who is moved speaks with a brighter voice, and who is sorry with a duller one.
+    return pyloudnorm.IIRfilter(mood.effort, 0.7, 1800.0, RATE, "high_shelf").apply_filter(samples)
 
 
 def trim(samples):
@@ -85,9 +123,19 @@ def soften(samples):
     return softened[size : size + len(samples)]
 
 
-def level(samples):
+def stand(samples):
+    """Puts her behind a table: a little comes back from the felt and the walls, from both sides."""
+    both = np.column_stack([samples, samples])
+    dull = pyloudnorm.IIRfilter(-9.0, 0.7, 3000.0, RATE, "high_shelf").apply_filter(samples)
+    for at, left, right in [(7, 8, 2), (11, 2, -7), (17, -6, 3), (23, 3, 6), (31, 5, -2), (41, -2, -4), (53, 3, 3)]:
+        delay = RATE * at // 1000
+        both[delay:] += np.outer(dull[:-delay], [left, right]) / 100
+    return both
+
+
+def level(samples, loudness):
     repeated = np.tile(samples, (3 * RATE // len(samples) + 1, 1))  # a word alone is too short to be measured
-    samples = samples * 10 ** ((LOUDNESS - pyloudnorm.Meter(RATE).integrated_loudness(repeated)) / 20)
+    samples = samples * 10 ** ((loudness - pyloudnorm.Meter(RATE).integrated_loudness(repeated)) / 20)
     # Where a peak is too high, it is turned down softly, from 6 ms before it to 6 ms after.
     reach = RATE * 6 // 1000
     gain = PEAK / np.maximum(np.abs(samples).max(axis=1), PEAK)
@@ -98,14 +146,14 @@ def level(samples):
 
 def main(model, voices):
     folder = pathlib.Path(__file__).parent
-    missing = [(name, words) for name, words in phrases(folder / "phrases.txt") if not (folder / f"{name}.mp3").exists()]
+    missing = [phrase for phrase in phrases(folder / "phrases.txt") if not (folder / f"{phrase[0]}.mp3").exists()]
     if not missing:
         return print("All phrases have a recording.")
     voice = Kokoro(model, voices)
-    for name, words in missing:
+    for name, mood, words in missing:
         samples, rate = say(voice, words)
-        samples = trim(brighten(soxr.resample(samples, rate, RATE)))
-        both = level(soften(np.column_stack([samples, samples])))
+        samples = trim(brighten(feel(soxr.resample(samples, rate, RATE), mood)))
+        both = level(soften(stand(samples)), mood.loudness)
         soundfile.write(folder / f"{name}.mp3", both, RATE, bitrate_mode="VARIABLE", compression_level=0.2)
         print(name, words)
 
