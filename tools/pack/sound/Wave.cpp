@@ -156,11 +156,16 @@ void setLoudness(Wave& wave, double wanted) {
 }
 
 void trim(Wave& wave) {
-    constexpr float silence = 0.0005F;
+    constexpr float silence = 0.002F;
     std::size_t end = wave.size();
     while (end > 0 && std::abs(wave.left[end - 1]) < silence && std::abs(wave.right[end - 1]) < silence) --end;
-    constexpr std::size_t fade = sampleRate / 100;
+    constexpr std::size_t fade = sampleRate / 10;
     wave.resize(end + fade);
+    for (std::size_t i = 0; i < fade; ++i) {
+        const float rest = 1 - float(i) / fade;
+        wave.left[end + i] *= rest;
+        wave.right[end + i] *= rest;
+    }
 }
 
 }  // namespace marovell::pack

@@ -28,7 +28,7 @@ void addRoom(Wave& wave, double share);
 // broadcasts are, and no peak goes beyond what MP3 can hold.
 void setLoudness(Wave& wave, double decibels);
 
-// The same without the silence at the end.
+// Ends a wave where nobody hears it any more.
 void trim(Wave& wave);
 
 }  // namespace marovell::pack
