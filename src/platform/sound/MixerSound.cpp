@@ -28,7 +28,7 @@ constexpr Duration betweenLooksAtDevice = 3s;
 constexpr std::size_t roomForDecoded = 8 << 20;  // which takes twenty times the memory of its files
 
 // So that the home screen, which has little but music, is nearly as loud as a table.
-constexpr double shareOfMusic = 4.2;
+constexpr double shareOfMusic = 4.5;
 
 SDL_RWops* reader(std::string_view file) {
     return SDL_RWFromConstMem(file.data(), int(file.size()));
