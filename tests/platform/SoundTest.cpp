@@ -289,32 +289,45 @@ TEST(MixerSound, IsHeardOnceThereAreSpeakers) {
 
 TEST(MixerSound, TheMusicStepsBackForSpeechAlone) {
     const TemporaryFolder folder;
-    const Path heard = folder.path / "heard";
-    setenv("SDL_DISKAUDIOFILE", heard.c_str(), 1);
+    const Path file = folder.path / "heard";
+    setenv("SDL_DISKAUDIOFILE", file.c_str(), 1);
     setenv("SDL_DISKAUDIODELAY", "1", 1);
     SDL_SetHint(SDL_HINT_AUDIODRIVER, "disk");
     TestWorld world;
     MixerSound sound;
     sound.add("hum", steadyWave(0.25, 200'000));
     sound.add("phrase", steadyWave(0, 20'000));
-    sound.playMusic("hum");
-    const auto softest = [&] {
-        world.loop.advance(10ms);
-        const auto start = std::filesystem::file_size(heard);
-        while (sound.playing("phrase")) std::this_thread::sleep_for(1ms);  // the device plays in its own time
-        std::ifstream file(heard, std::ios::binary);
-        file.seekg(std::streamoff(start));
-        float lowest = 1;
-        for (float sample = 0; file.read(reinterpret_cast<char*>(&sample), sizeof(sample));)
-            lowest = std::min(lowest, sample);
-        return lowest;
+    const auto waitFor = [&](std::size_t samples) {
+        while (std::filesystem::file_size(file) < samples * sizeof(float)) std::this_thread::sleep_for(1ms);
     };
-    while (std::filesystem::file_size(heard) < 100'000) std::this_thread::sleep_for(1ms);
+    const auto heardFrom = [&](std::size_t first) {
+        std::vector<float> samples(std::filesystem::file_size(file) / sizeof(float) - first);
+        std::ifstream stream(file, std::ios::binary);
+        stream.seekg(std::streamoff(first * sizeof(float)));
+        stream.read(reinterpret_cast<char*>(samples.data()), std::streamsize(samples.size() * sizeof(float)));
+        return samples;
+    };
+    const auto softestDuringPhrase = [&] {
+        world.loop.advance(50ms);
+        const std::size_t start = std::filesystem::file_size(file) / sizeof(float);
+        while (sound.playing("phrase")) std::this_thread::sleep_for(1ms);  // the device plays in its own time
+        return std::ranges::min(heardFrom(start));
+    };
+    sound.playMusic("hum");
+    waitFor(20'000);
     sound.playEffect("phrase");
-    EXPECT_NEAR(softest(), 0.25, 0.01);
-    world.loop.advance(40ms);
+    EXPECT_NEAR(softestDuringPhrase(), 0.25, 0.01);
     sound.say("phrase");
-    EXPECT_NEAR(softest(), 0.125, 0.01);
+    EXPECT_NEAR(softestDuringPhrase(), 0.125, 0.01);
+
+    // The speakers vanish while she speaks.
+    sound.say("phrase");
+    world.loop.advance(50ms);
+    SDL_Event removed{.adevice = {.type = SDL_AUDIODEVICEREMOVED, .which = 2}};
+    SDL_PushEvent(&removed);
+    world.loop.advance(5s);
+    waitFor(200'000);
+    EXPECT_NEAR(heardFrom(150'000).back(), 0.25, 0.01);
     SDL_ResetHint(SDL_HINT_AUDIODRIVER);
     unsetenv("SDL_DISKAUDIODELAY");
 }
