@@ -130,6 +130,20 @@ void warm(Wave& wave) {
     }
 }
 
+// What stands in one cell.
+struct Stroke {
+    Stroke(std::string cell, double soft) {
+        for (; cell.front() == '(' && cell.back() == ')'; touch *= soft) cell = cell.substr(1, cell.size() - 2);
+        isSlid = cell.front() == '/';
+        std::istringstream notes(cell.substr(isSlid ? 1 : 0));
+        for (std::string note; std::getline(notes, note, '+');) pitches.push_back(note == "x" ? 0 : pitchOf(note));
+    }
+
+    std::vector<double> pitches;  // 0 is the instrument's own
+    double touch = 1;
+    bool isSlid = false;
+};
+
 class Player {
 public:
     explicit Player(const Score& score) : m_score(score) {
@@ -185,35 +199,33 @@ private:
     }
 
     void playLine(const Line& line, std::size_t start, const std::function<double(std::size_t)>& force) {
-        double last = 0;  // the pitch that was played last, and where it ended
+        double lastPitch = 0;
         std::size_t lastEnd = line.cells.size();
         for (std::size_t i = 0; i < line.cells.size(); ++i) {
-            std::string cell = line.cells[i];
-            if (cell == "." || cell == "-") continue;
-            double touch = force(start + i);
-            for (; cell.front() == '(' && cell.back() == ')'; touch *= line.soft)
-                cell = cell.substr(1, cell.size() - 2);
-            const bool isSlid = cell.front() == '/';
-            if (isSlid) cell.erase(0, 1);
+            if (line.cells[i] == "." || line.cells[i] == "-") continue;
+            const Stroke stroke(line.cells[i], line.soft);
             std::size_t end = i + 1;
             while (end < line.cells.size() && line.cells[end] == "-") ++end;
             const double late = (start + i) % 2 ? m_score.settings.at("swing") : 0;
-            const double length = cell == "x" ? 0 : (double(end - i) - late) * m_cell * 0.96 + line.ring;
+            const double pitch = stroke.pitches.front(),
+                         leap = lastPitch && pitch ? 12 * std::log2(pitch / lastPitch) : 0;
+            const double length = pitch ? (double(end - i) - late) * m_cell * 0.96 + line.ring : 0;
             const double chance = std::sin(double(++m_chance) * 12.9898);  // nobody plays like a machine
-            touch *= 0.9 + 0.1 * chance;
+            const double rise = std::clamp(0.01 * leap, -0.06, 0.06);      // a tune grows with its pitch
+            const double touch = force(start + i) * stroke.touch * (0.9 + 0.1 * chance) * (1 + rise);
 
-            const double pitch = cell == "x" ? 0 : pitchOf(cell.substr(0, cell.find('+')));
-            const double leap = last > 0 && pitch > 0 ? 12 * std::log2(pitch / last) : 0;
-            touch *= 1 + std::clamp(0.01 * leap, -0.06, 0.06);  // a tune grows as it rises
-            const bool isBound = lastEnd == i && leap != 0 && Expression::of(line.instrument).binds;
-            const Approach approach{isSlid ? -180 : isBound ? std::clamp(-30 * leap, -60.0, 60.0) : 0, isBound};
-            last = pitch, lastEnd = end;
+            Approach approach;
+            approach.isBound = lastEnd == i && leap != 0 && Expression::of(line.instrument).binds;
+            if (approach.isBound) approach.cents = std::clamp(-30 * leap, -60.0, 60.0);
+            if (stroke.isSlid) approach.cents = -180;
 
-            std::istringstream notes(cell);
             double moment = (double(start + i) + late) * m_cell + line.late + 0.006 + 0.006 * chance;
-            for (std::string note; std::getline(notes, note, '+'); moment += 0.008) {
-                playNote(line, {note == "x" ? 0 : pitchOf(note), 0, length, m_chance, touch}, approach, moment);
+            for (const double note : stroke.pitches) {
+                playNote(line, {note, 0, length, m_chance, touch}, approach, moment);
+                moment += 0.008;
             }
+            lastPitch = pitch;
+            lastEnd = end;
         }
     }
 

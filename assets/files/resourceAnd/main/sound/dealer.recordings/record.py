@@ -2,7 +2,7 @@
 """record.py MODEL VOICES: speaks those phrases of phrases.txt that have no recording yet.
 
 To have one spoken anew, delete its recording. MODEL and VOICES are the two files that the documentation of kokoro-onnx
-names. Python needs some packages for it, and the system praat:
+names. It needs the program praat, and some packages of Python:
 
     python3 -m venv build/voice
     build/voice/bin/pip install kokoro-onnx pyloudnorm soundfile soxr
