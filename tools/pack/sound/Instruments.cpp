@@ -1,5 +1,6 @@
 #include "pack/sound/Instruments.h"
 
+#include <algorithm>
 #include <cmath>
 #include <functional>
 #include <map>
@@ -25,6 +26,16 @@ Instrument recorded(const Soundfont::Instrument& instrument) {
     return {play, instrument.drum == 0};
 }
 
+// The recording gives the wood, and a string that is worked out makes no two strokes alike.
+Samples guitar(const Tone& tone) {
+    static const Instrument recording = recorded({.program = 24, .volume = 0.9});
+    Samples sound = recording.play(tone);
+    const Samples string = synthesis::gut(tone);
+    sound.resize(std::max(sound.size(), string.size()));
+    for (std::size_t i = 0; i < string.size(); ++i) sound[i] += 0.5F * string[i];
+    return sound;
+}
+
 const std::map<std::string, Instrument> instruments = {
     {"bass", recorded({.program = 32, .volume = 1.4})},
     {"bell", recorded({.program = 8, .volume = 1.3})},  // a celesta
@@ -33,7 +44,7 @@ const std::map<std::string, Instrument> instruments = {
     {"epiano", recorded({.program = 4, .volume = 0.8, .release = 8})},
     {"flute", recorded({.program = 73, .volume = 0.8})},
     {"glockenspiel", recorded({.program = 9, .volume = 0.7})},
-    {"guitar", recorded({.program = 24, .volume = 1, .hard = 25})},
+    {"guitar", {guitar, true}},
     {"harp", recorded({.program = 46, .volume = 0.5, .release = 0.25})},
     {"marimba", recorded({.program = 12, .volume = 1})},
     {"pad", recorded({.program = 49, .volume = 0.7})},  // slow strings

@@ -57,20 +57,6 @@ Soundfont::Soundfont() : m_settings(new_fluid_settings(), delete_fluid_settings)
 
 Samples Soundfont::play(const Instrument& instrument, const Tone& tone) {
     const std::lock_guard lock(m_mutex);
-    Samples samples = recordingOf(instrument, tone);
-    if (instrument.hard >= 0) {
-        Instrument second = instrument;
-        second.program = instrument.hard;
-        Samples bright = recordingOf(second, tone);
-        bringTo(0.4 * tone.touch * strengthOf(samples), bright);
-        samples.resize(std::max(samples.size(), bright.size()));
-        std::transform(bright.begin(), bright.end(), samples.begin(), samples.begin(), std::plus<float>());
-    }
-    bringTo(0.5 * instrument.volume, samples);
-    return samples;
-}
-
-Samples Soundfont::recordingOf(const Instrument& instrument, const Tone& tone) {
     const int channel = channelOf(instrument);
     const double chance = 0.3 * std::sin(tone.chance * 12.9898);  // no two strokes on a drum are alike
     const double place = instrument.drum ? instrument.drum + 12 * std::log2(tone.pitch ? tone.pitch : 1) + chance
@@ -92,6 +78,7 @@ Samples Soundfont::recordingOf(const Instrument& instrument, const Tone& tone) {
     record(samples, tone.length ? tone.length : longest);
     fluid_synth_noteoff(m_synth.get(), channel, key);
     record(samples, untilSilent);
+    bringTo(0.5 * instrument.volume, samples);
     return samples;
 }
 

@@ -18,7 +18,6 @@ public:
         int drum = 0;     // the key on which a drum lies; all others have a pitch
         double volume = 1;
         double release = 1;  // how many times as long as recorded it rings once it is let go
-        int hard = -1;       // a program that is heard, too, the more the harder it is played
     };
 
     Soundfont();
@@ -30,7 +29,6 @@ private:
     using Handle = std::unique_ptr<Type, void (*)(Type*)>;
 
     int channelOf(const Instrument& instrument);
-    Samples recordingOf(const Instrument& instrument, const Tone& tone);
     void record(Samples& samples, double seconds);
 
     std::mutex m_mutex;

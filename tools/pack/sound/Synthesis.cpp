@@ -201,6 +201,36 @@ Samples wind(const Tone& tone) {
     });
 }
 
+Samples gut(const Tone& t) {
+    Chance chance(t.chance);
+    const double period = sampleRate / t.pitch, place = chance(0.13, 0.34), noise = 0.3 * t.touch;
+    constexpr double dullness = 0.16, release = 0.09;
+    // A wave runs along the string and back. What the string's ends take, and what doesn't fit into whole samples, is
+    // worked out at each turn.
+    const auto whole = std::size_t(period - 1.4);
+    const double rest = period - 1 - double(whole), share = (1 - rest) / (1 + rest);
+    const double kept = std::exp(-period / sampleRate / (1.1 * std::sqrt(220 / t.pitch)));
+    const double length = t.length ? t.length : 1.5;
+    Samples string(whole + samplesOf(length + release));
+    double soft = 0;
+    for (std::size_t i = 0; i < whole; ++i) {
+        const double bent = double(i) < place * double(whole) ? 1 - place : -place;
+        soft += std::min(1.0, 0.25 + 0.3 * t.touch) * (bent + noise * chance(-1, 1) - soft);
+        string[i] = float(soft);
+    }
+    double last = 0, beforeLast = 0, lastDull = 0, lastPassed = 0;
+    for (std::size_t i = whole; i < string.size(); ++i) {
+        const double now = string[i - whole], dull = dullness * (now + beforeLast) + (1 - 2 * dullness) * last;
+        const double passed = share * (dull - lastPassed) + lastDull;
+        string[i] = float(kept * passed);
+        beforeLast = last, last = now, lastDull = dull, lastPassed = passed;
+    }
+    string.erase(string.begin(), string.begin() + std::ptrdiff_t(whole));
+    for (std::size_t i = 0; i < string.size(); ++i)
+        string[i] *= float(hand(double(i) / sampleRate, 0.001, length, release));
+    return string;
+}
+
 Samples sweep(const Tone& t) {
     return wind({2100 * times(t), 3900 * times(t), t.length ? t.length : 0.5, t.chance});
 }

@@ -13,6 +13,7 @@ Samples chip(const Tone&);   // of clay, on another
 Samples coin(const Tone&);
 Samples tone(const Tone&);   // a pure one that may glide
 Samples wind(const Tone&);   // air that rushes past
+Samples gut(const Tone&);    // a string of it, plucked each time at another place
 Samples sweep(const Tone&);  // a brush in a circle on the snare
 
 }  // namespace marovell::pack::synthesis
