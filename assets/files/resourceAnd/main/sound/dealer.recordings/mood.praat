@@ -1,7 +1,7 @@
 # Gives a recording another mood: the same voice, but higher or lower, livelier or flatter, and quicker or slower. Its end
-# rises or falls by some semitones.
+# rises or falls by some semitones, and what is said highest is also said longer, by STRESS.
 #
-#     praat --run mood.praat FROM.wav TO.wav HEIGHT RANGE ENDING LENGTH
+#     praat --run mood.praat FROM.wav TO.wav HEIGHT RANGE ENDING LENGTH STRESS
 
 form Mood
     text from
@@ -10,11 +10,13 @@ form Mood
     real range 0.65
     real ending 0
     real length 1.06
+    real stress 1
 endform
 recording = Read from file: from$
 mono = Convert to mono
 pitch = noprogress To Pitch: 0, 100, 450
 middle = Get quantile: 0, 0, 0.5, "Hertz"
+highest = Get time of maximum: 0, 0, "Hertz", "parabolic"
 selectObject: mono
 manipulation = noprogress To Manipulation: 0.01, 100, 450
 tier = Extract pitch tier
@@ -26,7 +28,10 @@ plusObject: manipulation
 Replace pitch tier
 selectObject: manipulation
 duration = Extract duration tier
-Add point: 0, length
+Add point: highest - 0.1, length
+Add point: highest - 0.05, length * stress
+Add point: highest + 0.05, length * stress
+Add point: highest + 0.1, length
 plusObject: manipulation
 Replace duration tier
 selectObject: manipulation

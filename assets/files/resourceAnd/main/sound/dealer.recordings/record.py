@@ -31,6 +31,7 @@ class Mood(NamedTuple):
     range: float = 1.0  # how far the voice goes up and down, 0 is monotonous
     ending: float = 0.0  # how far it rises at the end, in semitones
     length: float = 1.0
+    stress: float = 1.0  # how much longer its highest moment is
     effort: float = 0.0  # how much brighter it is, in decibels
     loudness: float = -16.0  # LUFS
 
@@ -38,15 +39,15 @@ class Mood(NamedTuple):
 MOODS = {
     "plain": Mood(),
     "again": Mood(height=1.03, range=0.65, length=1.05),
-    "lively": Mood(height=1.06, range=1.2, ending=1.5, length=0.98, effort=0.5),
-    "welcoming": Mood(height=1.07, range=1.2, ending=2.5, effort=0.5, loudness=-19),
+    "lively": Mood(height=1.06, range=1.2, ending=1.5, length=0.98, stress=1.15, effort=0.5),
+    "welcoming": Mood(height=1.07, range=1.2, ending=2.5, stress=1.15, effort=0.5, loudness=-19),
     "inviting": Mood(height=1.03, range=1.05, ending=-1, length=1.03, loudness=-19),
-    "asking": Mood(height=1.05, range=1.1, ending=5),
-    "thrilled": Mood(height=1.24, range=1.35, ending=2, length=0.98, effort=3, loudness=-15.5),
-    "glad": Mood(height=1.12, range=1.2, ending=1, effort=1.5),
+    "asking": Mood(height=1.05, range=1.1, ending=5, stress=1.1),
+    "thrilled": Mood(height=1.24, range=1.35, ending=2, length=0.98, stress=1.35, effort=3, loudness=-15.5),
+    "glad": Mood(height=1.12, range=1.2, ending=1, stress=1.2, effort=1.5),
     "sorry": Mood(height=0.91, range=0.75, ending=-1, length=1.06, effort=-2.5, loudness=-16.5),
     "tense": Mood(height=0.95, range=0.85, ending=1.5, length=1.03, effort=-1),
-    "relieved": Mood(height=1.04, range=1.15, effort=0.5, loudness=-17.5),
+    "relieved": Mood(height=1.04, range=1.15, stress=1.1, effort=0.5, loudness=-17.5),
 }
 
 
@@ -83,7 +84,7 @@ def feel(samples, mood):
         plain, changed = f"{folder}/plain.wav", f"{folder}/changed.wav"
         soundfile.write(plain, samples / 2, RATE)  # a higher voice may have higher peaks
         script = pathlib.Path(__file__).parent / "mood.praat"
-        subprocess.run(["praat", "--run", script, plain, changed, *map(str, mood[:4])], check=True)
+        subprocess.run(["praat", "--run", script, plain, changed, *map(str, mood[:5])], check=True)
         samples, _ = soundfile.read(changed)
     # Who is moved speaks with a brighter voice, and who is sorry with a duller one.
     return pyloudnorm.IIRfilter(mood.effort, 0.7, 1800.0, RATE, "high_shelf").apply_filter(samples)
