@@ -5,6 +5,7 @@
 #include <functional>
 #include <map>
 #include <numbers>
+#include <random>
 #include <sstream>
 #include <stdexcept>
 #include <utility>
@@ -210,8 +211,8 @@ private:
             const double pitch = stroke.pitches.front(),
                          leap = lastPitch && pitch ? 12 * std::log2(pitch / lastPitch) : 0;
             const double length = pitch ? (double(end - i) - late) * m_cell * 0.96 + line.ring : 0;
-            const double chance = std::sin(double(++m_chance) * 12.9898);  // nobody plays like a machine
-            const double rise = std::clamp(0.01 * leap, -0.06, 0.06);      // a tune grows with its pitch
+            const double chance = std::uniform_real_distribution(-1.0, 1.0)(m_random);  // nobody plays like a machine
+            const double rise = std::clamp(0.01 * leap, -0.06, 0.06);                   // a tune grows with its pitch
             const double touch = force(start + i) * stroke.touch * (0.9 + 0.1 * chance) * (1 + rise);
 
             Approach approach;
@@ -221,7 +222,7 @@ private:
 
             double moment = (double(start + i) + late) * m_cell + line.late + 0.006 + 0.006 * chance;
             for (const double note : stroke.pitches) {
-                playNote(line, {note, 0, length, m_chance, touch}, approach, moment);
+                playNote(line, {note, 0, length, ++m_tones, touch}, approach, moment);
                 moment += 0.008;
             }
             lastPitch = pitch;
@@ -250,7 +251,8 @@ private:
 
     const Score& m_score;
     const double m_cell = 60 / m_score.settings.at("tempo") * m_score.settings.at("step");  // seconds
-    unsigned m_chance = 0;
+    std::minstd_rand m_random{3};
+    unsigned m_tones = 0;
     Wave m_far, m_near;  // what the room's walls hear, and what they don't
 };
 

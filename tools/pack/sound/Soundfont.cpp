@@ -58,7 +58,7 @@ Soundfont::Soundfont() : m_settings(new_fluid_settings(), delete_fluid_settings)
 Samples Soundfont::play(const Instrument& instrument, const Tone& tone) {
     const std::lock_guard lock(m_mutex);
     const int channel = channelOf(instrument);
-    const double chance = 0.3 * std::sin(tone.chance * 12.9898);  // no two strokes on a drum are alike
+    const double chance = 0.3 * std::sin(tone.chance * 78.233);  // no two strokes on a drum are alike
     const double place = instrument.drum ? instrument.drum + 12 * std::log2(tone.pitch ? tone.pitch : 1) + chance
                                          : 69 + 12 * std::log2(tone.pitch / 440);
     const int key = instrument.drum ? instrument.drum : int(std::lround(place));
