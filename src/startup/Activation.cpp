@@ -39,13 +39,24 @@ bool isPlaying() {
            isThere(facade.gs_oVOZConnector());
 }
 
+void dropWhatMoves() {
+    DelayCallManager::GetInstance().Clear();
+    StageClock::current().clear();
+}
+
 }  // namespace
+
+// A player may also come to a table in the background, or leave it.
+Activation::Activation() {
+    World::current().loop().everyFrame({*this, [this](Duration) { restEngine(); }});
+}
 
 void Activation::engine(Stage& engine) {
     m_engine = engine.life();
     CGlobalInfo& global = CGlobalInfo::getInstance();
     global.gs_bAppActivated(true);
     global.gs_bAppSuspended(false);
+    restEngine();
     platform().device.activated.add(*this, &Activation::activate);
     platform().device.deactivated.add(*this, &Activation::deactivate);
 }
@@ -65,7 +76,7 @@ void Activation::activate() {
     if (!hasEngine()) return;
     global.gs_bAppActivated(true);
     global.gs_bAppSuspended(false);
-    StageClock::current().resume();
+    restEngine();
 
     if (take(global.gs_bErrorDuplicatedLogin)) return facade.sendNotification(SFacadeMessage::GOTO_DUPLICATED);
     if (take(global.gs_bServerDisconnected)) return tellTable("system_app_ingame_disconnected");
@@ -78,42 +89,37 @@ void Activation::activate() {
 void Activation::deactivate() {
     if (hasEngine()) {
         CGlobalInfo::getInstance().gs_bAppActivated(false);
-        platform().device.facts.isIos() ? appDeactivated_iOS() : appDeactivated_Android();
+        restEngine();
+        if (platform().device.facts.isIos()) appDeactivated_iOS();
     }
     platform().sound.volume(0);
 }
 
-// A table goes on in the background.
-void Activation::appDeactivated_Android() {
-    if (!CGlobalInfo::getInstance().isInGame()) StageClock::current().pause();
+// Only a table goes on in the background, and not on an iPhone.
+void Activation::restEngine() const {
+    const CGlobalInfo& global = CGlobalInfo::getInstance();
+    const bool goesOn = global.gs_bAppActivated() || (global.isInGame() && !platform().device.facts.isIos());
+    StageClock::current().paused(hasEngine() && !goesOn);
 }
 
 void Activation::appDeactivated_iOS() {
     CLoaderManager::getInstance().Pause();
     CGlobalInfo& global = CGlobalInfo::getInstance();
-    if (!global.isInGame()) {
-        StageClock::current().pause();
-    } else if (global.gs_bRoundLoadingDlgOpen()) {
+    if (!global.isInGame()) return;
+    if (global.gs_bRoundLoadingDlgOpen()) {
         global.gs_bReloadInGameResource(true);
         global.gs_bLoadingCancel(true);
-        suspend();  // or the matching screen would go on without a connection
+        dropWhatMoves();  // or the matching screen would go on without a connection
         if (const auto& table = CApplicationFacade::getInstance().gs_oGameSock()) table->close();
     } else {
-        suspend();
+        dropWhatMoves();
         const auto giveUpTable = [this] {
             CGlobalInfo::getInstance().gs_bAppSuspended(true);
-            suspend();
+            dropWhatMoves();
         };
         m_nSuspendTimer = DelayCallManager::GetInstance().CallOnce({*this, giveUpTable}, suspendDelay);
         tellTable("system_app_deactivated");
     }
-}
-
-// Stands everything still, and drops what was on its way: tweens and delayed calls.
-void Activation::suspend() {
-    DelayCallManager::GetInstance().Clear();
-    StageClock::current().clear();
-    StageClock::current().pause();
 }
 
 }  // namespace marovell

@@ -14,15 +14,16 @@ class Stage;
 // returns then goes on with the next hand. Android lets it go on, and so do all others.
 class Activation : public Owner {
 public:
+    Activation();
+
     // The engine that is meant from now on; once it is disposed there is none.
     void engine(Stage& engine);
 
 private:
     void activate();
     void deactivate();
-    static void appDeactivated_Android();
     void appDeactivated_iOS();
-    void suspend();
+    void restEngine() const;
 
     bool hasEngine() const { return m_engine && m_engine->alive; }
 

@@ -9,7 +9,6 @@
 #include "display/Button.h"
 #include "display/Display.h"
 #include "display/FullScreen.h"
-#include "display/motion/StageClock.h"
 #include "platform/Platform.h"
 #include "platform/sound/Sound.h"
 #include "resources/loading/CAssetManager.h"
@@ -44,7 +43,6 @@ void CMain::OnInit() {
         {*this, [&facade](bool on) { facade.sendNotification(SFacadeMessage::TYPE_EVENT_FULLSCREEN, on); }});
     m_shell = m_document.gs_oShellFactory().makeShell();
     m_shell->Start(*this, *rootView);
-    StageClock::current().resume();
     m_login.onNaitveApplicationActivate(Display::current().stage(), *this);
 }
 

@@ -4,6 +4,7 @@
 #include "core/CGlobalInfo.h"
 #include "core/SDefine.h"
 #include "core/SFacadeMessage.h"
+#include "display/motion/StageClock.h"
 #include "resources/text/LocalizedText.h"
 #include "session/CLeagueManager.h"
 #include "table/CBlackjackView.h"
@@ -129,6 +130,7 @@ void CBlackjackMediator::Init() {
     m_oGameView = std::make_shared<CBlackjackView>(m_oGameProxy);
     CApplicationFacade::getInstance().gs_oGameLayer()->add(m_oGameView);
     m_oGameView->Init();
+    m_oGameView->pieces().model().limitQueueTime(!StageClock::current().paused());
 }
 
 void CBlackjackMediator::onDispose() {

@@ -125,10 +125,10 @@ TEST(StageClock, CanBePausedWhileTheTickerGoesOn) {
     Ticker::current().call(500ms, {test, [&] { log += "ticker "; }});
     stage.call(500ms, {test, [&] { log += "stage "; }});
     test.loop.advance(200ms);
-    stage.pause();
+    stage.paused(true);
     test.loop.advance(1s);
     EXPECT_EQ(log, "ticker ");
-    stage.resume();
+    stage.paused(false);
     test.loop.advance(299ms);
     EXPECT_EQ(log, "ticker ");
     test.loop.advance(20ms);

@@ -63,6 +63,20 @@ TEST_F(ActivationTest, TheEngineRestsInTheBackgroundUnlessAnAndroidPlaysAtATable
     EXPECT_THAT(heard->take(), IsEmpty());
 }
 
+TEST_F(ActivationTest, ATableThatIsReachedInTheBackgroundGoesOnExceptOnAnIphone) {
+    signInOn("Android");
+    for (const bool isIphone : {false, true}) {
+        if (isIphone) game.device.device.facts.maker = "iOS";
+        leaveFor(1s);
+        playAtTable();
+        EXPECT_EQ(moves(), !isIphone);
+        global().gs_oMyInfo().gs_strGameId.clear();
+        EXPECT_FALSE(moves()) << "home again";
+        comeBack();
+        EXPECT_TRUE(moves());
+    }
+}
+
 TEST_F(ActivationTest, AnIphoneDropsTheTablesMessagesAfterAWhile) {
     signInOn("iOS");
     playAtTable();

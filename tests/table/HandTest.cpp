@@ -369,6 +369,28 @@ TEST_F(Hand, ThatAnIPhoneHasGivenUpRunsIntoNoTimeLimit) {
     EXPECT_EQ(model().gs_oGameQueue().timeouts(), 0);
 }
 
+TEST_F(Hand, ThatIsReachedWhileAnIPhoneRingsRunsIntoNoTimeLimit) {
+    playToMyTurn();
+    game.play(R"(as Ben
+                 device iOS
+                 player level 20 chips 1M
+                 do sign-in
+                 enter 100
+                 wait 0.15s
+                 minimise
+                 wait 1s
+                 as Ann
+                 tap BlackJack_Btn_Bet_Stand
+                 wait 3s
+                 as Ben)");
+    scope.emplace(game.player().world());
+    ASSERT_EQ(view().proxy().gs_uiGameState(), GAMESTATE_PLAYING);
+    ASSERT_GT(model().gs_oGameQueue().GetQueueCount(), 0);
+    game.player().network().weather().silent = true;  // so that the hand lasts
+    game.play("wait 52s");
+    EXPECT_EQ(model().gs_oGameQueue().timeouts(), 0);
+}
+
 TEST_F(Hand, BeginsWithTheServersMoneyAfterOneThatWasCutShort) {
     game.play("device iOS");
     sitDown();

@@ -5,14 +5,14 @@
 
 namespace marovell {
 
-// The clock of what moves on the stage. The game pauses it when it leaves the foreground, and clears it when the stage
+// The clock of what moves on the stage. It is paused while the game rests in the background, and cleared when the stage
 // is made anew; what must go on then is put on the Ticker.
 class StageClock : public FrameClock {
 public:
     static StageClock& current() { return World::current().single<StageClock>(); }
 
-    void pause() { m_paused = true; }
-    void resume() { m_paused = false; }
+    bool paused() const { return m_paused; }
+    void paused(bool paused) { m_paused = paused; }
 
 private:
     friend class World;

@@ -1,8 +1,8 @@
 #include "table/hand/TableOpening.h"
 
-#include "core/CGlobalInfo.h"
 #include "core/CRandomNum.h"
 #include "core/time/DelayCallManager.h"
+#include "display/motion/StageClock.h"
 #include "pieces/animations/HandAnimations.h"
 #include "pieces/seats/CGameDealer.h"
 #include "session/CLeagueManager.h"
@@ -24,12 +24,6 @@
 #include "table/tournament/TableTournament.h"
 
 namespace marovell {
-
-// An iPhone shows nothing in the background.
-static bool isScreenStopped() {
-    CGlobalInfo& global = CGlobalInfo::getInstance();
-    return global.gs_oMobileAppInfo().gs_bIosType && !global.gs_bAppActivated();
-}
 
 void TableOpening::ShuffleCardStateNoti() {
     pieces().animations().gs_oEndGameAni->CardReturn();
@@ -102,7 +96,7 @@ void TableOpening::closeLastHand() {
     AllHandsClear_GameStart();
     proxy().gs_uiGameState(GAMESTATE_BETTING);
     model().ClearQueue();
-    model().limitQueueTime(!isScreenStopped());
+    model().limitQueueTime(!StageClock::current().paused());
     Clear();
     m_view.settlement().forgetResults();
 }

@@ -52,6 +52,7 @@ void enterTable(Simulation& simulation, SimulatedPlayer& player) {
     if (simulation.happens(0.6)) simulation.pressSoon(player, "private", 2s);
     if (player.press(simulation.oneOf(tables)) && simulation.happens(0.5)) simulation.let(1s);
     if (player.sees("lobby")) simulation.pressSoon(player, "rookie", 2s);
+    if (simulation.happens(0.05)) takeCall(simulation, player);
     simulation.let(3s);
 }
 
@@ -104,6 +105,7 @@ void riskLastChips(Simulation& simulation, SimulatedPlayer& player) {
     give(simulation, player.uid(), leastBet - simulation.wallet(player));
     simulation.let(1s);
     player.setOutFor(mastersTable);
+    if (simulation.happens(0.3)) takeCall(simulation, player);
     simulation.let(4s);
     for (const Duration end = simulation.loop.now() + 2min; simulation.loop.now() < end && player.sees("table");) {
         if (!player.press("specialofferdata/close") && !simulation.pressOneOf(player, moves)) simulation.let(1s);
