@@ -96,6 +96,8 @@ const TableRoutes& tableRoutes() {
         toPart(Note::LEAGUE_VIEW_CHANGE, &TableNotices::ChangeLeagueView),
         {CLeagueManager::LEAGUE_CHANGED,
          [](CBlackjackView& view, const Notification&) { view.notices().followLeague(); }},
+        {SFacadeMessage::TYPE_EVENT_AVATARCHANGE,
+         [](CBlackjackView& view, const Notification&) { view.notices().followAvatar(); }},
         toPart(Note::MISSION_REFRESH, &TableNotices::onMissionRefresh),
         {SFacadeMessage::MAIN_CHANGE_LANGUAGE,
          [](CBlackjackView& view, const Notification&) { view.notices().ChangeLange(); }},

@@ -2,9 +2,11 @@
 
 #include "core/CGlobalInfo.h"
 #include "core/SDefine.h"
+#include "core/SFacadeMessage.h"
 #include "pieces/animations/CScrollBattingAni.h"
 #include "pieces/animations/HandAnimations.h"
 #include "resources/language/CLanguageContnesManager.h"
+#include "resources/loading/CAssetManager.h"
 #include "session/proxies/CJovChangeMsgProxy.h"
 #include "state/CMissionManager.h"
 #include "table/AtTheTable.h"
@@ -337,6 +339,21 @@ TEST_F(Hand, ALevelOfAHandThatHeHasLeftIsToldAfterTheNextTable) {
                  until congratulationspopupuidata
                  tap congratulationspopupuidata/ok
                  expect wallet)");
+}
+
+TEST_F(Hand, MySeatShowsTheAvatarThatIsChosenMeanwhile) {
+    sitDown();
+    const auto isShown = [](const std::string& avatar) {
+        const auto photo = view().pieces().view().gs_oGUIManager().getParentChildObject<Container>(
+            "userinfo2", "blackjack_profile_bg");
+        const auto& holder = dynamic_cast<const Container&>(*photo->children().front());
+        return dynamic_cast<const Image&>(*holder.children().front()).texture() ==
+               CAssetManager::getInstance().getTexture(avatar);
+    };
+    EXPECT_FALSE(isShown("avata6"));
+    CGlobalInfo::getInstance().gs_oMyInfo().gs_iCurrentAvataId = 6;
+    CApplicationFacade::getInstance().sendNotification(SFacadeMessage::TYPE_EVENT_AVATARCHANGE);
+    EXPECT_TRUE(isShown("avata6"));
 }
 
 TEST_F(Hand, LobbyLeadsHomeWhenTheGameServerIsGone) {

@@ -60,7 +60,7 @@ SeatPanel::SeatPanel(const Seat* seat)
 void SeatPanel::showPlayer(const SPlayerInfo& player) {
     setExitonHold(false);
     showFrame(player.gs_uiLeagueGroup);
-    showPicture(*element<Container>("blackjack_profile_bg"), player);
+    showPicture(player);
     props::show(*element<Image>("icon_Network"),
                 player.gs_iNetworkPing > slowPing ? "icon_Network_1" : "icon_Network_3");
     element<TextField>("name_txt")->text(CUtilFunctions::GetParseName(player.gs_strName));
@@ -88,6 +88,10 @@ void SeatPanel::showFrame(int leagueGroup) {
     const auto frame = element<Container>("oLeagueFrame");
     frame->removeAll();
     if (!isPlain) props::addImage(*frame, league->second);
+}
+
+void SeatPanel::showPicture(const SPlayerInfo& player) {
+    showPicture(*element<Container>("blackjack_profile_bg"), player);
 }
 
 void SeatPanel::showPicture(Container& holder, const SPlayerInfo& player) {

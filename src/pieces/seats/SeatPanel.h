@@ -33,6 +33,7 @@ public:
     void onRoundTMCurrentRank(int rank);
     void setExitonHold(bool show);
     void showFrame(int leagueGroup);
+    void showPicture(const SPlayerInfo& player);
 
 protected:
     explicit SeatPanel(const Seat* seat);

@@ -1,5 +1,6 @@
 #include "table/hand/TableNotices.h"
 
+#include "core/CGlobalInfo.h"
 #include "pieces/seats/CGameDealer.h"
 #include "session/CLeagueManager.h"
 #include "state/CMissionManager.h"
@@ -59,6 +60,13 @@ void TableNotices::ShowLevelUpWindow() {
 void TableNotices::followLeague() {
     const CLeagueInfo* const league = CLeagueManager::GetInstance().GetLeagueInfo();
     if (league && mySeat()) mySeat()->showFrame(int(league->League()));
+}
+
+void TableNotices::followAvatar() {
+    const auto player = model().gs_myUserinfo();
+    if (!player || !mySeat()) return;
+    player->gs_iAvatarId = CGlobalInfo::getInstance().gs_oMyInfo().gs_iCurrentAvataId;
+    mySeat()->showPicture(*player);
 }
 
 void TableNotices::ChangeLeagueView(const std::string& direction) {

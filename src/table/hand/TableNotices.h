@@ -17,7 +17,9 @@ public:
 
     void ShowLevelUpWindow();
 
-    void followLeague();  // with the frame of the player's own seat
+    // With the frame and the picture of the player's own seat.
+    void followLeague();
+    void followAvatar();
 
     // The league's bar has gone "up", or has come "down" over the dealer's total.
     void ChangeLeagueView(const std::string& direction);
