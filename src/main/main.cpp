@@ -1,5 +1,6 @@
 #include <SDL.h>
 #include <X11/Xlib.h>
+#include <X11/Xproto.h>
 
 #include <csignal>
 #include <cstdio>
@@ -40,6 +41,12 @@ int endWithDesktop(Display*) {
 
 // X11 would end the game, also when a program that has asked for its clipboard is gone before the answer.
 int goOn(Display* display, XErrorEvent* error) {
+    // The software renderer has asked for the size of the window, which another program has destroyed since the last
+    // frame. It would crash over the answer.
+    if (error->error_code == BadDrawable && error->request_code == X_GetGeometry) {
+        endWithDesktop(display);
+        std::exit(0);
+    }
     char text[200];
     XGetErrorText(display, error->error_code, text, sizeof text);
     if (error->error_code != BadWindow) std::fprintf(stderr, "X11: %s\n", text);

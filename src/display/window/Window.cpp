@@ -35,6 +35,7 @@ struct Window::Context {
     Context(const std::string& title, int width, int height, Uint32 flags = 0) {
         if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) fail();
         SDL_SetHint(SDL_HINT_QUIT_ON_LAST_WINDOW_CLOSE, "0");  // so that only signals come as SDL_QUIT
+        SDL_EventState(SDL_SYSWMEVENT, SDL_ENABLE);            // which tells of the window's end
         SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
         SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 2);
         SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
@@ -170,7 +171,7 @@ void Window::present() {
 void Window::handle(const SDL_Event& event) {
     Device& device = World::current().platform().device;
     m_input.handle(event);
-    if (event.type == SDL_QUIT) device.quit();
+    if (event.type == SDL_QUIT || isDestroyed(m_context->window, event)) device.quit();
     if (event.type == SDL_DROPFILE || event.type == SDL_DROPTEXT) {  // also how a phone hands over a link
         const std::unique_ptr<char, void (*)(void*)> link(event.drop.file, SDL_free);
         device.launched({link.get()});

@@ -27,4 +27,13 @@ bool canFillScreen(SDL_Window* window) {
     return isManaged && tellsWhatItCan;
 }
 
+bool isDestroyed(SDL_Window* window, const SDL_Event& event) {
+    if (event.type != SDL_SYSWMEVENT || event.syswm.msg->subsystem != SDL_SYSWM_X11) return false;
+    const XEvent& news = event.syswm.msg->msg.x11.event;
+    SDL_SysWMinfo system;
+    SDL_VERSION(&system.version);
+    return news.type == DestroyNotify && SDL_GetWindowWMInfo(window, &system) &&
+           news.xdestroywindow.window == system.info.x11.window;
+}
+
 }  // namespace marovell
