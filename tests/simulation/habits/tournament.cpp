@@ -162,6 +162,7 @@ void enterTournament(Simulation& simulation, SimulatedPlayer& player, int channe
     checkResults(simulation, player);
     TableWatch::keep(simulation, player);
     player.setOutFor(channel);
+    if (simulation.happens(0.2)) takeCall(simulation, player);
     simulation.let(100ms * simulation.random(30));
     if (simulation.happens(0.3)) simulation.meetsFate(player);
     simulation.let(4s);
