@@ -114,7 +114,7 @@ TEST(ScriptedPhone, WritesDownWhatItIsAskedForAndAnswersInALaterTurn) {
     phone.answers["me/friends"] = "[]";
     std::string told;
     const auto answered = [&](const SocialAnswer& answer) { told += answer.ok ? answer.json : "failed"; };
-    phone.purchases->purchase("p_chips");
+    phone.purchases->purchase("p_chips", "");
     phone.social->send({"GET", "me/friends", {{"limit", "5000"}, {"offset", "0"}}}, {world, answered});
     phone.social->send({"DELETE", "17", {}}, {world, answered});
     phone.social->invite({"Invite", "Join me", {"1", "2"}, "{}"}, {world, [&](const std::string& id) { told += id; }});

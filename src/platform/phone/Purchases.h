@@ -31,7 +31,8 @@ public:
     virtual bool supported() const { return false; }
 
     virtual void start(const std::string& /*publicKey*/) {}
-    virtual void purchase(const std::string& /*productId*/) {}
+    // The offer is for a store without a catalogue of its own: what is bought, and its price.
+    virtual void purchase(const std::string& /*productId*/, const std::string& /*offer*/) {}
     virtual void restore() {}
     virtual void finish(const std::string& /*productId*/, const std::string& /*receipt in JSON*/) {}
 

@@ -30,7 +30,7 @@ std::string asQuery(const Fields& fields) {
 
 struct ScriptedPurchases : Scripted<Purchases> {
     using Scripted::Scripted;
-    void purchase(const std::string& productId) override { write("purchase", productId); }
+    void purchase(const std::string& productId, const std::string&) override { write("purchase", productId); }
     void restore() override { write("restore"); }
     void finish(const std::string& productId, const std::string& receipt) override {
         write("finish", productId, receipt);

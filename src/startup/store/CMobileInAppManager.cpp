@@ -1,12 +1,28 @@
 #include "startup/store/CMobileInAppManager.h"
 
 #include "base/CDebug.h"
+#include "core/CCurrencyFormatter.h"
 #include "core/SFacadeMessage.h"
+#include "resources/text/LocalizedText.h"
 #include "startup/Shortcuts.h"
 #include "startup/social/CAttributionManager.h"
 #include "startup/social/CFBAPIMobile.h"
 
 namespace marovell {
+namespace {
+
+// "600,000 Chips, $1.99"
+std::string offerOf(const SPaymentInfo& payment) {
+    constexpr int ticketText = 52, chipsText = 53;
+    const auto& numbers = CCurrencyFormatter::getInstance();
+    const double chips = payment.gs_nGameMoney > 0 ? payment.gs_nGameMoney : payment.gs_nBaseGameMoney;
+    const std::string goods = payment.gs_bRoundTicektType ? localized(ticketText) + ", "
+                              : chips > 0 ? numbers.formatNumber(chips) + " " + localized(chipsText) + ", "
+                                          : "";
+    return goods + "$" + numbers.formatNumber(payment.gs_nRealMoney, true);
+}
+
+}  // namespace
 
 CMobileInAppManager::CMobileInAppManager() {
     const auto stopWaiting = [this] {
@@ -36,7 +52,7 @@ void CMobileInAppManager::onBuyInApp(const SPaymentInfo& payment, Callback<void(
     if (!store().supported()) return fail();
     debug("LOG1", "purchase ", payment.strProductName);
     m_waiting = WaitingAnimation::hold();
-    store().purchase(payment.strProductName);
+    store().purchase(payment.strProductName, offerOf(payment));
 }
 
 void CMobileInAppManager::onReport(const PurchaseReport& report) {

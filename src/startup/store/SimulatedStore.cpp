@@ -60,13 +60,13 @@ std::string SimulatedStore::publicKey() {
     return key.publicKey();
 }
 
-void SimulatedStore::purchase(const std::string& productId) {
+void SimulatedStore::purchase(const std::string& productId, const std::string& offer) {
     const auto decide = [this, productId](int button) {
         if (button == 0) return reported({PurchaseReport::failed, productId, "cancelled"});
         sell(productId);
     };
     NativeDialog::show(
-        localized(textPracticeStore), localized(textConfirmPurchase),
+        localized(textPracticeStore), offer + "\n" + localized(textConfirmPurchase),
         {{"Cancel", localized(textStoreCancel), NativeDialog::Answer::no}, {"Buy", localized(textStoreBuy)}},
         {*this, decide});
 }

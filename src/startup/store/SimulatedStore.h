@@ -17,7 +17,7 @@ public:
     static std::string publicKey();
 
     bool supported() const override { return true; }
-    void purchase(const std::string& productId) override;
+    void purchase(const std::string& productId, const std::string& offer) override;
     void restore() override;
     void finish(const std::string& productId, const std::string& receipt) override;
 
