@@ -69,8 +69,9 @@ std::shared_ptr<Sqlite> claimBooks() {
         claim->run("begin exclusive");
         return {claim.get(), [claim](Sqlite*) { claim->run("rollback"); }};
     } catch (const std::system_error&) {
-        throw std::runtime_error("The practice service's books in " + folder().string() +
-                                 " are in use. Does another game run? README.md tells how two can play.");
+        throw std::runtime_error(
+            "Marovell is open already.\nREADME.md tells how two can play. The books in use are in " +
+            folder().string());
     } catch (const std::runtime_error& error) {
         throw std::runtime_error(std::string("The practice service can't have its books: ") + error.what());
     }

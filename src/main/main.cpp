@@ -1,6 +1,7 @@
 #include <SDL.h>
 #include <X11/Xlib.h>
 #include <X11/Xproto.h>
+#include <unistd.h>
 
 #include <csignal>
 #include <cstdio>
@@ -53,7 +54,12 @@ int goOn(Display* display, XErrorEvent* error) {
     return 0;
 }
 
-void play(const Options& options) {
+// Whoever has started the game by an icon sees no terminal.
+void showUnlessInTerminal(const char* error) {
+    if (!isatty(STDERR_FILENO)) SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_INFORMATION, "Marovell", error, nullptr);
+}
+
+void play(const Options& options) try {
     mustHaveDisplay();
     endWithTerminal();
     XSetErrorHandler(goOn);
@@ -70,6 +76,9 @@ void play(const Options& options) {
     XSetIOErrorHandler(endWithDesktop);
     machine.loop.run();
     XSetIOErrorHandler(nullptr);
+} catch (const std::exception& error) {
+    showUnlessInTerminal(error.what());
+    throw;
 }
 
 void playScript(const Options& options) {
