@@ -224,8 +224,10 @@ void Node::repaint() {
     if (m_drawList) m_drawList->repainted(m_drawItem);
 }
 
+// What is hidden, or lies in something hidden, has no place in the order.
 void Node::reordered() {
-    if (m_stage) m_stage->drawList().reordered();
+    const bool hasPlace = m_drawList || (m_parent ? m_parent->m_drawList != nullptr : m_stage == this);
+    if (m_stage && hasPlace) m_stage->drawList().reordered();
 }
 
 void Node::changeStage(Stage* stage) {

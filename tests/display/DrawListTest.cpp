@@ -95,6 +95,12 @@ TEST_F(DrawListTest, WhatCannotBeSeenCausesNoWork) {
     EXPECT_EQ(seen(), (std::vector<float>{50}));
     child->x(20);
     child->change(2);
+    child->visible(false);
+    child->visible(true);
+    const auto guest = std::make_shared<Squares>(1);
+    box->add(guest);
+    EXPECT_FALSE(list.update());
+    guest->removeFromParent();
     EXPECT_FALSE(list.update());
     box->visible(true);
     EXPECT_EQ(seen(), (std::vector<float>{20, 30, 50}));

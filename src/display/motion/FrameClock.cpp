@@ -1,6 +1,7 @@
 #include "display/motion/FrameClock.h"
 
 #include <algorithm>
+#include <functional>
 
 #include "platform/World.h"
 
@@ -42,14 +43,14 @@ void FrameClock::advance(Duration time) {
     ++m_advancing;
     Loop& loop = World::current().loop();
     const std::size_t count = m_entries.size();  // what is added on the way waits for the next frame
-    for (std::size_t next = 0; next < count;) {
-        loop.guard([&] {  // after an error the others go on
-            while (next < count) {
-                const Entry& entry = m_entries[next++];
-                if (!entry.gone()) entry.animated->advance(time);
-            }
-        });
-    }
+    std::size_t next = 0;
+    const auto advanceAll = [&] {
+        while (next < count) {
+            const Entry& entry = m_entries[next++];
+            if (!entry.gone()) entry.animated->advance(time);
+        }
+    };
+    while (next < count) loop.guard(std::ref(advanceAll));  // after an error the others go on
     --m_advancing;
     dropGone();
 }

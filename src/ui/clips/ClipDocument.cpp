@@ -1,5 +1,6 @@
 #include "ui/clips/ClipDocument.h"
 
+#include <charconv>
 #include <stdexcept>
 
 namespace marovell {
@@ -13,8 +14,12 @@ pugi::xml_node part(const pugi::xml_node& object, const char* name) {
     throw std::runtime_error(object.attribute("type").value() + std::string(" without ") + name);
 }
 
+// An animation has thousands of them, which as_double() reads more slowly.
 double number(const pugi::xml_node& node, const char* name) {
-    return node.attribute(name).as_double();
+    const std::string_view text = node.attribute(name).value();
+    double number = 0;
+    std::from_chars(text.data(), text.data() + text.size(), number);
+    return number;
 }
 
 Placement readPlace(const pugi::xml_node& node) {
