@@ -87,7 +87,8 @@ std::size_t bytesOfPages() {
 
 void measure(const Case& one) {
     const bench::FrameMeter meter(2);
-    Script game({.pictures = std::filesystem::temp_directory_path()});
+    // He looks rarely: searching the stage takes longer than most frames, and would be measured with them.
+    Script game({.pictures = std::filesystem::temp_directory_path(), .betweenLooks = 250ms});
     game.play(one.way);
     const WorldScope scope(game.player().world());
     const std::size_t inGraphicsMemory = meter.follow(one.name, [&] { game.play(one.measured); });

@@ -15,8 +15,6 @@
 namespace marovell {
 namespace {
 
-constexpr Duration betweenLooks = 50ms;
-
 // A failure that already tells where it happened.
 struct ScriptFailure : std::runtime_error {
     using runtime_error::runtime_error;
@@ -124,7 +122,7 @@ void Script::waitUntil(const std::function<bool()>& condition, const std::string
     while (!condition()) {
         checkErrors();
         if (m_playground.loop.now() >= end) throw std::runtime_error(complaint);
-        m_playground.loop.advance(betweenLooks);
+        m_playground.loop.advance(m_settings.betweenLooks);
     }
 }
 

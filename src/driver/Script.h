@@ -25,11 +25,12 @@ class Window;
 class Script {
 public:
     struct Settings {
-        std::string pictures = {};  // their folder; without one nothing is drawn
-        std::string sound = {};     // the WAV file of what the first player hears
-        std::string language = {};  // in place of the script's own; texts with letters are then not compared
-        double scale = 1;           // of the pictures
-        bool tellsStory = false;    // on the console, with the games' logs
+        std::string pictures = {};     // their folder; without one nothing is drawn
+        std::string sound = {};        // the WAV file of what the first player hears
+        std::string language = {};     // in place of the script's own; texts with letters are then not compared
+        double scale = 1;              // of the pictures
+        bool tellsStory = false;       // on the console, with the games' logs
+        Duration betweenLooks = 50ms;  // for what a step waits for
     };
 
     static constexpr Duration patience = 20s;  // with what is still to come
