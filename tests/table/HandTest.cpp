@@ -180,6 +180,19 @@ TEST_F(Hand, ATurnEndsTheOffersThatAreStillOpen) {
     game.play("until simple_insuarancedlg \n do decide Hit \n until no simple_insuarancedlg 3s");
 }
 
+TEST_F(Hand, OnlyAFullGaugeLooksFull) {
+    sitDown();
+    const auto bar = view().gs_oGUIManager().getDisplayObject("BlackJack_Table_Gauge_Bar");
+    const auto gapAt = [&](int percent) {
+        view().part<CRoundEventGageUI>().OnMoveGage(percent, 0);
+        game.play("wait 1.1s");
+        return bar->clip()->area.y;
+    };
+    EXPECT_GT(gapAt(1), gapAt(2));
+    EXPECT_GT(gapAt(99), 20);
+    EXPECT_EQ(gapAt(100), 0);
+}
+
 TEST_F(Hand, TheBonusBannerOpensNoBettingTimeThatIsOver) {
     sitDown();
     view().gs_oWaitDlg().CloseWindow();

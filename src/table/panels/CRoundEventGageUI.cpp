@@ -8,9 +8,14 @@ namespace marovell {
 namespace {
 
 constexpr int fullGauge = 100;
-constexpr int gaugeTravel = 296;
 constexpr double gaugeWidth = 52, gaugeHeight = 280;
-constexpr double tubeBottom = 272;  // in the bar's picture; the travel is fitted to it, so that each point shows
+constexpr double tubeBottom = 274;  // in the bar's picture
+
+// Players bet by what they see here, so the last point closes a gap that nobody overlooks.
+double topOf(int percent) {
+    constexpr double gap = 26;
+    return percent >= fullGauge ? 0 : tubeBottom - std::max(percent, 0) * (tubeBottom - gap) / fullGauge;
+}
 
 }  // namespace
 
@@ -20,7 +25,7 @@ CRoundEventGageUI::CRoundEventGageUI(CBlackjackView& view)
       m_oBarLight(props::addLoop(*element<Container>("oGaugeBackLights"), "eventgaugebarlighteffect")),
       m_oBonusLight(props::addLoop(*element<Container>("oGaugeBackLights"), "eventgaugebarxre")),
       m_oTableLight(props::addLoop(*element<Container>("oEliminationTableEffect"), "eventgaugebartableeffect")),
-      m_top(gaugeTravel) {
+      m_top(topOf(0)) {
     Container& lights = *element<Container>("oGaugeLights");
     for (const char* clip : {"Gauge_fly_right", "gauge_fly_center", "gauge_fly_left"}) {
         m_vFlyLight.push_back(props::addClip(lights, clip));
@@ -30,16 +35,14 @@ CRoundEventGageUI::CRoundEventGageUI(CBlackjackView& view)
 }
 
 void CRoundEventGageUI::showLevel() {
-    m_oBar->clip(Rect{0, m_top * tubeBottom / gaugeTravel, gaugeWidth, gaugeHeight});
+    m_oBar->clip(Rect{0, m_top, gaugeWidth, gaugeHeight});
 }
 
 void CRoundEventGageUI::OnMoveGage(int percent, std::uint32_t seatId) {
     if (percent == m_iCurrentPercent) return;
     m_iCurrentPercent = percent;
-    const int filled = std::clamp(percent, 0, fullGauge) * gaugeTravel / fullGauge;
     m_barTween.stop();
-    m_barTween =
-        tween(*this, 300ms).delay(700ms).to(m_top, gaugeTravel - filled).onStep({*this, [this] { showLevel(); }});
+    m_barTween = tween(*this, 300ms).delay(700ms).to(m_top, topOf(percent)).onStep({*this, [this] { showLevel(); }});
     if (percent >= fullGauge) {
         showLoop(*m_oBarLight, true);
         m_bRoundBonusStage = true;
