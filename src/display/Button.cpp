@@ -9,6 +9,10 @@ struct Button::Sound {
     Task play;
 };
 
+static double labelAlpha(bool isEnabled) {
+    return isEnabled ? 1 : 0.55;
+}
+
 Button::Button(TexturePtr up, TexturePtr down, TexturePtr disabled) {
     add(m_face);
     if (up) look(Look::up, up);
@@ -33,6 +37,7 @@ TextField& Button::label() {
         m_label->y(look.y);
         m_label->autoScale(true);
         m_label->touchable(false);
+        m_label->alpha(labelAlpha(m_enabled));
         add(m_label, 1);
     }
     return *m_label;
@@ -41,6 +46,7 @@ TextField& Button::label() {
 void Button::enabled(bool enabled) {
     m_enabled = enabled;
     if (!enabled) m_pressed = false, m_finger.reset();
+    if (m_label) m_label->alpha(labelAlpha(m_enabled));
     update();
 }
 
@@ -100,7 +106,6 @@ void Button::update() {
     const std::shared_ptr<Node>& look = wanted ? wanted : m_looks[0];
     constexpr Color shaded = 0xC4C4C4;
     m_face->tint(state() == Look::down && !wanted ? shaded : white);
-    if (m_label) m_label->alpha(m_enabled ? 1 : 0.55);
     const auto& shown = m_face->children();
     if (!shown.empty() && shown.front() == look) return;
     m_face->removeAll();

@@ -45,7 +45,7 @@ void Keyboard::interrupt() {
 
 void Keyboard::enter() {
     if (NativeDialog::answer(NativeDialog::Answer::yes)) return;
-    if (TextEntry* const writing = entry()) writing->press(Key::enter);
+    entry() ? entry()->press(Key::enter) : entered();
 }
 
 void Keyboard::escape() {

@@ -31,11 +31,10 @@ public:
     void interrupt();
     std::function<void()> forgetComposed = [] {};
 
-    // Return and Escape answer a native dialog first. Else they are for the entry, and Escape is the game's without
-    // one.
+    // Return and Escape answer a native dialog first. Else they are for the entry, and the game's without one.
     void enter();
     void escape();
-    Signal<> escaped;
+    Signal<> entered, escaped;
 
     std::function<std::string()> readClipboard = [this] { return m_copied; };
     std::function<void(const std::string&)> writeClipboard = [this](const std::string& text) { m_copied = text; };

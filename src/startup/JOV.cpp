@@ -17,7 +17,7 @@
 #include "resources/storage/URLs.h"
 #include "startup/CLoad.h"
 #include "startup/CMain.h"
-#include "startup/EscapeKey.h"
+#include "startup/DesktopKeys.h"
 #include "startup/login/CLogIn.h"
 #include "startup/push/CLocalPushManager.h"
 #include "startup/push/CPushManager.h"
@@ -98,6 +98,7 @@ JOV::JOV(const Settings& settings, ShellFactory shellFactory) : m_shellFactory(s
     deepLink();
     device.backPressed.add({*this, onKeyUp});
     Keyboard::current().escaped.add({*this, pressEscape});
+    Keyboard::current().entered.add({*this, pressReturn});
 }
 
 void JOV::AddChild() {

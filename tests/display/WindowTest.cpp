@@ -494,6 +494,7 @@ TEST_F(WindowTest, KeysAnswerTheNativeDialogOnTop) {
     Owner owner;
     std::string told;
     Keyboard::current().escaped.add({owner, [&] { told += "escape "; }});
+    Keyboard::current().entered.add({owner, [&] { told += "return "; }});
     const auto ask = [&](const std::vector<NativeDialog::Choice>& buttons) {
         const auto hear = [&, buttons](int button) { told += buttons[std::size_t(button)].name + " "; };
         NativeDialog::show("", "Quit?", buttons, {owner, hear});
@@ -513,7 +514,7 @@ TEST_F(WindowTest, KeysAnswerTheNativeDialogOnTop) {
     for (const SDL_Keycode key : {SDLK_RETURN, SDLK_RETURN, SDLK_ESCAPE, SDLK_ESCAPE, SDLK_ESCAPE, SDLK_RETURN}) {
         press(key);
     }
-    EXPECT_EQ(told, "Buy Stay NO Close escape ");
+    EXPECT_EQ(told, "Buy Stay NO Close escape return ");
 }
 
 TEST_F(WindowTest, TheNativeDialogKeepsItsButtonsOnTheStage) {

@@ -5,6 +5,7 @@
 #include "core/SFacadeMessage.h"
 #include "core/records/SAlertInfo.h"
 #include "core/records/SLoadingRequest.h"
+#include "display/Keyboard.h"
 #include "display/TextField.h"
 #include "driver/BlankPack.h"
 #include "resources/text/LocalizedText.h"
@@ -154,6 +155,25 @@ TEST_F(GameShell, AnAlertThatAsksNothingCanBeClosed) {
     game.seen();
     CApplicationFacade::getInstance().sendNotification(SFacadeMessage::DIALOG_SHOW_ALERTDIALOG);
     game.press("alert-ok");
+    EXPECT_EQ(game.seen(), "homeuidata");
+}
+
+TEST_F(GameShell, TheKeysAnswerAnAlertWithWhatTakesNothingAway) {
+    game.seen();
+    Owner listener;
+    std::string answers;
+    for (const std::string_view type : {SAlertInfo::ALERT_TYPE_TWOBTN, SAlertInfo::ALERT_TYPE_CLOSE}) {
+        const SAlertInfo alert{.strType = type,
+                               .oOkCallBackFunc = {listener, [&] { answers += "ok "; }},
+                               .oCancelCallBackFunc = {listener, [&] { answers += "no "; }}};
+        for (const auto press : {&Keyboard::enter, &Keyboard::escape}) {
+            CApplicationFacade::getInstance().sendNotification(SFacadeMessage::DIALOG_SHOW_ALERTDIALOG,
+                                                               SAlertInfo(alert));
+            game.seen();
+            (Keyboard::current().*press)();
+        }
+    }
+    EXPECT_EQ(answers, "no no ok ok ");
     EXPECT_EQ(game.seen(), "homeuidata");
 }
 

@@ -116,7 +116,7 @@ void CInboxDialogView::setFriendAdd() {
 void CInboxDialogView::UpdateAllData(bool refresh) {
     const bool keepsPlace = refresh && m_vMessageList.size() > messagesInView;
     keepsPlace ? m_oList->refreshData(m_vMessageList) : m_oList->chageProvide(m_vMessageList);
-    show("oEmptyListContainer", m_vMessageList.empty());
+    showWhetherEmpty();
     show("BlackJack_Popup_Scroll_Bar", !m_vMessageList.empty());
     if (std::ranges::none_of(m_vMessageList, isOpenGift)) get<Button>("acceptAll").enabled(false);
 }
@@ -125,6 +125,7 @@ void CInboxDialogView::ShowRewardPopup(Reward reward) {
     for (const auto& [kind, notice] : rewardNotices) show(notice, kind == reward);
     get("oInboxPopup").alpha(1);
     show("oInboxPopup");
+    showWhetherEmpty();
     for (const auto& light : m_lights) light->OnPlayEffect();
     m_rewardEnd.stop();
     m_rewardEnd = Ticker::current().call(POPUPREMOVETIME, {*this, [this] { fadeReward(); }});
@@ -140,6 +141,12 @@ void CInboxDialogView::hideReward() {
     m_rewardEnd.stop();
     for (const auto& light : m_lights) light->allStopEffect();
     show("oInboxPopup", false);
+    showWhetherEmpty();
+}
+
+// The reward is told in the same place, and first.
+void CInboxDialogView::showWhetherEmpty() {
+    show("oEmptyListContainer", m_vMessageList.empty() && !get("oInboxPopup").visible());
 }
 
 }  // namespace marovell

@@ -46,6 +46,7 @@ private:
     void UpdateAllData(bool refresh);
     void fadeReward();
     void hideReward();
+    void showWhetherEmpty();
 
     CInboxDialogMediator& m_controller;  // lasts as long as the shell
     CInboxManager::Messages m_vMessageList;

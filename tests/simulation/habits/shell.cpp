@@ -23,7 +23,10 @@ void explore(Simulation& simulation, SimulatedPlayer& player) {
 
 Button* reachableX(SimulatedPlayer& player) {
     const auto buttons = player.buttons();
-    const auto isX = [](const Button* button) { return button->name().starts_with("close"); };
+    const auto isX = [](const Button* button) {
+        constexpr std::string_view beginnings[] = {"close", "alert-no", "alert-BlackJack", "alert-ok", "alert-close"};
+        return std::ranges::any_of(beginnings, [&](auto beginning) { return button->name().starts_with(beginning); });
+    };
     const auto x = std::find_if(buttons.rbegin(), buttons.rend(), isX);
     return x == buttons.rend() ? nullptr : *x;
 }
@@ -38,7 +41,8 @@ bool isAskedToQuit(SimulatedPlayer& player) {
     return !player.seesOf(no).empty();
 }
 
-// Escape is a tap on the X that he could reach. Where nothing is open it asks to quit, and nowhere else.
+// Escape is a tap on the X that he could reach, or on an alert's No. Where nothing is open it asks to quit, and nowhere
+// else.
 void pressEscape(Simulation& simulation, SimulatedPlayer& player) {
     simulation.let(1s);  // what he has just closed is gone, and this no second tap on its X
     const WorldScope scope(player.world());

@@ -1,4 +1,4 @@
-#include "startup/EscapeKey.h"
+#include "startup/DesktopKeys.h"
 
 #include "core/CApplicationFacade.h"
 #include "display/Button.h"
@@ -18,22 +18,37 @@ bool isReachable(const Button& button) {
     return touched && touched->isIn(button);
 }
 
-// Those of all screens that are shown and don't go just now, the uppermost first: also what is covered or still to
-// come.
-void findAllX(const Node& node, std::vector<const Button*>& found) {
-    const auto* const container = dynamic_cast<const Container*>(&node);
-    if (container && node.visible() && node.alpha() > 0 && node.touchable()) {
-        for (const auto& child : container->children() | std::views::reverse) findAllX(*child, found);
-    }
-    const auto* const button = dynamic_cast<const Button*>(&node);
-    if (button && button->name().starts_with("close")) found.push_back(button);
+bool isNo(const Button& button) {
+    const std::string& name = button.name();
+    return name.starts_with("alert-") && name != "alert-yes" && name != "alert-confirm";
 }
 
-void tap(const Button& button) {
+bool isNoOrX(const Button& button) {
+    return isNo(button) || button.name().starts_with("close");
+}
+
+using Buttons = std::vector<const Button*>;
+
+// Those of all screens that are shown and don't go just now, the uppermost first: also what is covered or still to
+// come.
+void findAll(bool (*isMeant)(const Button&), const Node& node, Buttons& found) {
+    const auto* const container = dynamic_cast<const Container*>(&node);
+    if (container && node.visible() && node.alpha() > 0 && node.touchable()) {
+        for (const auto& child : container->children() | std::views::reverse) findAll(isMeant, *child, found);
+    }
+    const auto* const button = dynamic_cast<const Button*>(&node);
+    if (button && isMeant(*button)) found.push_back(button);
+}
+
+// Returns whether there was one to tap.
+bool tapUppermost(const Buttons& buttons) {
+    const auto button = std::ranges::find_if(buttons, [](auto* one) { return isReachable(*one); });
+    if (button == buttons.end()) return false;
     constexpr int finger = -1;  // that no screen and no mouse has
-    const Point place = middleOf(button);
+    const Point place = middleOf(**button);
     Display::current().began(finger, place);
     Display::current().ended(finger, place);
+    return true;
 }
 
 // All that lies over the screens dims them, and so takes the touches in the middle.
@@ -49,13 +64,15 @@ bool isAnythingOpen() {
 }  // namespace
 
 void pressEscape() {
-    std::vector<const Button*> all;
-    findAllX(Display::current().stage(), all);
-    if (const auto x = std::ranges::find_if(all, [](auto* button) { return isReachable(*button); }); x != all.end()) {
-        tap(**x);
-    } else if (all.empty() && !isAnythingOpen()) {
-        device().backPressed();
-    }
+    Buttons all;
+    findAll(isNoOrX, Display::current().stage(), all);
+    if (!tapUppermost(all) && all.empty() && !isAnythingOpen()) device().backPressed();
+}
+
+void pressReturn() {
+    Buttons all;
+    findAll(isNo, Display::current().stage(), all);
+    tapUppermost(all);
 }
 
 }  // namespace marovell
