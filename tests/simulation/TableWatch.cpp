@@ -121,7 +121,10 @@ void TableWatch::handleNotification(const Notification& notification) {
     checkChip(view);
     followScreen(notification);
     if (m_wasStopped) return;
-    if (notification.name() == Note::BLACKJACK_DEALCARDNOTI) checkStart(view);
+    if (notification.name() == Note::BLACKJACK_DEALCARDNOTI) {
+        checkStart(view);
+        checkGauge(view);
+    }
     if (const auto* bets = notification.body().as<std::vector<SInitBettingResult>>()) checkBettors(view, *bets);
     countCards(notification);
     // An answer can overtake the turn that it answers, which still waits for its step.
@@ -183,6 +186,16 @@ void TableWatch::checkStart(CBlackjackView& view) {
             if (hand->gs_bDoubleDown()) complain(name + " keeps a doubled hand");
         }
     }
+}
+
+void TableWatch::checkGauge(CBlackjackView& view) {
+    constexpr double visibleGap = 20;
+    constexpr int fullGauge = 100;
+    const bool hasSunk = m_simulation.loop.now() > m_begin + 2200ms;  // once the bonus hand's cards were gone
+    if (CGlobalInfo::getInstance().gs_bRoundTournament() || !hasSunk) return;
+    const auto bar = view.gs_oGUIManager().getDisplayObject("BlackJack_Table_Gauge_Bar");
+    const bool isBonusHand = view.pieces().proxy().gs_nBettingGauge() >= fullGauge;
+    if (bar->clip()->area.y < visibleGap && !isBonusHand) complain("the gauge looks full, but nothing pays double");
 }
 
 // Who has a bet takes part in the hand, whatever he did in the last one.

@@ -16,8 +16,9 @@ class Simulation;
 // Looks over a player's shoulder at his table, and reports where the screen has lost track of the server: the cards and
 // totals when a hand ends, what a seat or a player has kept from the hand before, the seats' money before the results
 // overwrite it, a step that nobody released, and a bet lock that has outlasted the hand's turns. The dealer's total
-// must be seen then, and no chip larger than those that the player has tapped may ever be chosen. A hand is not
-// compared if an iPhone has stopped its screen, or if its messages came all at once after a tunnel.
+// must be seen then, and no chip larger than those that the player has tapped may ever be chosen. A gauge that looks
+// full at the deal must pay double. A hand is not compared if an iPhone has stopped its screen, or if its messages came
+// all at once after a tunnel.
 class TableWatch : public Mediator {
 public:
     static void keep(Simulation& simulation, SimulatedPlayer& player);  // on his program, if it runs
@@ -36,6 +37,7 @@ private:
     void countHand(CBlackjackView& view, const std::vector<SGameResult>& results);
     void countCards(const Notification& notification);
     void checkStart(CBlackjackView& view);
+    void checkGauge(CBlackjackView& view);
     void checkBettors(CBlackjackView& view, const std::vector<SInitBettingResult>& bets);
     void checkWaitingHands(CBlackjackView& view);
     void checkCards(CBlackjackView& view);
