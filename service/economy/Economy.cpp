@@ -1,5 +1,7 @@
 #include "service/economy/Economy.h"
 
+#include "service/economy/NoticeText.h"
+
 namespace marovell::economy {
 namespace {
 
@@ -42,7 +44,7 @@ Money Economy::missingToRescue(std::int64_t uid) const {
 void Economy::rescue(std::int64_t uid) {
     if (const Money missing = missingToRescue(uid)) {
         wallets.pay(uid, missing, PayCode::ADMINRECOVERMONEY_PAYCODE);
-        rescued(uid);
+        notices.add(uid, noticeText::rescue());
     }
 }
 

@@ -23,6 +23,7 @@
 #include "service/store/AppRequests.h"
 #include "service/store/Belongings.h"
 #include "service/store/Claims.h"
+#include "service/store/Notices.h"
 #include "service/store/OpenStakes.h"
 #include "service/store/Players.h"
 #include "service/store/Refusal.h"
@@ -64,7 +65,6 @@ public:
     // Nobody stays broke: whoever is so when his client reads what he has, when what he has left at a table is lost, or
     // when he asks for a seat, is rescued. What he has at stake still counts as his.
     void rescue(std::int64_t uid);
-    Signal<std::int64_t> rescued;
 
     int random(int below) { return m_chance.between(0, below - 1); }
 
@@ -75,6 +75,7 @@ public:
     Players players{store};
     Wallets wallets{store};
     OpenStakes openStakes{store};
+    Notices notices{store};
     Belongings belongings{store};
     Claims claims{store};
     Tallies tallies{store};

@@ -70,6 +70,11 @@ bool GameServer::underMaintenance() const {
     return m_service.sceneOf("checkVersion").name == "maintenance";
 }
 
+bool GameServer::isAtTable(std::int64_t uid) const {
+    const Session* const session = m_server.find(uid);
+    return session && tableOf(*session);
+}
+
 void GameServer::showOut(std::int64_t uid) {
     m_service.gameSessions().revoke(std::to_string(uid));
     if (Session* const session = m_server.find(uid)) session->end();

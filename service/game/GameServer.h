@@ -26,6 +26,7 @@ public:
     tables::Directory& directory() { return m_directory; }
     tables::Rigging& rigging() { return m_directory.rigging; }
     bool underMaintenance() const;
+    bool isAtTable(std::int64_t uid) const;
 
     // Ends a player's connection as an exit, and what would let him log in again.
     void showOut(std::int64_t uid);

@@ -2,8 +2,12 @@
 
 #include "service/economy/Bots.h"
 #include "service/economy/Economy.h"
+#include "service/economy/NoticeText.h"
 
 namespace marovell {
+
+namespace noticeText = economy::noticeText;
+
 namespace {
 
 constexpr int handsOfNewcomer = 15;
@@ -34,8 +38,10 @@ void HouseBank::giveBackOpenStakes() {
     for (const auto& [uid, ticket, amount] : m_economy.openStakes.takeAll()) {
         if (ticket == OpenStakes::inChips) {
             m_economy.wallets.book(uid, amount, PayCode::TABLE_CLOSE_PAYCODE);
+            m_economy.notices.add(uid, noticeText::chipsBack(amount));
         } else {
             m_economy.belongings.give(uid, ticket, amount);
+            m_economy.notices.add(uid, noticeText::ticketBack());
         }
     }
 }
@@ -102,12 +108,17 @@ tables::Advance HouseBank::handSettled(Uid player, const Channel& channel, const
         m_economy.statistics.count(player, deal);
         return {};
     }
+    if (report.cameBack) m_economy.notices.add(player, noticeText::handPlayedOn(*report.cameBack));
     const economy::Progress progress = m_economy.reports.handSettled(player, deal);
     return {experienceAt(progress.experience), progress.bonus};
 }
 
 void HouseBank::rescue(Uid person) {
     m_economy.rescue(person);
+}
+
+void HouseBank::seatLost(Uid person) {
+    m_economy.notices.add(person, noticeText::seatLost());
 }
 
 bool HouseBank::canEnter(Uid person, const Channel& tournament) {

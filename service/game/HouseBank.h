@@ -29,6 +29,7 @@ public:
     void settle(Uid person, Money stake, Money profit, Witness witness) override;
     tables::Advance handSettled(Uid player, const Channel& channel, const tables::HandReport& report) override;
     void rescue(Uid person) override;
+    void seatLost(Uid person) override;
     bool canEnter(Uid person, const Channel& tournament) override;
     void enter(Uid person, const Channel& tournament) override;
     void fixPlace(Uid person, const Channel& tournament, int rank, const Prize& prize, Witness witness) override;

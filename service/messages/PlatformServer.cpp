@@ -18,13 +18,6 @@ namespace {
 constexpr Duration probeEvery = 20s;
 constexpr Duration longestSilence = 60s;
 
-constexpr auto rescueNotice = R"({
-    "default": "Out of chips? The house helps out:\nyou have 50,000 again. Good luck!",
-    "ko": "칩이 떨어졌나요? 하우스가 도와드릴게요.\n50,000 칩을 채워 드렸어요. 행운을 빌어요!",
-    "fr": "Plus de jetons ? La maison vous dépanne :\nvous en avez de nouveau 50,000. Bonne chance !",
-    "de": "Keine Chips mehr? Das Haus hilft aus:\nDu hast wieder 50,000. Viel Glück!",
-    "it": "Niente più fiches? Ci pensa la casa:\nne hai di nuovo 50,000. Buona fortuna!"})";
-
 Handlers areas() {
     Handlers all;
     for (const auto area : {entrance, playerRecords, belongings, promotions, bonuses, tutorials, missions, friends,
@@ -43,7 +36,6 @@ PlatformServer::PlatformServer(PracticeService& service)
     m_probes.start();
     economy::Economy& economy = service.economy();
     economy.wallets.paid.add(*this, &PlatformServer::tellPayment);
-    economy.rescued.add(*this, &PlatformServer::tellRescue);
     economy.levels.progressed.add(*this, &PlatformServer::tellProgress);
     economy.levels.levelledUp.add(*this, &PlatformServer::tellLevelUp);
     economy.missions.progressed.add(*this, &PlatformServer::tellMission);
@@ -70,10 +62,6 @@ void PlatformServer::announce(std::int64_t uid, const std::string& notice) {
     GDS::Tessaro::AdminRealTimeMsg_Req push;
     push.message = notice;
     tell(uid, push);
-}
-
-void PlatformServer::tellRescue(std::int64_t uid) {
-    announce(uid, rescueNotice);
 }
 
 void PlatformServer::tellPayment(const Payment& payment) {

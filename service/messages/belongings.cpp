@@ -13,11 +13,13 @@ namespace {
 using namespace VOZ::GDS::Tessaro;
 using namespace VOZ::UserManager;
 
+// The home screen asks for them as soon as it is shown.
 GetItemInfoList_Res listItems(PracticeService& service, std::int64_t uid, const GetItemInfoList_Req&) {
     GetItemInfoList_Res answer;
     for (const Item& item : service.economy().belongings.list(uid)) {
         answer.result.itemInfoList.push_back(itemInfoOf(item));
     }
+    service.platform().herald().comesHome(uid);
     return answer;
 }
 

@@ -81,6 +81,7 @@ GetUTCTime_Res getUTCTime(PracticeService&, std::int64_t, const GetUTCTime_Req&)
 }
 
 GetHurnAccessToken_Res giveGameToken(PracticeService& service, std::int64_t uid, const GetHurnAccessToken_Req&) {
+    service.platform().herald().leavesHome(uid);
     GetHurnAccessToken_Res answer;
     answer.uid = uid;
     answer.accessToken = service.gameSessions().give(std::to_string(uid));

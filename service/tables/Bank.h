@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <functional>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -41,8 +42,9 @@ struct HandReport {
     std::vector<Hand> hands = {};
     bool dealerBust = false;
     bool dealerBlackjack = false;
-    bool leftBehind = false;     // he is told nothing of its end
-    std::vector<Uid> bots = {};  // at the table
+    bool leftBehind = false;             // he is told nothing of its end
+    std::optional<Money> cameBack = {};  // of what was undecided when he left
+    std::vector<Uid> bots = {};          // at the table
 };
 
 struct Advance {
@@ -70,7 +72,8 @@ public:
     virtual bool stake(Uid person, Money amount) = 0;                // false when he hasn't that much
     virtual void settle(Uid person, Money stake, Money profit, Witness witness) = 0;
     virtual Advance handSettled(Uid player, const Channel& channel, const HandReport& report) = 0;
-    virtual void rescue(Uid person) = 0;  // if he is broke
+    virtual void rescue(Uid person) = 0;    // if he is broke
+    virtual void seatLost(Uid person) = 0;  // he hasn't used it
 
     virtual bool canEnter(Uid person, const Channel& tournament) = 0;
     virtual void enter(Uid person, const Channel& tournament) = 0;

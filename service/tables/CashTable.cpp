@@ -63,7 +63,10 @@ std::shared_ptr<Phase> CashTable::openBetting(Game& game, StartGame_Noti start) 
 void CashTable::handShown() {
     constexpr int mostPasses = 5;
     for (const auto& guest : m_room.seated()) {
-        if (guest->person() && (guest->passes >= mostPasses || !canAfford(guest->uid()))) standUp(*guest);
+        if (!guest->person()) continue;
+        const bool passes = guest->passes >= mostPasses;
+        if (passes || !canAfford(guest->uid())) standUp(*guest);
+        if (passes) m_room.bank.seatLost(guest->uid());
     }
     startHandAfter(0s);
 }

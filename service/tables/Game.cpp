@@ -108,6 +108,7 @@ bool Game::paysLater(const Stake& stake) const {
 void Game::settle(Stake& stake, Money profit) {
     m_room.pay(*stake.bettor, stake.amount(), profit, stake.witness());
     stake.profit = profit;
+    if (stake.leftBehind) stake.cameBack = stake.amount() + profit;
 }
 
 void Game::settleByCards(Stake& stake) {
@@ -141,6 +142,8 @@ void Game::finish() {
             if (!stake.profit) settleByCards(stake);
             if (stake.insuranceProfit > 0) {
                 m_room.pay(*stake.bettor, stake.insurance, stake.insuranceProfit, stake.witness());
+                if (stake.leftBehind)
+                    stake.cameBack = stake.cameBack.value_or(0) + stake.insurance + stake.insuranceProfit;
             }
             const bool counts = !(stake.leftBehind && m_room.channel.tournament());  // a leaver's stack is void
             if (counts && std::ranges::count(everybody, stake.bettor) == 0) everybody.push_back(stake.bettor);
@@ -159,6 +162,7 @@ HandReport Game::reportOf(const Guest& bettor) const {
         const rules::Hand& hand = handOf(stake);
         report.profit += *stake.profit + stake.pairProfit + stake.insuranceProfit;
         report.leftBehind = stake.leftBehind;
+        if (stake.cameBack) report.cameBack = report.cameBack.value_or(0) + *stake.cameBack;
         report.hands.push_back({*stake.profit, hand.blackjack(), stake.doubled > 0, hand.split});
     }
     for (const auto& guest : m_room.seated()) {

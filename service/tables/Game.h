@@ -24,8 +24,9 @@ struct Stake {
     std::optional<Money> profit = {};  // of bet and double, once they are settled
     Money pairProfit = 0;
     Money insuranceProfit = 0;
-    bool paidEarly = false;   // a win that didn't wait for the end
-    bool leftBehind = false;  // he has gone, and it plays on unseen
+    bool paidEarly = false;              // a win that didn't wait for the end
+    bool leftBehind = false;             // he has gone, and it plays on unseen
+    std::optional<Money> cameBack = {};  // since then
 
     Money amount() const { return bet + doubled; }
     Witness witness() const { return leftBehind ? Witness::platform : Witness::table; }

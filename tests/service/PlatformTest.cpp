@@ -20,6 +20,8 @@
 #include "VOZ/GDS/Tessaro/LeaderBoard/GetLeaderBoardRankingInfo_Res.h"
 #include "VOZ/GDS/Tessaro/OnUpdateSlotTournamentUserRank_Noti.h"
 #include "VOZ/GDS/Tessaro/SlotTournamentRefreshGameUserRank_Delivery.h"
+#include "VOZ/UserManager/GetItemInfoList_Req.h"
+#include "VOZ/UserManager/GetItemInfoList_Res.h"
 #include "VOZ/UserManager/OnUptateUserPot_Noti.h"
 #include "service/Served.h"
 #include "service/economy/Bots.h"
@@ -30,7 +32,7 @@ namespace {
 
 using namespace VOZ::GDS::Tessaro;
 using GDS::Tessaro::payLevelUpReward_ntf;
-using VOZ::UserManager::OnUptateUserPot_Noti;
+using namespace VOZ::UserManager;
 
 // What the economy looks like on the wire.
 class PlatformTest : public Served {
@@ -97,7 +99,9 @@ TEST_F(PlatformTest, NobodyStaysBroke) {
     m_ann.note(GDS::Tessaro::AdminRealTimeMsg_Req());
     EXPECT_EQ(money(m_ann), 50_K);
     EXPECT_EQ(money(m_ann), 50_K);
-    EXPECT_EQ(m_ann.noted.size(), 2) << "the payment and a word about it, once";
+    EXPECT_EQ(m_ann.noted.size(), 1) << "the payment, once";
+    m_ann.ask<GetItemInfoList_Res>(GetItemInfoList_Req());
+    EXPECT_EQ(m_ann.noted.size(), 2) << "and a word about it when she is home";
 }
 
 TEST_F(PlatformTest, KnowsEveryFriendWhoPlays) {

@@ -358,7 +358,10 @@ TEST_F(CashHand, WithoutABettorItEndsWithoutMessagesAndTheTableGoesWithItsLastPe
 
 TEST_F(CashHand, WhoHasStakedEverythingIsRescuedWhenTheLastOfItIsLost) {
     std::vector<Duration> rescues;
-    economy().rescued.add({*service, [&](Uid) { rescues.push_back(now()); }});
+    const auto count = [&](const Payment& payment) {
+        if (payment.payCode == PayCode::ADMINRECOVERMONEY_PAYCODE) rescues.push_back(now());
+    };
+    economy().wallets.paid.add({*service, count});
     const auto read = [&] { return walletRead(ann); };
     start();
     ann.bet(1, 50_K);

@@ -1,0 +1,79 @@
+#include "service/economy/NoticeText.h"
+
+namespace marovell::economy::noticeText {
+namespace {
+
+// As the game writes it: "1,000,000".
+std::string inChips(Money money) {
+    std::string text = std::to_string(money / chips(1));
+    for (auto place = std::ssize(text) - 3; place > 0; place -= 3) text.insert(std::size_t(place), ",");
+    return text;
+}
+
+std::string withAmount(std::string text, Money money) {
+    constexpr std::string_view gap = "{}";
+    const std::string amount = inChips(money);
+    for (auto place = text.find(gap); place != text.npos; place = text.find(gap, place + amount.size())) {
+        text.replace(place, gap.size(), amount);
+    }
+    return text;
+}
+
+}  // namespace
+
+std::string rescue() {
+    return R"({
+        "default": "Out of chips? The house helps out:\nyou have 50,000 again. Good luck!",
+        "ko": "칩이 떨어졌나요? 하우스가 도와드릴게요.\n50,000 칩을 채워 드렸어요. 행운을 빌어요!",
+        "fr": "Plus de jetons ? La maison vous dépanne :\nvous en avez de nouveau 50,000. Bonne chance !",
+        "de": "Keine Chips mehr? Das Haus hilft aus:\nDu hast wieder 50,000. Viel Glück!",
+        "it": "Niente più fiches? Ci pensa la casa:\nne hai di nuovo 50,000. Buona fortuna!"})";
+}
+
+std::string handPlayedOn(Money cameBack) {
+    if (cameBack == 0) {
+        return R"({
+            "default": "Your hand was played on for you:\nit was lost.",
+            "ko": "자리를 비우신 동안 핸드를 대신 진행했어요.\n아쉽게도 졌어요.",
+            "fr": "Votre main a été jouée pour vous :\nelle est perdue.",
+            "de": "Deine Hand wurde für dich zu Ende gespielt:\nSie ging verloren.",
+            "it": "La tua mano è stata giocata per te:\nè andata persa."})";
+    }
+    return withAmount(R"({
+        "default": "Your hand was played on for you:\nit paid {} chips.",
+        "ko": "자리를 비우신 동안 핸드를 대신 진행했어요.\n{} 칩을 받으셨어요.",
+        "fr": "Votre main a été jouée pour vous :\nelle a rapporté {} jetons.",
+        "de": "Deine Hand wurde für dich zu Ende gespielt:\nSie brachte {} Chips.",
+        "it": "La tua mano è stata giocata per te:\nha reso {} fiches."})",
+                      cameBack);
+}
+
+std::string chipsBack(Money stake) {
+    return withAmount(R"({
+        "default": "The game ended unexpectedly.\nYour {} chips from the table are back.",
+        "ko": "게임이 예기치 않게 끝났어요.\n테이블에 있던 {} 칩을 돌려드렸어요.",
+        "fr": "Le jeu s’est arrêté de façon inattendue.\nVos {} jetons vous ont été rendus.",
+        "de": "Das Spiel wurde unerwartet beendet.\nDeine {} Chips vom Tisch sind zurück.",
+        "it": "Il gioco si è interrotto all’improvviso.\nRiecco le tue {} fiches del tavolo."})",
+                      stake);
+}
+
+std::string ticketBack() {
+    return R"({
+        "default": "The game ended unexpectedly.\nYour ticket for the tournament is back.",
+        "ko": "게임이 예기치 않게 끝났어요.\n토너먼트 티켓을 돌려드렸어요.",
+        "fr": "Le jeu s’est arrêté de façon inattendue.\nVotre ticket pour le tournoi vous a été rendu.",
+        "de": "Das Spiel wurde unerwartet beendet.\nDein Ticket für das Turnier ist zurück.",
+        "it": "Il gioco si è interrotto all’improvviso.\nRiecco il tuo biglietto per il torneo."})";
+}
+
+std::string seatLost() {
+    return R"({
+        "default": "You haven’t bet for five hands,\nso your seat is free again.",
+        "ko": "다섯 핸드 동안 베팅하지 않으셔서\n자리가 다시 비었어요.",
+        "fr": "Vous n’avez pas misé pendant cinq mains :\nvotre place est de nouveau libre.",
+        "de": "Du hast fünf Hände lang nicht gesetzt,\ndarum ist dein Platz wieder frei.",
+        "it": "Non punti da cinque mani:\nil tuo posto è di nuovo libero."})";
+}
+
+}  // namespace marovell::economy::noticeText

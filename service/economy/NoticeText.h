@@ -1,0 +1,17 @@
+#pragma once
+
+#include <string>
+
+#include "service/rules/Money.h"
+
+// What the house tells a player when his chips or his seat come or go without him. Each text has two lines, which the
+// client's banner shows together.
+namespace marovell::economy::noticeText {
+
+std::string rescue();
+std::string handPlayedOn(Money cameBack);  // after he had left it
+std::string chipsBack(Money stake);        // after a crash
+std::string ticketBack();
+std::string seatLost();
+
+}  // namespace marovell::economy::noticeText

@@ -1,0 +1,130 @@
+#include "GDS/Tessaro/AdminRealTimeMsg_Req.h"
+#include "VOZ/Auth/GetHurnAccessToken_Req.h"
+#include "VOZ/Auth/GetHurnAccessToken_Res.h"
+#include "VOZ/Common/AliveCheck_Res.h"
+#include "VOZ/UserManager/GetItemInfoList_Req.h"
+#include "VOZ/UserManager/GetItemInfoList_Res.h"
+#include "service/MessageClient.h"
+#include "tables/Casino.h"
+
+namespace marovell::tables {
+namespace {
+
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::IsEmpty;
+
+// Ann is signed in, and is told what happens at her tables while she isn't there.
+class NoticesTest : public testing::Test, public Casino {
+protected:
+    NoticesTest() {
+        rigging().withBots = false;
+        signIn();
+    }
+
+    void signIn() {
+        ASSERT_EQ(platform.signIn(*service, ann.uid, service->platformSessions().give(ann.id)), 0);
+        platform.note(GDS::Tessaro::AdminRealTimeMsg_Req());
+    }
+    void comeHome() { platform.ask<VOZ::UserManager::GetItemInfoList_Res>(VOZ::UserManager::GetItemInfoList_Req()); }
+    void startHand(std::string_view cards) {
+        platform.ask<VOZ::Auth::GetHurnAccessToken_Res>(VOZ::Auth::GetHurnAccessToken_Req());
+        open(novice);
+        next<StartGame_Noti>(enter(ann, 2));
+        stack(cards);
+        ann.bet(2, 10_K);
+    }
+    void deal(std::string_view cards) {
+        startHand(cards);
+        ann.confirm();
+        next<PairBetResult_Noti>(ann);
+    }
+    void leave() {
+        ann.vanish();
+        wait(2s);
+    }
+
+    // What her banner has shown since the last time.
+    std::vector<std::string> told() {
+        std::vector<std::string> notices;
+        for (const auto& notice : platform.notesOf<GDS::Tessaro::AdminRealTimeMsg_Req>()) {
+            notices.push_back(notice.message);
+        }
+        platform.noted.clear();
+        return notices;
+    }
+
+    TableClient& ann = person();
+    MessageClient platform{world};
+};
+
+TEST_F(NoticesTest, TellWhatBecameOfTheHandThatSheHasLeft) {
+    const std::pair<const char*, const char*> hands[] = {{"S10 S03 H10 H06  H10", "it paid 20,000 chips."},
+                                                         {"S10 S06 H10 H10", "it was lost."}};
+    for (const auto& [cards, end] : hands) {
+        deal(cards);
+        leave();
+        EXPECT_THAT(told(), IsEmpty()) << "on her way home";
+        comeHome();
+        EXPECT_THAT(told(), ElementsAre(HasSubstr(end)));
+        wait(11s);
+    }
+    deal("S01 S10 H10 H06");
+    leave();
+    startHand("");
+    leave();
+    comeHome();
+    EXPECT_THAT(told(), IsEmpty()) << "she has seen her blackjack paid, and taken the next bet along";
+}
+
+TEST_F(NoticesTest, WaitUntilTheyHaveBeenReadEachInItsTurn) {
+    economy().wallets.set(ann.uid, 10_K);
+    deal("S10 S06 H10 H10");
+    service->close();
+    for (int time = 0; time < 2; ++time) {
+        restart();
+        signIn();
+        EXPECT_THAT(told(), IsEmpty()) << "she isn't home yet";
+        economy().rescue(ann.uid);
+        comeHome();
+        EXPECT_THAT(told(), ElementsAre(HasSubstr("it was lost.")));
+        wait(5s);
+    }
+    wait(6s);
+    EXPECT_THAT(told(), ElementsAre(HasSubstr("you have 50,000 again")));
+    wait(11s);
+    comeHome();
+    EXPECT_THAT(told(), IsEmpty());
+}
+
+TEST_F(NoticesTest, TellOfStakesThatACrashHasGivenBack) {
+    startHand("");
+    wait(1s);
+    restart();
+    signIn();
+    comeHome();
+    EXPECT_THAT(told(), ElementsAre(HasSubstr("Your 10,000 chips from the table are back.")));
+    wait(11s);
+
+    economy().belongings.give(ann.uid, Item::lasVegasTicket, 1);
+    open(lasVegasFinal);
+    next<SitDownAll_Noti>(enter(ann, 0));
+    wait(1s);
+    restart();
+    signIn();
+    comeHome();
+    EXPECT_THAT(told(), ElementsAre(HasSubstr("Your ticket for the tournament is back.")));
+}
+
+TEST_F(NoticesTest, TellAtTheTableOfASeatThatWasNotUsed) {
+    open(novice);
+    enter(ann, 2);
+    while (ann.count<StandUp_Ans>() == 0) {
+        platform.connector->Send(VOZ::Common::AliveCheck_Res());
+        wait(20s);
+    }
+    EXPECT_THAT(told(), ElementsAre(HasSubstr("so your seat is free again.")));
+}
+
+}  // namespace
+}  // namespace marovell::tables
