@@ -195,6 +195,23 @@ TEST_F(Betting, ADoubleTapOnClearDoesNotBetAgain) {
     EXPECT_EQ(myBetOn(2), 0);
 }
 
+TEST_F(Betting, ChipsThatComeBackAfterTheBetsAreClosedOfferNoNewOnes) {
+    sitDown();
+    game.play(R"(cards H10 S09 H13 S10 D10 C08 C10 D07
+                 do bet
+                 do decide Stand
+                 until free BlackJack_Btn_Bet_Rebet 40s
+                 tap BlackJack_Btn_Bet_Rebet
+                 until free BlackJack_Btn_Bet_Clear
+                 tap BlackJack_Btn_Bet_Clear
+                 wait 0.1s)");
+    ASSERT_TRUE(view().locks().isLocked());
+    tell(BLACKJACK_INITBETTINGRESULT, {});
+    game.play("wait 1s");
+    EXPECT_FALSE(view().locks().isLocked());
+    EXPECT_FALSE(game.player().reach("BlackJack_Btn_Bet_Rebet"));
+}
+
 TEST_F(Betting, WhoSitsDownTooLateToBetIsToldToWaitForTheNextHand) {
     game.play(R"(player level 30 chips 1M
                  do sign-in

@@ -149,22 +149,27 @@ void CBetButtonUI::ShowFirstBtn(bool show) {
     m_oClearBtn->visible(!show);
 }
 
+bool CBetButtonUI::takesBets() const {
+    return proxy().gs_uiGameState() == GAMESTATE_BETTING;
+}
+
 void CBetButtonUI::gs_oRebetBtnEnable(bool on) {
-    enable(*m_oRebetBtn, on);
-    enable(*m_oRebetandDealBtn, on);
-    ShowFirstBtn(on);
+    const bool isOffered = on && takesBets();
+    enable(*m_oRebetBtn, isOffered);
+    enable(*m_oRebetandDealBtn, isOffered);
+    ShowFirstBtn(isOffered);
 }
 
 void CBetButtonUI::gs_oDoubleBetBtnEnable(bool on) {
-    enable(*m_oDoubleBetBtn, on);
+    enable(*m_oDoubleBetBtn, on && takesBets());
 }
 
 void CBetButtonUI::gs_oDealBtnEnable(bool on) {
-    if (!gs_bDealComplete()) enableDeal(on);
+    if (!gs_bDealComplete()) enableDeal(on && takesBets());
 }
 
 void CBetButtonUI::gs_oClearBtnEnable(bool on) {
-    enable(*m_oClearBtn, on && !gs_bDealComplete());
+    enable(*m_oClearBtn, on && takesBets() && !gs_bDealComplete());
 }
 
 void CBetButtonUI::enableDeal(bool on) {

@@ -25,7 +25,7 @@ public:
     void CheckClicktoSitbtnDisable();
     void MyStandUpProcess();
 
-    // Betting.
+    // Betting. Nothing is switched on while no bets are taken, as when his chips land after that.
     void ShowFirstBtn(bool show);
     void ShowSecondBtn(bool show) { ShowFirstBtn(!show); }
     void gs_oRebetBtnEnable(bool on);
@@ -57,6 +57,7 @@ private:
 
     std::shared_ptr<Button> button(std::string_view name) const;
     void leaveOutChange();
+    bool takesBets() const;
     void show(Phase phase);
     void enableDeal(bool on);
 
