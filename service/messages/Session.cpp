@@ -73,9 +73,14 @@ void Session::receive(const ConnectorEvent& event) {
         scene.isHeard ? handler(*this, *message, scene) : end();
     };
     Loop& loop = World::current().loop();
-    if (scene.delay == 0s && m_nextAnswer <= loop.now()) return handle();
+    if (scene.delay == 0s && m_heldBack == 0) return handle();
+    ++m_heldBack;
     m_nextAnswer = std::max(m_nextAnswer, loop.now() + scene.pause());  // none overtakes another
-    loop.after(m_nextAnswer - loop.now(), {*this, handle});
+    const auto handleInTurn = [this, handle] {
+        --m_heldBack;
+        handle();
+    };
+    loop.after(m_nextAnswer - loop.now(), {*this, handleInTurn});
 }
 
 void Session::skip(const ConnectorEvent& notice) {

@@ -52,7 +52,8 @@ private:
     CommonConnector m_connector;
     Duration m_lastHeard;
     int m_heardInThatSecond = 0;
-    Duration m_nextAnswer{0};           // at the earliest, since a scene has held others back
+    int m_heldBack = 0;                 // messages that a scene lets wait
+    Duration m_nextAnswer{0};           // at the earliest, behind those
     std::set<std::uint32_t> m_skipped;  // the ids that the log has told of
     bool m_dismissed = false;
 };

@@ -232,6 +232,23 @@ TEST_F(MessagesTest, PlaysScenesOnChosenMessages) {
     EXPECT_TRUE(m_ann.hear<GetGameUserAssetInfo_Res>(5s));
 }
 
+TEST_F(MessagesTest, LetsNoMessageOvertakeOneThatASceneHoldsBack) {
+    ASSERT_EQ(signIn(m_ann, open()), 0);
+    m_ann.note(GetGameUserAssetInfo_Res());
+    m_ann.note(GetUTCTime_Res());
+    m_service->play("GetGameUserAssetInfo_Req:slow");
+    m_world.loop.turnTakes = 100ms;
+    m_ann.connector->Send(GetGameUserAssetInfo_Req());
+    m_world.loop.advance(50ms);
+    for (int i = 0; i < 60; ++i) {
+        m_ann.connector->Send(GetUTCTime_Req());
+        m_world.loop.advance(100ms);  // one of these turns has both its time and a newer message
+    }
+    ASSERT_EQ(m_ann.noted.size(), 61);
+    EXPECT_EQ(m_ann.notesOf<GetGameUserAssetInfo_Res>().size(), 1);
+    EXPECT_EQ(m_ann.noted.front()->GetMessageID(), GetGameUserAssetInfo_Res().GetMessageID());
+}
+
 TEST_F(MessagesTest, BooksARequestWhoseAnswerIsLostButNoneThatIsUnheard) {
     const Account account = open();
     for (const auto& [scene, money] : {std::pair("unheard", firstMoney), {"lost", firstMoney + 20_K}}) {
