@@ -194,14 +194,15 @@ bool Answers::isAnswered() {
 
 bool Answers::checkLooks() {
     const WorldScope scope(m_player.world());
+    const Duration now = m_simulation.loop.now();
+    if (now - std::exchange(m_lastLook, now) > longestPause) m_suspects.clear();  // they may have been away meanwhile
     std::map<const Node*, Suspect> suspects;
     sight::lookAtAll([&](Node& node) {
         if (!isForTaps(node) || !isDeaf(node)) return;
         const auto known = m_suspects.find(&node);
         const bool isKnown = known != m_suspects.end() && known->second.life == node.life();
-        const Suspect& suspect = suspects[&node] =
-            isKnown ? known->second : Suspect{node.life(), m_simulation.loop.now()};
-        if (m_simulation.loop.now() - suspect.since < longestPause) return;
+        const Suspect& suspect = suspects[&node] = isKnown ? known->second : Suspect{node.life(), now};
+        if (now - suspect.since < longestPause) return;
         throw std::runtime_error(m_player.name() + " sees that \"" + Coverage::fullName(node) +
                                  "\" looks bright and can't be touched: " + m_player.screen());
     });

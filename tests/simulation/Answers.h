@@ -62,6 +62,7 @@ private:
     Sight m_before, m_last;
     std::vector<Duration> m_restsSince;  // each amount
     std::map<const Node*, Suspect> m_suspects;
+    Duration m_lastLook{0};  // at these
 };
 
 }  // namespace marovell
