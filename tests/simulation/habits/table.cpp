@@ -25,6 +25,7 @@ constexpr std::string_view whims[] = {"pairzone1",
                                       "BlackJack_Btn_Bet_Rebet",
                                       "BlackJack_Btn_Bet_Double",
                                       "checkbtn2",
+                                      "houseRules",
                                       "oCancelExit",
                                       "BlackJack_Btn_emoticon_Btn03",
                                       "forPlayers",
@@ -41,7 +42,8 @@ constexpr std::string_view decisions[] = {"BlackJack_Btn_Bet_Deal",
                                           "BlackJack_Btn_Bet_Split",
                                           "BlackJack_Btn_Bet_Surrender",
                                           "accept",
-                                          "decline"};
+                                          "decline",
+                                          "rulebook/close"};
 constexpr std::string_view tables[] = {"rookie", "rookie", "gambler", "master"};
 
 void enterTable(Simulation& simulation, SimulatedPlayer& player) {
