@@ -19,12 +19,9 @@ bool isReachable(const Button& button) {
 }
 
 bool isNo(const Button& button) {
-    const std::string& name = button.name();
-    return name.starts_with("alert-") && name != "alert-yes" && name != "alert-confirm";
-}
-
-bool isNoOrX(const Button& button) {
-    return isNo(button) || button.name().starts_with("close");
+    constexpr std::string_view names[] = {
+        "alert-no", "alert-BlackJack_Popup_Btn_Calcel", "alert-ok", "alert-close", "goBack", "later"};
+    return std::ranges::count(names, button.name()) > 0;
 }
 
 using Buttons = std::vector<const Button*>;
@@ -62,6 +59,10 @@ bool isAnythingOpen() {
 }
 
 }  // namespace
+
+bool isNoOrX(const Button& button) {
+    return isNo(button) || button.name().starts_with("close");
+}
 
 void pressEscape() {
     Buttons all;

@@ -102,9 +102,8 @@ TEST_F(PopupBase, LightsOneTab) {
     EXPECT_TRUE(popup->get<Button>("one").enabled());
     EXPECT_FALSE(popup->get<Button>("two").enabled());
 
-    const Point onTheChosenOne{2, 2};
-    Display::current().began(1, onTheChosenOne);
-    Display::current().ended(1, onTheChosenOne);
+    test.loop.advance(1s);
+    Display::current().hover(popup->get("two").toStage({10, 10}));
     EXPECT_EQ(popup->get<Button>("two").label().alpha(), 1);
     EXPECT_EQ(story, "refreshed tab0 tab1 ");
 }

@@ -5,6 +5,7 @@
 #include "display/Stage.h"
 #include "simulation/Habits.h"
 #include "simulation/Simulation.h"
+#include "startup/DesktopKeys.h"
 
 namespace marovell {
 namespace {
@@ -23,11 +24,7 @@ void explore(Simulation& simulation, SimulatedPlayer& player) {
 
 Button* reachableX(SimulatedPlayer& player) {
     const auto buttons = player.buttons();
-    const auto isX = [](const Button* button) {
-        constexpr std::string_view beginnings[] = {"close", "alert-no", "alert-BlackJack", "alert-ok", "alert-close"};
-        return std::ranges::any_of(beginnings, [&](auto beginning) { return button->name().starts_with(beginning); });
-    };
-    const auto x = std::find_if(buttons.rbegin(), buttons.rend(), isX);
+    const auto x = std::find_if(buttons.rbegin(), buttons.rend(), [](auto* button) { return isNoOrX(*button); });
     return x == buttons.rend() ? nullptr : *x;
 }
 
@@ -41,9 +38,9 @@ bool isAskedToQuit(SimulatedPlayer& player) {
     return !player.seesOf(no).empty();
 }
 
-// Escape is a tap on the X that he could reach, or on an alert's No. Where nothing is open it asks to quit, and nowhere
-// else.
-void pressEscape(Simulation& simulation, SimulatedPlayer& player) {
+// Escape is a tap on the X that he could reach, or on a question's No. Where nothing is open it asks to quit, and
+// nowhere else.
+void tryEscape(Simulation& simulation, SimulatedPlayer& player) {
     simulation.let(1s);  // what he has just closed is gone, and this no second tap on its X
     const WorldScope scope(player.world());
     if (Keyboard::current().entry() || isAskedToQuit(player)) return player.pressEscape();
@@ -64,7 +61,7 @@ void pressEscape(Simulation& simulation, SimulatedPlayer& player) {
 }
 
 // Return takes nothing from him by itself.
-void pressReturn(Simulation&, SimulatedPlayer& player) {
+void tryReturn(Simulation&, SimulatedPlayer& player) {
     const bool wantedEnd = player.wantsEnd();
     player.pressReturn();
     if (!wantedEnd && player.wantsEnd()) throw std::runtime_error(player.name() + " ends the game by Return");
@@ -87,7 +84,7 @@ void closeWindow(Simulation& simulation, SimulatedPlayer& player) {
 const Habits shell({
     .area = "shell",
     .pastimes = {[](Simulation&, SimulatedPlayer& player) { player.pressBack(); }, explore, explore, explore, dawdle,
-                 closeWindow, pressEscape, pressReturn},
+                 closeWindow, tryEscape, tryReturn},
     .waysHome = {"NO"},
 });
 
