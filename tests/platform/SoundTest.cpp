@@ -216,7 +216,9 @@ TEST(Ducking, TurnsDownTheMusicAlone) {
     };
     EXPECT_NEAR(playedMusic(false), music, 0.0001);
     for (int i = 0; i < 8; ++i) playedMusic(true);
-    EXPECT_LT(playedMusic(true), 0.6 * music);
+    const float steppedBack = playedMusic(true);
+    EXPECT_LT(steppedBack, 0.6 * music);
+    for (int i = 0; i < 40; ++i) EXPECT_NEAR(playedMusic(false), steppedBack, 0.0001);  // the next phrase may follow
     for (int i = 0; i < 80; ++i) playedMusic(false);
     EXPECT_NEAR(playedMusic(false), music, 0.0001);
 }
@@ -326,8 +328,8 @@ TEST(MixerSound, TheMusicStepsBackForSpeechAlone) {
     SDL_Event removed{.adevice = {.type = SDL_AUDIODEVICEREMOVED, .which = 2}};
     SDL_PushEvent(&removed);
     world.loop.advance(5s);
-    waitFor(200'000);
-    EXPECT_NEAR(heardFrom(150'000).back(), 0.25, 0.01);
+    waitFor(300'000);
+    EXPECT_NEAR(heardFrom(250'000).back(), 0.25, 0.01);
     SDL_ResetHint(SDL_HINT_AUDIODRIVER);
     unsetenv("SDL_DISKAUDIODELAY");
 }

@@ -11,6 +11,7 @@ constexpr float steppedBack = 0.5F;  // 6 dB softer
 constexpr float samplesPerSecond = 2 * 44100;
 constexpr float fall = (1 - steppedBack) / (0.12F * samplesPerSecond);
 constexpr float rise = (1 - steppedBack) / (1.2F * samplesPerSecond);
+constexpr auto patience = std::size_t(1 * samplesPerSecond);  // phrases often follow each other
 
 }  // namespace
 
@@ -23,7 +24,9 @@ void Ducking::keep(int channel, std::span<float> samples, bool isSpeech) {
 void Ducking::duck(std::span<float> mix) {
     for (std::size_t i = 0; i < mix.size(); ++i) mix[i] *= gainAt(i);
     m_gain = gainAt(mix.size());
-    m_change = std::exchange(m_isSpoken, false) ? -fall : rise;
+    if (std::exchange(m_isSpoken, false)) m_wait = patience;
+    m_change = m_wait > 0 ? -fall : rise;
+    m_wait -= std::min(m_wait, mix.size());
     m_kept.fill(0);
 }
 

@@ -6,8 +6,8 @@
 
 namespace marovell {
 
-// Has the music step back while somebody speaks. The mixer never hands out the music alone, so the whole mix is turned
-// down, and what plays on its channels is turned up by as much before.
+// Has the music step back while somebody speaks, and for a moment longer. The mixer never hands out the music alone, so
+// the whole mix is turned down, and what plays on its channels is turned up by as much before.
 class Ducking {
 public:
     static constexpr int channels = 32;
@@ -22,6 +22,7 @@ private:
 
     float m_gain = 1, m_change = 0;  // at the mix's begin, and with each sample
     bool m_isSpoken = false;
+    std::size_t m_wait = 0;                      // how long the music still stays back
     std::array<std::size_t, channels> m_kept{};  // how far each channel is in the mix
 };
 

@@ -151,7 +151,7 @@ Samples flick(const Tone& t) {
 // Two round plates of much the same size ring, each with the ratios of a free one.
 Samples chip(const Tone& t) {
     Chance chance(t.chance);
-    const double one = 2800 * times(t) * chance(0.95, 1.05), other = one * chance(1.03, 1.11);
+    const double one = 2800 * times(t) * chance(0.88, 1.12), other = one * chance(1.03, 1.11);
     Samples click = strike(t.chance + 1,
                            {{one, 0.55, 0.017},
                             {other, 0.5, 0.015},
