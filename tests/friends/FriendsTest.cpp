@@ -103,6 +103,10 @@ TEST_F(FriendsDialog, AGuestSendsHisBuddiesCoinsOnceADay) {
     // The inbox lists the buddies anew, who may then be asked about once more.
     game.play("tap frienddata/close \n tap inbox \n until inboxdata \n tap inboxdata/close \n tap friends");
     game.play("tap gifthalf/send \n wait 1s \n expect locked gifthalf/send");
+
+    constexpr int socialSite = 1;  // where his picture is
+    const WorldScope scope(game.player().world());
+    EXPECT_EQ(friends().gs_vGameFriendListThisApp().at(0)->m_iAccountSite, socialSite);
 }
 
 TEST_F(Inbox, ARefusedBuddyRequestGoesWithoutARewardAndStaysAway) {

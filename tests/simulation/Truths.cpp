@@ -125,12 +125,6 @@ std::string face(const Node& node) {
     return photo;
 }
 
-const std::string noPicture = "no picture", ownPicture = "a picture";
-
-std::string hasPicture(const Node& node) {
-    return face(node) == plain ? noPicture : ownPicture;
-}
-
 // Letters are counted up to as many as the inbox shows at once.
 std::string lettersOn(const Node& badge) {
     return std::to_string(std::min(std::atoi(countOn(badge).c_str()), lettersInView));
@@ -179,10 +173,6 @@ std::string bookedFace(Economy& books, std::int64_t uid) {
     if (!person) return "";
     const int avatar = person->avatarNumber();
     return avatar > 0 ? "avata" + std::to_string(avatar) : person->socialId.empty() ? plain : photo;
-}
-
-std::string bookedPicture(Economy& books, std::int64_t uid) {
-    return books.profiles.get(uid).socialId.empty() ? noPicture : ownPicture;
 }
 
 std::string bookedTier(Economy& books, std::int64_t uid) {
@@ -292,7 +282,6 @@ const Fact facts[] = {
                 {"blackjack_profile_bg", face}},
      .booked = bookedFace,
      .tellsApart = true},
-    {.name = "picture as a friend", .places = {{"gifthalf/photo", hasPicture}}, .booked = bookedPicture},
     {.name = "frame",
      .places = {{"topuidata/player", honour},
                 {"profileuidata/oProfilePictureContainer", honour},
