@@ -131,6 +131,19 @@ void warm(Wave& wave) {
     }
 }
 
+// Raises what lies above 3 kHz by 2.5 dB, and gently less what lies below.
+void brighten(Wave& wave) {
+    constexpr float raised = 1.33F;
+    const float share = 1 - std::exp(-2 * std::numbers::pi_v<float> * 1500 / sampleRate);
+    for (Samples* side : {&wave.left, &wave.right}) {
+        float dull = side->back();  // a song begins again where it ends
+        for (float& sample : *side) {
+            dull += share * (sample - dull);
+            sample = dull + raised * (sample - dull);
+        }
+    }
+}
+
 // What stands in one cell.
 struct Stroke {
     Stroke(std::string cell, double soft) {
@@ -262,6 +275,7 @@ Wave playSong(const std::string& text) {
     const Score score = readScore(text);
     Wave wave = Player(score).play();
     warm(wave);
+    brighten(wave);
     setLoudness(wave, usualLoudness + score.settings.at("loudness"));
     return wave;
 }
