@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "platform/Owner.h"
+#include "platform/Timer.h"
 #include "platform/storage/FileBytes.h"
 
 namespace marovell {
@@ -25,6 +25,8 @@ public:
     void sayIfSilent(const std::string& name);  // what isn't worth waiting
     // The piece that plays already goes on, with the new volume; another one takes its place, from this second on.
     void playMusic(const std::string& name, double volume = 1, double from = 0);
+    // For a wait that may be short: it begins a little later, unless it is stopped or replaced before.
+    void playMusicSoon(const std::string& name, double volume = 1);
 
     void stop(const std::string& name);
     void stopAll();
@@ -65,6 +67,8 @@ private:
     std::string m_said, m_next;  // what was said last, and what waits for its end
     std::string m_music;         // the piece that plays
     double m_musicVolume = 1;
+    std::string m_musicToCome;
+    Timer m_beforeMusic{800ms, 1};
 };
 
 }  // namespace marovell

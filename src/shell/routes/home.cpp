@@ -96,7 +96,6 @@ void goToLobbyOfTicket(CJovView& view, int lobby) {
 
 void playLobbyMusic() {
     Sound& sound = World::current().platform().sound;
-    sound.stop("bgm_loading");
     if (CGlobalInfo::getInstance().gs_bSlowNetworkCountry()) return sound.stopAll();
     sound.playMusic("bgm_lobby", musicVolume);
 }

@@ -54,7 +54,7 @@ void showLoading(CJovView& view) {
     Sound& sound = World::current().platform().sound;
     sound.effectsOn(COptionView::isOn(COptionView::EFFECTMUSIC));
     sound.musicOn(COptionView::isOn(COptionView::EFFECTBGM));
-    if (sound.musicOn()) sound.playEffect("bgm_loading");
+    CLoadingView::playMusic();
 }
 
 CLoadingView& loading(CJovView& view) {
