@@ -21,7 +21,9 @@ const HouseLetter houseLetters[] = {
      "gift_",
      {{"en", "Every decision at a free-bet table fills x2. Once it’s full, wins pay double. PAIR pays 6–25:1."},
       {"ko", "자유 베팅 테이블에서 결정할 때마다 x2가 차고, 가득 차면 두 배로 따요. 페어는 6–25:1이에요."},
-      {"fr", "À la table à mise libre, chaque décision remplit x2. Plein, il double vos gains. PAIRE paie 6–25:1."},
+      {"fr",
+       "À la table à mise libre, chaque décision remplit la jauge x2. Pleine, elle double vos gains. PAIRE paie "
+       "6–25:1."},
       {"de",
        "Am Tisch mit freiem Einsatz füllt jede Entscheidung x2. Ist es voll, zahlen Gewinne doppelt. PAAR zahlt "
        "6–25:1."},

@@ -33,7 +33,7 @@ void popIn(Node& node, Duration delay) {
 }
 
 std::string prizeCaption(int place) {
-    constexpr int firstText = 312, secondText = 332, prizeText = 41;
+    constexpr int firstText = 312, secondText = 332, prizeText = 77;
     return localized(place == 1 ? firstText : secondText) + " " + localized(prizeText);
 }
 

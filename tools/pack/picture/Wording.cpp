@@ -70,20 +70,24 @@ void centreByHand(pugi::xml_node text, double widthPerSize) {
     set(text, "dx", -width / 2);
 }
 
-// Lays a text in the place of each use of a title's outlines. A stroke through it does the work of the plates
-// that close the gaps between words.
-void setInType(pugi::xml_node title, const char* words, std::string_view language) {
-    constexpr double baseLine = 102;
+// Lays a text in the place of each use of a title's outlines. The plates that close the gaps between words become as
+// wide as the words, and end behind the first and the last letter.
+void setInType(pugi::xml_node title, const char* words, std::string_view language, double width) {
+    constexpr double baseLine = 102, plateTop = 40, plateHeight = 56, halfLetter = 50;
     const double heavier = language == "ko" ? 0 : 8;  // Hangul would clog
     set(title, "font-size", titleSize);
     set(title, "letter-spacing", titleSpacing);
     title.append_attribute("style") = "font-family:NanumGothic;font-weight:700";
     if (!title.attribute("text-anchor")) title.append_attribute("text-anchor") = "middle";
-    for (const pugi::xpath_node plate : title.select_nodes("path")) {
-        plate.node().previous_sibling().append_attribute("text-decoration") = "line-through";
-        title.remove_child(plate.node());
+    for (pugi::xml_node plate : title.children("path")) {
+        plate.set_name("rect");
+        plate.remove_attribute("d");
+        set(plate, "x", halfLetter - width / 2);
+        set(plate, "y", plateTop);
+        set(plate, "width", std::max(width - 2 * halfLetter, 0.0));
+        set(plate, "height", plateHeight);
     }
-    for (pugi::xml_node layer : title.children()) {
+    for (pugi::xml_node layer : title.children("use")) {
         layer.set_name("text");
         layer.remove_attribute("href");
         layer.text() = words;
@@ -175,7 +179,8 @@ std::vector<Drawing> Wording::translations(const Drawing& drawing, const std::st
         picture.reset(english);
         for (const pugi::xpath_node title : picture.select_nodes("//@data-word")) {
             const char* const words = title.attribute().value();
-            if (m_words.at(words).attribute(language)) setInType(title.parent(), words, language);
+            if (m_words.at(words).attribute(language))
+                setInType(title.parent(), words, language, titleWidth(words, language, cache));
         }
         bool differs = false;
         for (const pugi::xpath_node print : picture.select_nodes("//@data-print")) {
@@ -240,12 +245,10 @@ void Wording::closeRows(pugi::xml_document& picture, const char* language, const
         const std::string english = title.node.attribute("data-word").value();
         const pugi::xml_attribute translated = m_words.at(english).attribute(language);
         const std::string words = translated.as_string(english.c_str());
-        const double spacing = translated ? titleSpacing * double(lettersOf(words).size() - 1) : 0;
         const char* const place = title.node.attribute("transform").value();
         if (std::sscanf(place, "translate(%lf %lf) scale(%lf)", &title.x, &title.y, &title.scale) != 3) return;
         title.widthBefore = widthOf(english, cache) * titleSize * title.scale;
-        title.width =
-            (widthOf(words, cache) * titleSize + spacing) * title.scale * narrowing(english, words, language, cache);
+        title.width = titleWidth(english, language, cache) * title.scale;
         title.isHyphenated = words.ends_with('-');
         titles.push_back(std::move(title));
     }
@@ -265,6 +268,13 @@ bool Wording::translate(pugi::xml_node text, const char* language, const Cache& 
     scaleText(text, across, up);
     if (across < up && inherited(text, "text-anchor").value() == "middle"sv) centreByHand(text, widthOf(words, cache));
     return true;
+}
+
+double Wording::titleWidth(const std::string& english, const char* language, const Cache& cache) const {
+    const pugi::xml_attribute translated = m_words.at(english).attribute(language);
+    const std::string words = translated.as_string(english.c_str());
+    const double spacing = translated ? titleSpacing * double(lettersOf(words).size() - 1) : 0;
+    return (widthOf(words, cache) * titleSize + spacing) * narrowing(english, words, language, cache);
 }
 
 double Wording::narrowing(const std::string& english, const std::string& words, std::string_view language,

@@ -38,6 +38,8 @@ private:
     bool translate(pugi::xml_node text, const char* language, const Cache& cache) const;
     void closeRows(pugi::xml_document& picture, const char* language, const Cache& cache) const;
 
+    double titleWidth(const std::string& english, const char* language, const Cache& cache) const;
+
     // How far a text is pressed together for its place.
     double narrowing(const std::string& english, const std::string& words, std::string_view language,
                      const Cache& cache) const;
