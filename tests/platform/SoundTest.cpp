@@ -205,10 +205,10 @@ TEST(Limiter, TurnsDownOnlyWhatIsTooLoud) {
         EXPECT_GE(std::ranges::min(samples), -1);
         return std::pair(samples[samples.size() - 2], samples.back());
     };
-    EXPECT_EQ(play(0.9F, -0.3F), std::pair(0.9F, -0.3F));
+    EXPECT_EQ(play(0.8F, -0.3F), std::pair(0.8F, -0.3F));
     const auto [left, right] = play(1.5F, -3);
     EXPECT_NEAR(left / right, -0.5, 0.001);
-    EXPECT_EQ(play(0.9F, -0.3F), std::pair(0.9F, -0.3F));
+    EXPECT_EQ(play(0.8F, -0.3F), std::pair(0.8F, -0.3F));
 }
 
 TEST(Ducking, TurnsDownTheMusicAlone) {
@@ -233,9 +233,9 @@ TEST(Ducking, TurnsDownTheMusicAlone) {
     EXPECT_NEAR(playedMusic(false), music, 0.0001);
     for (int i = 0; i < 8; ++i) playedMusic(true);
     const float steppedBack = playedMusic(true);
-    EXPECT_LT(steppedBack, 0.6 * music);
+    EXPECT_LT(steppedBack, 0.7 * music);
     for (int i = 0; i < 40; ++i) EXPECT_NEAR(playedMusic(false), steppedBack, 0.0001);  // the next phrase may follow
-    for (int i = 0; i < 80; ++i) playedMusic(false);
+    for (int i = 0; i < 180; ++i) playedMusic(false);
     EXPECT_NEAR(playedMusic(false), music, 0.0001);
 }
 
@@ -336,7 +336,7 @@ TEST(MixerSound, TheMusicStepsBackForSpeechAlone) {
     sound.playEffect("phrase");
     EXPECT_NEAR(softestDuringPhrase(), 0.25, 0.01);
     sound.say("phrase");
-    EXPECT_NEAR(softestDuringPhrase(), 0.125, 0.01);
+    EXPECT_NEAR(softestDuringPhrase(), 0.158, 0.01);
 
     // The speakers vanish while she speaks.
     sound.say("phrase");

@@ -7,11 +7,11 @@ namespace marovell {
 
 namespace {
 
-constexpr float steppedBack = 0.5F;  // 6 dB softer
+constexpr float steppedBack = 0.63F;  // 4 dB softer
 constexpr float samplesPerSecond = 2 * 44100;
 constexpr float fall = (1 - steppedBack) / (0.12F * samplesPerSecond);
-constexpr float rise = (1 - steppedBack) / (1.2F * samplesPerSecond);
-constexpr auto patience = std::size_t(1 * samplesPerSecond);  // phrases often follow each other
+constexpr float rise = (1 - steppedBack) / (2 * samplesPerSecond);
+constexpr auto patience = std::size_t(3 * samplesPerSecond);  // phrases often follow each other
 
 }  // namespace
 
