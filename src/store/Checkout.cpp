@@ -7,6 +7,8 @@
 #include "core/SFacadeMessage.h"
 #include "core/ShownChips.h"
 #include "core/records/SAlertInfo.h"
+#include "platform/Platform.h"
+#include "platform/phone/Phone.h"
 #include "resources/text/LocalizedText.h"
 #include "session/CJovModel.h"
 #include "widgets/Collecting.h"
@@ -24,22 +26,32 @@ void refreshInventroy() {
 
 }  // namespace
 
+Checkout::Moment::Moment()
+    : readings(ShownChips::getInstance().readings()), isInGame(CGlobalInfo::getInstance().isInGame()) {}
+
+Checkout::Checkout() {
+    World::current().platform().phone.purchases->reported.add(*this, &Checkout::onReport);
+}
+
 void Checkout::buy(const SPaymentInfo& product, Delivery deliver, Task answered) {
-    const auto whereabouts = [] {
-        return std::pair(ShownChips::getInstance().readings(), CGlobalInfo::getInstance().isInGame());
-    };
-    const auto onAnswer = [=, boughtAt = whereabouts()](int errorCode) {
+    const auto onAnswer = [=, sale = m_sale = std::make_shared<Moment>()](int errorCode) {
         if (errorCode == 0) {
             debug("LOG1", "cstoredialog success");
-            deliver(whereabouts() == boughtAt);
+            deliver(*sale == Moment());
         } else {
             debug("LOG1", "결제실패 하였습니다.");
         }
         answered();
     };
-    // What he gets may be booked before he hears of it, and would pass for chips that were missing.
-    World::current().loop().after(longestPurchase, {*this, [handOut = ShownChips::getInstance().handOut()] {}});
     CGlobalInfo::getInstance().gs_oInAppManager()->onBuyInApp(product, {*this, onAnswer}, product.gs_bRoundTicektType);
+}
+
+// He may take his time to confirm. What he gets is booked after that, maybe before he hears of it, and would pass for
+// chips that were missing.
+void Checkout::onReport(const PurchaseReport& report) {
+    if (report.kind != PurchaseReport::purchased || !m_sale) return;
+    *std::exchange(m_sale, {}) = Moment();
+    World::current().loop().after(longestPurchase, {*this, [handOut = ShownChips::getInstance().handOut()] {}});
 }
 
 // At a table the platform server pushes the chips.

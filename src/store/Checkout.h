@@ -6,6 +6,7 @@
 #include "display/Geometry.h"
 #include "mvc/Notifier.h"
 #include "platform/Owner.h"
+#include "platform/phone/Purchases.h"
 
 namespace marovell {
 
@@ -13,6 +14,8 @@ namespace marovell {
 // what it was about: he may change the tab, close the popup or buy something else before the answer comes.
 class Checkout : public Owner, Notifier {
 public:
+    Checkout();
+
     void buyChips(const SPaymentInfo& pack, Point coinsFrom);
     void buyTicket(const SPaymentInfo& ticket);
 
@@ -24,12 +27,23 @@ public:
     void buySeasonPack(const SPaymentInfo& pack, Task answered);
 
 private:
-    // `addsChips` is false when his chips were read meanwhile, or he has come to a table: they are shown then.
+    // `addsChips` is false when his chips were read since the sale, or he has come to a table: they are shown then.
     using Delivery = std::function<void(bool addsChips)>;
 
+    // Two are the same when his chips weren't read between them, and he neither came to a table nor left one.
+    struct Moment {
+        Moment();
+        bool operator==(const Moment&) const = default;
+        int readings;
+        bool isInGame;
+    };
+
     void buy(const SPaymentInfo& product, Delivery deliver, Task answered = {});
+    void onReport(const PurchaseReport& report);
     void onPurchasedNotice(int goodsText, Task closed = {});
     void showTicket();
+
+    std::shared_ptr<Moment> m_sale;  // of what he has yet to confirm in the store
 };
 
 }  // namespace marovell

@@ -123,16 +123,20 @@ TEST_F(Shopping, ASeasonsPackArrivesAfterItsPopupWasClosed) {
 }
 
 TEST_F(Shopping, MissingChipsAreLookedForAfterAPurchase) {
-    game.play("notify dialog_show_promotion_package \n tap pack2 \n until free Cancel");
+    game.play("notify dialog_show_promotion_package \n do pay pack2");
     CGlobalInfo::getInstance().gs_oMyInfo().gs_llTotalMoney -= 500;
     ShownChips::getInstance().doubt();
     game.play(R"(expect error "chips were missing: 2099999500 in place of 2100000000"
-                 wait 2s
-                 tap Buy
                  wait 5s
                  expect chips "20,999,995"
                  wait 15s
                  expect chips "21,000,000")");
+}
+
+TEST_F(Shopping, ChipsThatAreReadBeforeAPurchaseIsConfirmedDontHoldIt) {
+    game.play("tap store \n tap storerow@1/buy \n until free Buy \n wait 20s");
+    CLobbyChangeMsgProxy::askForAssets();
+    game.play("wait 1s \n tap Buy \n wait 5s \n expect chips \"76,000,000\"");
 }
 
 TEST_F(Shopping, ChipsThatAreReadWhileTheirCoinsFlyAreCountedOnce) {
