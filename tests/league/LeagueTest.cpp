@@ -6,12 +6,14 @@
 #include "VOZ/GDS/Tessaro/OnUpdateSlotTournamentUserRank_Noti.h"
 #include "core/CGlobalInfo.h"
 #include "core/SFacadeMessage.h"
+#include "display/Image.h"
 #include "display/motion/StageClock.h"
 #include "driver/Script.h"
 #include "driver/Sight.h"
 #include "league/LeagueLooks.h"
 #include "league/top100/CTop100InfoView.h"
 #include "league/top100/CTop100View.h"
+#include "resources/loading/CAssetManager.h"
 #include "session/CLeagueManager.h"
 #include "shell/routes/Route.h"
 #include "state/bodies/SUserProfileRequest.h"
@@ -59,6 +61,17 @@ protected:
             if (rank == ownRank) row.userId.userKey.uid = CGlobalInfo::getInstance().gs_oMobileAppInfo().gs_strUID();
         }
         manager().ResUserList(ranking);
+    }
+
+    static void chooseAvatar(int number) {
+        CGlobalInfo::getInstance().gs_oMyInfo().gs_iCurrentAvataId = number;
+        notify(Message::TYPE_EVENT_AVATARCHANGE);
+    }
+    static bool shows(std::string_view holder, const std::string& avatar) {
+        const auto& pictures = dynamic_cast<const Container&>(*sight::find(holder).at(0)).children();
+        if (pictures.empty()) return false;
+        const auto& picture = dynamic_cast<const Container&>(*pictures.front()).children().front();
+        return dynamic_cast<const Image&>(*picture).texture() == CAssetManager::getInstance().getTexture(avatar);
     }
 
     // Which of the five in view, from 1.
@@ -147,17 +160,17 @@ TEST_F(League, TheBarGoesUpUnlessItIsPinnedButShowsAChangeOfRankFirst) {
 }
 
 TEST_F(League, TheOwnSlotShowsThePlayersAvatarOrThePictureOfGuests) {
-    const auto hasPhoto = [] {
-        return !dynamic_cast<LayoutView&>(*sight::find("ownSlot").at(0)).get<Container>("photo").children().empty();
-    };
     for (const int rank : {9, 8}) {
         push(rank);
         game.play("wait 2s");
-        EXPECT_FALSE(hasPhoto()) << rank;
+        EXPECT_FALSE(shows("ownSlot/photo", "avata12")) << rank;
     }
-    CGlobalInfo::getInstance().gs_oMyInfo().gs_iCurrentAvataId = 12;
-    notify(Message::TYPE_EVENT_AVATARCHANGE);
-    EXPECT_TRUE(hasPhoto());
+    chooseAvatar(12);
+    EXPECT_TRUE(shows("ownSlot/photo", "avata12"));
+    game.play("tap leagueHandle \n wait 1s");
+    chooseAvatar(7);
+    game.play("tap leagueHandle \n wait 1s");
+    EXPECT_TRUE(shows("ownSlot/photo", "avata7"));
 }
 
 TEST_F(League, ATapOnASlotAsksForTheProfileAndADragDoesNot) {
@@ -250,6 +263,17 @@ TEST_F(League, PrizesOfTheTop100AreChipsOrTickets) {
         prize.bonusMoney = 500'000;
         EXPECT_EQ(Top100Board::prizeText(prize), text) << key;
     }
+}
+
+TEST_F(League, TheTop100FollowsThePlayersAvatar) {
+    notify(Message::DIALOG_SHOW_TOP100, STop100Request{});
+    game.play("until ownRow/photo");
+    for (const int avatar : {12, 7}) {
+        chooseAvatar(avatar);
+        EXPECT_TRUE(shows("ownRow/photo", "avata" + std::to_string(avatar)));
+    }
+    chooseAvatar(0);
+    game.play("expect ownRow/guest");
 }
 
 TEST_F(League, TheTop100OpensOnTheLastRequestAndLeavesNoPopupCounted) {

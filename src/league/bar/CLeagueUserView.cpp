@@ -112,6 +112,10 @@ void CLeagueUserView::onLeagueChanged() {
     showLeague(*league);
 }
 
+void CLeagueUserView::refreshPhoto() {
+    if (m_strip) m_strip->refreshPhoto();
+}
+
 void CLeagueUserView::createTime() {
     m_oMain->onTap("leaguePin", [this] { onClickPin(); });
     getRemainTime();

@@ -19,6 +19,7 @@ public:
 
     void OnRefresh();        // builds it the first time; later it shows the newest ranking, if it is down
     void onLeagueChanged();  // at a table, where it stays
+    void refreshPhoto();
 
     std::shared_ptr<Node> node() override { return std::static_pointer_cast<Node>(shared_from_this()); }
     bool isDown() const override { return m_oMain && m_isDown; }

@@ -51,6 +51,14 @@ void RankingStrip::chageUserList(const Rows& rows) {
     }
 }
 
+void RankingStrip::refreshPhoto() {
+    for (const auto& slot : m_slots) {
+        if (!slot->IsMe()) continue;
+        slot->OnRefresh(slot->GetUserInfo());
+        slot->showPicture();
+    }
+}
+
 void RankingStrip::ResetUserListPos() {
     const int own = ownPlace(m_rows);
     scrollTo(own < 0 ? m_oUserListMC->x() : scrollFor(own));

@@ -23,6 +23,7 @@ public:
     void startChangeUserList(const Rows& rows, Task shown);
     void allCompletedMove();  // at once, if there is one
     bool isMoving() const { return m_move.has_value(); }
+    void refreshPhoto();  // the player's own
 
     void OnMovePos(double nMoveX);  // to the right, as far as there are slots
     bool canMove(double nMoveX) const { return bounded(m_oUserListMC->x() + nMoveX) != m_oUserListMC->x(); }

@@ -11,4 +11,9 @@ void CTop100PictureManager::Clear() {
     for (const auto& [key, picture] : std::exchange(m_pictures, {})) picture->dispose();
 }
 
+void CTop100PictureManager::renew() {
+    Clear();
+    renewed();
+}
+
 }  // namespace marovell

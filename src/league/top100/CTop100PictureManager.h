@@ -3,6 +3,7 @@
 #include <map>
 
 #include "display/Container.h"
+#include "platform/Signal.h"
 #include "platform/World.h"
 
 namespace marovell {
@@ -23,6 +24,10 @@ public:
     void SetMyPic(Picture picture) { Set(ownRow, std::move(picture)); }
 
     void Clear();
+
+    // Once the player has chosen another avatar. The rows then show their pictures anew.
+    void renew();
+    Signal<> renewed;
 
 private:
     friend class World;

@@ -31,7 +31,12 @@ std::shared_ptr<Container> pictureOfEntry(const STop100Entry& entry) {
 CTop100UserList::CTop100UserList() {
     add(m_view);
     m_view->onTap("picture",
-                  [this] { sendNotification(SFacadeMessage::DIALOG_SHOW_USER_PROFILE, SUserProfileRequest{m_uid}); });
+                  [this] { sendNotification(SFacadeMessage::DIALOG_SHOW_USER_PROFILE, SUserProfileRequest{uid()}); });
+    // A hidden row may still have an entry whose picture another row borrows now.
+    const auto renew = [this] {
+        if (visible()) showPicture();
+    };
+    CTop100PictureManager::GetInstance().renewed.add({*this, renew});
 }
 
 void CTop100UserList::onDispose() {
@@ -40,11 +45,11 @@ void CTop100UserList::onDispose() {
 }
 
 void CTop100UserList::refresh(const STop100Entry& entry) {
-    m_uid = entry.uid;
+    m_entry = entry;
     m_view->picture("back", entry.isMine ? "List_Row_Mine" : entry.rank == 1 ? "List_Row_Gold" : "List_Row");
     m_view->write("name", CUtilFunctions::GetParseName(entry.name));
     showRank(entry);
-    showPicture(entry);
+    showPicture();
     showValues(entry);
 }
 
@@ -62,13 +67,13 @@ void CTop100UserList::showRank(const STop100Entry& entry) {
     }
 }
 
-void CTop100UserList::showPicture(const STop100Entry& entry) {
+void CTop100UserList::showPicture() {
     Container& holder = m_view->get<Container>("photo");
     holder.removeAll();
-    const auto picture = pictureOfEntry(entry);
+    const auto picture = pictureOfEntry(m_entry);
     if (picture) holder.add(picture);
     m_view->show("guest", !picture);
-    m_view->picture("frame", entry.isMine ? "JOV_Popup_Top100_AvatarFrame_Mine" : "Top100_AvatarFrame");
+    m_view->picture("frame", m_entry.isMine ? "JOV_Popup_Top100_AvatarFrame_Mine" : "Top100_AvatarFrame");
 }
 
 void CTop100UserList::showValues(const STop100Entry& entry) {

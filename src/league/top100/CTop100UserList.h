@@ -14,16 +14,16 @@ public:
     CTop100UserList();
 
     void refresh(const STop100Entry& entry);
-    const std::string& uid() const { return m_uid; }  // whose entry it shows
+    const std::string& uid() const { return m_entry.uid; }  // whose entry it shows
 
 private:
     void showRank(const STop100Entry& entry);
-    void showPicture(const STop100Entry& entry);
+    void showPicture();
     void showValues(const STop100Entry& entry);
     void onDispose() override;
 
     const std::shared_ptr<LayoutView> m_view = std::make_shared<LayoutView>("top100row");
-    std::string m_uid;
+    STop100Entry m_entry;
 };
 
 }  // namespace marovell

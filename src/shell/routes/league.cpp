@@ -22,10 +22,11 @@ void RefreshLeagueUserView(CJovView& view) {
     bar->visible(true);
 }
 
-// The result may lie under the store that sells avatars.
+// They may lie under the store or the profile, where he chooses it.
 void showNewAvatar(CJovView& view) {
-    RefreshLeagueUserView(view);
+    if (CLeagueUserView* const bar = view.find<CLeagueUserView>()) bar->refreshPhoto();
     if (CLeagueResultView* const result = view.find<CLeagueResultView>()) result->refreshPhoto();
+    CTop100PictureManager::GetInstance().renew();
 }
 
 void followLeague(CJovView& view) {
