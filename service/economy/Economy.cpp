@@ -18,7 +18,7 @@ void Economy::arrive(std::int64_t uid) {
     store.transaction([&] {
         enter(uid);
         catchUp(uid);
-        tutorial.awaitReport(uid, false);
+        tutorial.beginAnew(uid);
         levels.payOwed(uid);
         missions.collectAll(uid);
     });

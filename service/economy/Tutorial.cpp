@@ -4,7 +4,7 @@ namespace marovell::economy {
 namespace {
 
 constexpr int endedWithoutResult = 2;
-constexpr auto promised = "promised tutorial prize", unreported = "unreported lesson";
+constexpr auto accepted = "tutorial table", promised = "promised tutorial prize", unreported = "unreported lesson";
 
 }  // namespace
 
@@ -16,8 +16,13 @@ void Tutorial::setStatus(std::int64_t uid, const std::string& key, int status) {
     m_economy.tallies(uid, key).set(status);
 }
 
+void Tutorial::beginAnew(std::int64_t uid) {
+    m_economy.claims.forget(uid, accepted);
+    awaitReport(uid, false);
+}
+
 void Tutorial::ask(std::int64_t uid) {
-    m_economy.claims.first(uid, "tutorial table");
+    m_economy.claims.first(uid, accepted);
 }
 
 void Tutorial::promise(std::int64_t uid, Money prize) {
@@ -36,11 +41,12 @@ int Tutorial::report(std::int64_t uid, const std::string& key, int status) {
     if (key != firstGame && key != roundGuide) return status;
     if (key == firstGame) {
         if (status == endedWithoutResult) status = complete;  // or he is asked again at every city
-        if (m_economy.claims.made(uid, "tutorial table") && m_economy.claims.first(uid, "tutorial ticket")) {
+        const bool hasAccepted = m_economy.claims.made(uid, accepted);
+        if (hasAccepted && m_economy.claims.first(uid, "tutorial ticket")) {
             m_economy.belongings.give(uid, Item::lasVegasTicket);
         }
         const Money prize = m_economy.tallies(uid, promised).get();
-        if (prize > 0 && m_economy.claims.first(uid, "tutorial prize")) {
+        if (hasAccepted && prize > 0 && m_economy.claims.first(uid, "tutorial prize")) {
             m_economy.wallets.pay(uid, prize, PayCode::BLACKJACK_TUTORIAL_PAYCODE);
         }
         awaitReport(uid, false);

@@ -18,6 +18,7 @@ public:
     int status(std::int64_t uid, const std::string& key) const;
     void setStatus(std::int64_t uid, const std::string& key, int status);
 
+    void beginAnew(std::int64_t uid);             // he has signed in: what he left unreported is offered again
     void ask(std::int64_t uid);                   // for the table of the first game
     void promise(std::int64_t uid, Money prize);  // he has been dealt a hand there
 
@@ -25,7 +26,7 @@ public:
     bool awaitsReport(std::int64_t uid) const;
 
     // Takes the client's report and tells the status that is kept. That of the first game brings its rewards, however
-    // he has left it, each once.
+    // he has left it, each once. Whoever declines it misses them, also if he had begun it before he last signed in.
     int report(std::int64_t uid, const std::string& key, int status);
 };
 

@@ -146,6 +146,19 @@ TEST_F(RewardsTest, TheTutorialsRewardsComeWithItsReportAndWhatIsOwedWithTheNext
     EXPECT_EQ(money(ole), 100_K + 20_K + 25_K);  // level 2, and five hands won
 }
 
+TEST_F(RewardsTest, WhoDeclinesTheTutorialMissesItsRewardsAlsoIfHeHadOnceBegunIt) {
+    for (const std::int64_t uid : {ann, ole}) {
+        economy.tutorial.ask(uid);
+        economy.tutorial.promise(uid, 220_K);
+        economy.arrive(uid);
+    }
+    economy.tutorial.ask(ole);
+    for (const std::int64_t uid : {ann, ole}) economy.tutorial.report(uid, "TT_BLACKJACK", 2);
+    EXPECT_EQ(tickets(ann), 0);
+    EXPECT_EQ(money(ole) - money(ann), 220_K);
+    EXPECT_EQ(tickets(ole), 1);
+}
+
 TEST_F(RewardsTest, AMissionIsToldUpToItsGoalAndStaysUntilItIsPaid) {
     std::vector<int> told;
     economy.missions.progressed.add(
