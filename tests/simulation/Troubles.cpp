@@ -53,9 +53,10 @@ constexpr Excuse excuses[] = {
     {tunnel, "no bet for even money"},
     {tunnel, "this hand has no shine"},  // its pair was split before its result is shown
 
-    // It stops the cards at a table, but not what is told at once. So it splits a hand whose cards it has not shown,
-    // doubles one whose split it has not shown, and has no cards on which to lay a result.
+    // It stops the cards at a table, but not what is told at once. So it splits a hand whose cards or won pair it has
+    // not shown, doubles one whose split it has not shown, and has no cards on which to lay a result.
     {stoppedScreen, "can't be split off"},
+    {stoppedScreen, "this hand has no shine"},
     {stoppedScreen, "no bet of "},
     {stoppedScreen, "has no chips at spot"},
     {stoppedScreen, "Error ShowMark"},
