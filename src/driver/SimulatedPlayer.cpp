@@ -21,7 +21,6 @@
 #include "startup/Settings.h"
 #include "startup/social/WebSocialNetwork.h"
 #include "startup/store/SimulatedStore.h"
-#include "state/CChannelListManager.h"
 
 namespace marovell {
 namespace {
@@ -191,13 +190,9 @@ void SimulatedPlayer::turnWheel(Point place, double steps) {
 void SimulatedPlayer::setOutFor(int channel) {
     tell("sets out for the channel " + std::to_string(channel));
     const WorldScope scope(world());
-    const bool seatsFive =
-        CChannelListManager::GetFirstRoundChannelCode(channel) == CChannelListManager::ROUND_CHANNEL_MACAU1;
-    CGlobalInfo& global = CGlobalInfo::getInstance();
-    global.gs_uiCurrentMaxPlayer(seatsFive ? 5 : 3);
     CLobbyModel& lobby = CCommonProxy::find()->gs_lobbyModel();
-    const auto search = [&lobby, &global, channel] {
-        lobby.onSelectChannel(global.gs_oMyInfo().gs_strGameId, channel);
+    const auto search = [&lobby, channel] {
+        lobby.onSelectChannel(CGlobalInfo::getInstance().gs_oMyInfo().gs_strGameId, channel);
     };
     playNow(channel, {lobby, search});
 }

@@ -23,17 +23,13 @@ namespace {
 
 using Channel = CChannelListManager;
 
-// The tournament lobbies by their numbers.
-struct LobbyEntry {
-    int channels[3];
-    unsigned seats;
-};
-constexpr LobbyEntry lobbyEntries[] = {
-    {{Channel::ROUND_CHANNEL_SPINANDGO1, Channel::ROUND_CHANNEL_SPINANDGO2, Channel::ROUND_CHANNEL_SPINANDGO3}, 3},
-    {{Channel::ROUND_CHANNEL_RIO1, Channel::ROUND_CHANNEL_RIO2}, 3},
-    {{Channel::ROUND_CHANNEL_LASVEGAS1, Channel::ROUND_CHANNEL_LASVEGAS2}, 3},
-    {{Channel::ROUND_CHANNEL_SYDNEY1, Channel::ROUND_CHANNEL_SYDNEY2}, 3},
-    {{Channel::ROUND_CHANNEL_MACAU1, Channel::ROUND_CHANNEL_MACAU2}, 5},
+// The channels of the tournament lobbies, by the lobbies' numbers.
+constexpr int lobbyChannels[][3] = {
+    {Channel::ROUND_CHANNEL_SPINANDGO1, Channel::ROUND_CHANNEL_SPINANDGO2, Channel::ROUND_CHANNEL_SPINANDGO3},
+    {Channel::ROUND_CHANNEL_RIO1, Channel::ROUND_CHANNEL_RIO2},
+    {Channel::ROUND_CHANNEL_LASVEGAS1, Channel::ROUND_CHANNEL_LASVEGAS2},
+    {Channel::ROUND_CHANNEL_SYDNEY1, Channel::ROUND_CHANNEL_SYDNEY2},
+    {Channel::ROUND_CHANNEL_MACAU1, Channel::ROUND_CHANNEL_MACAU2},
 };
 
 bool hasMetTutorial() {
@@ -89,7 +85,7 @@ void CHomeView::recommendCity() {
 
 void CHomeView::onEnterGame(const std::string& index, bool tutorialCheck) {
     const std::size_t lobby = std::stoul(index);
-    if (lobby >= std::size(lobbyEntries)) return;
+    if (lobby >= std::size(lobbyChannels)) return;
     const bool offersTutorial = lobby > 0 && tutorialCheck && !hasMetTutorial();
     if (offersTutorial || (lobby > 0 && !tutorialCheck)) forceMove(0);
     if (offersTutorial) {
@@ -97,8 +93,8 @@ void CHomeView::onEnterGame(const std::string& index, bool tutorialCheck) {
         return sendNotification(SFacadeMessage::TYPE_EVENT_TUTORIAL_LOBBY_STEP, int{TutorialStep::STEP_RTM_START},
                                 index);
     }
-    const auto& [channels, seats] = lobbyEntries[lobby];
-    CGlobalInfo::getInstance().gs_uiCurrentMaxPlayer(seats);
+    const auto& channels = lobbyChannels[lobby];
+    CGlobalInfo::getInstance().gs_uiCurrentMaxPlayer(Channel::seatsOf(channels[0]));
     if (lobby > 0) Button::click();  // the tile has clicked already
     sendNotification(SLobbyState::LOBBY_VIEW_SHOW, SLobbyData{std::string(SDefine::GAMEID_BLACKJACK_ROUNDTOURNAMENT),
                                                               channels[0], channels[1], channels[2]});

@@ -12,7 +12,7 @@ void CGamePlayManager::OnGameStart(int channel, bool bReStart) {
 }
 
 void CGamePlayManager::OnFreeBetGameStart(int channel, bool bReStart) {
-    CGlobalInfo::getInstance().gs_uiCurrentMaxPlayer(freeBetSeats);
+    CGlobalInfo::getInstance().gs_uiCurrentMaxPlayer(CChannelListManager::seatsOf(channel));
     OnGameStart(channel, bReStart);
 }
 

@@ -10,8 +10,6 @@ namespace marovell {
 // remembers the last tournament, so that it can be started again when its table could not be entered.
 class CGamePlayManager : public Owner {
 public:
-    static constexpr unsigned freeBetSeats = 3;
-
     // A restart asks for a new table. While one start is still loading, another changes nothing.
     void OnGameStart(int channel, bool bReStart = false);
     void OnFreeBetGameStart(int channel, bool bReStart = false);

@@ -77,7 +77,8 @@ void FreeBetTables::refresh(bool isRepeat) {
 
 void FreeBetTables::comeIn() {
     constexpr double farRight = 992;
-    CGlobalInfo::getInstance().gs_uiCurrentMaxPlayer(CGamePlayManager::freeBetSeats);
+    CGlobalInfo::getInstance().gs_uiCurrentMaxPlayer(
+        CChannelListManager::seatsOf(CChannelListManager::FREEBET_CHANNEL_ROOKIE));
     wish(Wish::anyTable);
     m_panel.show("close", false);
     show("switches", false);

@@ -32,7 +32,9 @@ void playNow(int channel, const Task& search) {
         CChannelListManager::isFreeBet(channel) ? SDefine::GAMEID_BLACKJACK : SDefine::GAMEID_BLACKJACK_ROUNDTOURNAMENT;
     const auto onGameDataLoading = [game, channel, search] {
         CCommonProxy::find()->gs_bPlayNowClick(true);
-        CGlobalInfo::getInstance().gs_oMyInfo().gs_strGameId = game;
+        CGlobalInfo& global = CGlobalInfo::getInstance();
+        global.gs_oMyInfo().gs_strGameId = game;
+        global.gs_uiCurrentMaxPlayer(CChannelListManager::seatsOf(channel));  // a lobby may have opened meanwhile
         CChannelListManager::getInstance().gs_iNowChannelCode(channel);
         coverWayToTable(search);
     };

@@ -52,6 +52,7 @@ public:
     static bool isFreeBet(int channel) { return channel <= FREEBET_CHANNEL_LEGEND; }
     static bool bisFinalRound(int channel);
     static int GetFirstRoundChannelCode(int channel) { return channel - channel % 1000; }
+    static unsigned seatsOf(int channel) { return GetFirstRoundChannelCode(channel) == ROUND_CHANNEL_MACAU1 ? 5 : 3; }
 
     // What the game knows by itself. An unknown channel is never open; it and an unknown ticket give 0.
     static const std::map<int, SChannelPreset>& gs_oHashChannelInfo();

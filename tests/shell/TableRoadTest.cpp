@@ -217,6 +217,13 @@ TEST_F(RoadToTable, TheNextTournamentBeginsThoughDelayedCallsAreClearedAndWindow
     EXPECT_FALSE(Popup::find<Popup>());
 }
 
+TEST_F(RoadToTable, ATableHasTheSeatsOfItsChannelThoughAnotherLobbyOpensOnTheWay) {
+    game.play("tap free-bet \n wait 2s \n notify lobby_view_hide \n wait 1s \n enter 4000");
+    game.play("notify shell_tickets_received \n expect locked free-bet");
+    waitForGameServer();
+    EXPECT_EQ(global().gs_uiCurrentMaxPlayer(), 5u);
+}
+
 TEST_F(RoadToTable, ALostGameServerIsToldUnlessThePlayerWasLeaving) {
     for (const bool wasLeaving : {false, true}) {
         game.play("enter 100");
