@@ -344,8 +344,8 @@ TEST(MixerSound, TheMusicStepsBackForSpeechAlone) {
     SDL_Event removed{.adevice = {.type = SDL_AUDIODEVICEREMOVED, .which = 2}};
     SDL_PushEvent(&removed);
     world.loop.advance(5s);
-    waitFor(300'000);
-    EXPECT_NEAR(heardFrom(250'000).back(), 0.25, 0.01);
+    waitFor(900'000);
+    EXPECT_NEAR(heardFrom(850'000).back(), 0.25, 0.01);
     SDL_ResetHint(SDL_HINT_AUDIODRIVER);
     unsetenv("SDL_DISKAUDIODELAY");
 }

@@ -266,6 +266,7 @@ TEST_F(SteeredTournament, TheTutorialFollowsItsLessonsAndPaysOnceItIsReported) {
                    {"S01 C08 C03 D01 H10 S11 H12", 10_K, Button::change, 41_K},
                    {"D05 C10 C01 D10 H10 S09 H12", 10_K, {}, 56_K}};
     rigging().bots = {};
+    economy().tutorial.ask(ann.uid);
     open(tutorial);
     EXPECT_EQ(nextOwn<SitDown_Ans>(enter(ann, 2)).nSeatId, 2U);
     for (const auto& lesson : lessons) {
@@ -301,6 +302,7 @@ TEST_F(SteeredTournament, TheTutorialFollowsItsLessonsAndPaysOnceItIsReported) {
 
 // A seat alone doesn't do, or two messages would bring the chips.
 TEST_F(SteeredTournament, TheTutorialsPrizeIsAlsoForWhoeverLeavesAfterItsFirstDeal) {
+    economy().tutorial.ask(ann.uid);
     open(tutorial);
     next<SitDownAll_Noti>(enter(ann, 2));
     awaitBettingTurn(ann, 2);
