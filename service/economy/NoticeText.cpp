@@ -1,18 +1,13 @@
 #include "service/economy/NoticeText.h"
 
+#include "base/NumberText.h"
+
 namespace marovell::economy::noticeText {
 namespace {
 
-// As the game writes it: "1,000,000".
-std::string inChips(Money money) {
-    std::string text = std::to_string(money / chips(1));
-    for (auto place = std::ssize(text) - 3; place > 0; place -= 3) text.insert(std::size_t(place), ",");
-    return text;
-}
-
 std::string withAmount(std::string text, Money money) {
     constexpr std::string_view gap = "{}";
-    const std::string amount = inChips(money);
+    const std::string amount = withCommas(std::to_string(money / chips(1)));
     for (auto place = text.find(gap); place != text.npos; place = text.find(gap, place + amount.size())) {
         text.replace(place, gap.size(), amount);
     }

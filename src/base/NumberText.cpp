@@ -34,6 +34,11 @@ std::string numberText(double number) {
     return digits.insert(digits.size() - places, ".");
 }
 
+std::string withCommas(std::string digits) {
+    for (std::size_t end = digits.size(); end > 3;) digits.insert(end -= 3, 1, ',');
+    return digits;
+}
+
 std::string withZeros(std::int64_t number, std::size_t digits) {
     const std::string text = std::to_string(number);
     return std::string(digits - std::min(digits, text.size()), '0') + text;

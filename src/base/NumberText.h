@@ -21,6 +21,7 @@ struct Decimal {
 };
 Decimal shortestDecimal(double number);
 
+std::string withCommas(std::string digits);                          // "1,234,567"
 std::string withZeros(std::int64_t number, std::size_t digits = 2);  // "07"
 
 }  // namespace marovell

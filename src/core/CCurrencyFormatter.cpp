@@ -70,9 +70,7 @@ std::string symbolOf(std::string_view currencyCode) {
 CCurrencyFormatter::CCurrencyFormatter(std::string_view currencyCode) : m_strCurrencySymbol(symbolOf(currencyCode)) {}
 
 std::string CCurrencyFormatter::group(std::string_view digits) {
-    std::string text(digits);
-    for (std::size_t end = text.size(); end > 3;) text.insert(end -= 3, 1, ',');
-    return text;
+    return withCommas(std::string(digits));
 }
 
 std::string CCurrencyFormatter::withSymbol(std::string text, bool noSymbol) const {

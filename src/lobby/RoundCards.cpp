@@ -57,7 +57,7 @@ void tellOfBadNetwork() {
 
 std::string ticketPriceOf(int channel) {
     const SPaymentInfo* const ticket = ticketOnSale(channel);
-    return ticket ? "$" + CCurrencyFormatter::getInstance().formatNumber(ticket->gs_nRealMoney, true) : "";
+    return ticket ? ticket->price() : "";
 }
 
 }  // namespace

@@ -7,6 +7,10 @@
 
 namespace marovell {
 
+std::string SPaymentInfo::price() const {
+    return "$" + numberText(gs_nRealMoney / 100);
+}
+
 std::string SPaymentInfo::realMoneyText(double money) {
     const std::string text = numberText(money);
     const std::size_t point = std::min(text.find('.'), text.size());

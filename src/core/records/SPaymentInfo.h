@@ -25,6 +25,8 @@ struct SPaymentInfo {
     int gs_iMaxPlayer = 0;
     int gs_ihasTicketNum = 0;
 
+    std::string price() const;  // "$4.99"
+
     // "1,234.5"
     std::string gs_strBaseRealMoney() const { return realMoneyText(gs_nBaseRealMoney); }
     std::string gs_strRealMoney() const { return realMoneyText(gs_nRealMoney); }

@@ -19,7 +19,7 @@ std::string offerOf(const SPaymentInfo& payment) {
     const std::string goods = payment.gs_bRoundTicektType ? localized(ticketText) + ", "
                               : chips > 0 ? numbers.formatNumber(chips) + " " + localized(chipsText) + ", "
                                           : "";
-    return goods + "$" + numbers.formatNumber(payment.gs_nRealMoney, true);
+    return goods + payment.price();
 }
 
 }  // namespace

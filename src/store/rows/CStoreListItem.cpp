@@ -128,7 +128,7 @@ void CStoreListItem::setPromotionTicket(const Decoration& sale) {
 void CStoreListItem::showPrice(bool isLarge, bool showsOldPrice) {
     m_view->show("buy", !isLarge);
     m_view->show("buyLarge", isLarge);
-    m_view->write("price", "$" + dollarsText(m_oInfo.gs_nRealMoney));
+    m_view->write("price", m_oInfo.price());
     m_view->show("oldPriceTag", showsOldPrice);
     m_view->write("oldPrice", dollarsText(m_oInfo.gs_nBaseRealMoney));
 }
