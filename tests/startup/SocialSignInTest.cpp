@@ -115,6 +115,14 @@ TEST_F(SocialSignInTest, AGuestGoesOnWithHisAccountAndCanLeaveTheNetworkAgain) {
     EXPECT_FALSE(facebookKeys.areAllSet());
 }
 
+TEST_F(SocialSignInTest, WhoSignsOutIsAskedAgainWhoHeIs) {
+    game.press("sign-in-button");
+    agree();
+    game.press("sign-out-button");
+    EXPECT_EQ(game.seen(), "guest-button");
+    EXPECT_EQ(lastCall(), "log out");
+}
+
 TEST_F(SocialSignInTest, WhatTheNetworkReportsDuringTheGameIsNoSignIn) {
     game.press("sign-in-button");
     agree();

@@ -272,6 +272,7 @@ void LoginFlow::OnFacebookLogOut(bool logOutButtonClicked) {
         StarFlow();
     } else if (global().gs_bLogout()) {
         global().gs_bLogout(false);
+        m_social.logOut();
         facebookKeys.clear();
         m_screen.ShowLoginButtons("signed out");
     } else if (global().gs_bFBLogin()) {
