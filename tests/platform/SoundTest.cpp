@@ -205,38 +205,44 @@ TEST(Limiter, TurnsDownOnlyWhatIsTooLoud) {
         EXPECT_GE(std::ranges::min(samples), -1);
         return std::pair(samples[samples.size() - 2], samples.back());
     };
-    EXPECT_EQ(play(0.8F, -0.3F), std::pair(0.8F, -0.3F));
+    EXPECT_EQ(play(0.7F, -0.3F), std::pair(0.7F, -0.3F));
     const auto [left, right] = play(1.5F, -3);
     EXPECT_NEAR(left / right, -0.5, 0.001);
-    EXPECT_EQ(play(0.8F, -0.3F), std::pair(0.8F, -0.3F));
+    EXPECT_EQ(play(0.7F, -0.3F), std::pair(0.7F, -0.3F));
 }
 
-TEST(Ducking, TurnsDownTheMusicAlone) {
-    Ducking ducking;
+TEST(Ducking, MusicStepsBackForSpeechAndEffectsLess) {
     constexpr std::size_t size = 2048;
-    constexpr float music = 0.4F, voice = 0.3F, chip = 0.2F;
-    float before = music;
-    const auto playedMusic = [&](bool speaks) {
-        std::vector<float> mix(size, music), said(size, voice), chips(size, chip);
-        if (speaks) ducking.keep(0, said, true);
-        ducking.keep(1, std::span(chips).first(size / 3), false);  // a loop begins anew in the middle of a mix
-        ducking.keep(1, std::span(chips).subspan(size / 3), false);
-        for (std::size_t i = 0; i < size; ++i) mix[i] += chips[i] + (speaks ? said[i] : 0);
-        ducking.duck(mix);
-        for (const float sample : mix) {
-            const float now = sample - chip - (speaks ? voice : 0);
-            EXPECT_NEAR(now, before, 0.0001);  // no step is heard
-            before = now;
-        }
-        return before;
+    constexpr float voice = 0.3F;
+    struct Case {
+        bool isMusic;
+        float whileSheSpeaks, untilTheNextPhrase;
     };
-    EXPECT_NEAR(playedMusic(false), music, 0.0001);
-    for (int i = 0; i < 8; ++i) playedMusic(true);
-    const float steppedBack = playedMusic(true);
-    EXPECT_LT(steppedBack, 0.7 * music);
-    for (int i = 0; i < 40; ++i) EXPECT_NEAR(playedMusic(false), steppedBack, 0.0001);  // the next phrase may follow
-    for (int i = 0; i < 180; ++i) playedMusic(false);
-    EXPECT_NEAR(playedMusic(false), music, 0.0001);
+    for (const auto& [isMusic, whileSheSpeaks, untilTheNextPhrase] : {Case{true, 0.562F, 0.562F}, {false, 0.75F, 1}}) {
+        Ducking ducking;
+        float heard = 1;
+        const auto heardAfter = [&](int mixes, bool speaks) {
+            while (mixes-- > 0) {
+                std::vector<float> mix(size, 1), said(size, voice);
+                // A loop begins anew in the middle of a mix.
+                if (!isMusic) ducking.keep(1, std::span(mix).first(size / 3), false);
+                if (!isMusic) ducking.keep(1, std::span(mix).subspan(size / 3), false);
+                if (speaks) ducking.keep(0, said, true);
+                for (std::size_t i = 0; speaks && i < size; ++i) mix[i] += said[i];
+                ducking.duck(mix);
+                for (const float sample : mix) {
+                    const float now = sample - (speaks ? voice : 0);
+                    EXPECT_NEAR(now, heard, 0.0001);  // no step is heard
+                    heard = now;
+                }
+            }
+            return heard;
+        };
+        EXPECT_NEAR(heardAfter(1, false), 1, 0.0001);
+        EXPECT_NEAR(heardAfter(12, true), whileSheSpeaks, 0.002);
+        EXPECT_NEAR(heardAfter(200, false), untilTheNextPhrase, 0.002);
+        EXPECT_NEAR(heardAfter(300, false), 1, 0.0001);
+    }
 }
 
 TEST(MixerSound, PlaysTheSameSoundOnceInAMoment) {
@@ -336,7 +342,7 @@ TEST(MixerSound, TheMusicStepsBackForSpeechAlone) {
     sound.playEffect("phrase");
     EXPECT_NEAR(softestDuringPhrase(), 0.25, 0.01);
     sound.say("phrase");
-    EXPECT_NEAR(softestDuringPhrase(), 0.158, 0.01);
+    EXPECT_NEAR(softestDuringPhrase(), 0.14, 0.01);
 
     // The speakers vanish while she speaks.
     sound.say("phrase");
@@ -365,6 +371,22 @@ TEST(MixerSound, FadesOutWhatIsStopped) {
     EXPECT_FALSE(Mix_PlayingMusic());
     world.loop.advance(10ms);
     EXPECT_TRUE(Mix_PlayingMusic());
+}
+
+TEST(MixerSound, MusicThatHasJustBegunFadesMoreSlowly) {
+    TestWorld world;
+    MixerSound sound(false);
+    sound.add("wait", silentMp3());
+    const auto millisecondsOfFading = [&](Duration played) {
+        sound.playMusic("wait");
+        world.loop.advance(played);
+        const Uint32 stopped = SDL_GetTicks();
+        sound.stop("wait");
+        while (Mix_PlayingMusic()) std::this_thread::sleep_for(1ms);  // the device plays in its own time
+        return SDL_GetTicks() - stopped;
+    };
+    EXPECT_GT(millisecondsOfFading(300ms), 1000);
+    EXPECT_LT(millisecondsOfFading(2s), 1000);
 }
 
 TEST(MixerSound, EndsWhileItDecodes) {

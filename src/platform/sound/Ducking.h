@@ -6,8 +6,9 @@
 
 namespace marovell {
 
-// Has the music step back while somebody speaks, and for a moment longer. The mixer never hands out the music alone, so
-// the whole mix is turned down, and what plays on its channels is turned up by as much before.
+// Has the music step back while somebody speaks, and for a while longer. Everything else steps back less, and only
+// meanwhile. The mixer never hands out the music alone, so the whole mix is turned down, and what plays on its channels
+// is turned up before.
 class Ducking {
 public:
     static constexpr int channels = 32;
@@ -18,11 +19,28 @@ public:
     void duck(std::span<float> mix);
 
 private:
-    float gainAt(std::size_t sample) const;
+    struct Manner {
+        float decibels;
+        float fall, rise;  // how many seconds it takes to step back, and to return
+        float patience;    // how many it waits for the next phrase
+    };
 
-    float m_gain = 1, m_change = 0;  // at the mix's begin, and with each sample
+    class Gain {
+    public:
+        explicit Gain(Manner manner);
+
+        float at(std::size_t sample) const;
+        void goOn(std::size_t samples, bool isSpoken);
+
+    private:
+        float m_softest, m_fall, m_rise;  // with each sample
+        std::size_t m_patience, m_wait = 0;
+        float m_gain = 1, m_change = 0;  // at the mix's begin, and with each sample
+    };
+
+    Gain m_music{{.decibels = 5, .fall = 0.2F, .rise = 2, .patience = 5}};
+    Gain m_effects{{.decibels = 2.5F, .fall = 0.05F, .rise = 0.5F, .patience = 0.1F}};
     bool m_isSpoken = false;
-    std::size_t m_wait = 0;                      // how long the music still stays back
     std::array<std::size_t, channels> m_kept{};  // how far each channel is in the mix
 };
 

@@ -23,12 +23,14 @@ using Chunk = std::unique_ptr<Mix_Chunk, void (*)(Mix_Chunk*)>;
 using Music = std::unique_ptr<Mix_Music, void (*)(Mix_Music*)>;
 
 constexpr Duration fadeTime = 240ms;  // of what is stopped, since a sudden end clicks
+constexpr Duration leastOfMusic = 1500ms;
 constexpr Duration sameMoment = 40ms;
 constexpr Duration betweenLooksAtDevice = 3s;
 constexpr std::size_t roomForDecoded = 8 << 20;  // which takes twenty times the memory of its files
 
-// So that the home screen, which has little but music, is nearly as loud as a table.
-constexpr double shareOfMusic = 4.5;
+// So that the home screen, which has little but music, is nearly as loud as a table, and a busy table leaves the
+// limiter little to do.
+constexpr double shareOfMusic = 4.5, shareOfEffects = 0.84;
 
 SDL_RWops* reader(std::string_view file) {
     return SDL_RWFromConstMem(file.data(), int(file.size()));
@@ -287,15 +289,18 @@ void MixerSound::beginMusic() {
     if (!m_device->nextMusic) return;
     m_device->music = std::move(m_device->nextMusic);
     m_device->music->play();
+    m_musicBegan = World::current().loop().now();
 }
 
+// What has only just begun takes longer to fade, so that no mere scrap of it is heard.
 void MixerSound::stopMusic() {
     m_device->nextMusic.reset();
-    Mix_FadeOutMusic(fadeTime / 1ms);
+    const Duration rest = m_musicBegan + leastOfMusic - World::current().loop().now();
+    Mix_FadeOutMusic(std::max(fadeTime, rest) / 1ms);
 }
 
 void MixerSound::setVolume(double effects, double music) {
-    Mix_MasterVolume(mixerVolume(effects));
+    Mix_MasterVolume(mixerVolume(effects * shareOfEffects));
     Mix_VolumeMusic(mixerVolume(music * shareOfMusic));
 }
 

@@ -43,6 +43,7 @@ private:
     std::shared_ptr<Device> m_device;
     std::map<std::string, std::shared_ptr<Clip>> m_clips;
     bool m_looksAfterDevice = false;
+    Duration m_musicBegan{};
 };
 
 }  // namespace marovell
