@@ -148,6 +148,29 @@ TEST(Sounds, DifferFromTakeToTake) {
     EXPECT_EQ(sounds.size(), 3u);
 }
 
+TEST(Recipe, TakesComeFromBothSidesSofterAndHarder) {
+    std::set<bool> sides, strengths;
+    const auto energy = [](const Samples& side) {
+        return std::inner_product(side.begin(), side.end(), side.begin(), 0.0);
+    };
+    const auto energies = [&](int take) {
+        Recipe recipe;
+        for (const std::string line : {"card", "loudness -8"}) recipe.add(line);
+        recipe.add("take " + std::to_string(take));
+        const Wave wave = recipe.cook();
+        return std::pair(energy(wave.left), energy(wave.right));
+    };
+    const auto [usual, asMuch] = energies(1);
+    EXPECT_NEAR(usual / asMuch, 1, 0.01);
+    for (int take = 2; take < 6; ++take) {
+        const auto [left, right] = energies(take);
+        sides.insert(left > right);
+        strengths.insert(left + right > usual + asMuch);
+    }
+    EXPECT_EQ(sides.size(), 2u);
+    EXPECT_EQ(strengths.size(), 2u);
+}
+
 TEST(Recordings, AreTakenAsTheyAre) {
     SmallProject project({{"files/dealer.recordings/fx_hit.mp3", "Hit!"},
                           {"files/dealer.recordings/phrases.txt", "fx_hit\n Hit!"},

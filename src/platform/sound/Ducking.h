@@ -39,7 +39,7 @@ private:
     };
 
     Gain m_music{{.decibels = 5, .fall = 0.2F, .rise = 2, .patience = 5}};
-    Gain m_effects{{.decibels = 2.5F, .fall = 0.05F, .rise = 0.5F, .patience = 0.1F}};
+    Gain m_effects{{.decibels = 3, .fall = 0.05F, .rise = 0.5F, .patience = 0.1F}};
     bool m_isSpoken = false;
     std::array<std::size_t, channels> m_kept{};  // how far each channel is in the mix
 };

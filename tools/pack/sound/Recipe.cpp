@@ -1,5 +1,6 @@
 #include "pack/sound/Recipe.h"
 
+#include <cmath>
 #include <map>
 #include <random>
 #include <sstream>
@@ -8,6 +9,12 @@
 #include "pack/sound/Instruments.h"
 
 namespace marovell::pack {
+
+namespace {
+
+constexpr double lead = 0.003;  // of silence, or the encoder cuts into the first stroke
+
+}  // namespace
 
 void Recipe::add(const std::string& line) {
     std::istringstream words(line);
@@ -49,22 +56,29 @@ Wave Recipe::cook() const {
     const auto around = [&](double middle, double most) {
         return middle + std::uniform_real_distribution(-most, most)(random);
     };
-    const double side = m_take > 1 ? around(0, 0.2) : 0, loudness = m_take > 1 ? around(m_loudness, 1) : m_loudness;
+    const double side = 0.3 * deviation(0.414), force = deviation(0.618), pace = 1 + 0.2 * deviation(0.732);
     for (const Step& step : m_steps) {
-        double start = step.start;
+        double start = lead + step.start * pace;
         for (int i = 0; i < step.times; ++i) {
             for (const double pitch : step.pitches) {
-                const Samples sound = play(step.instrument, {pitch, step.goal, step.length, ++chance, step.touch});
+                const Samples sound =
+                    play(step.instrument, {pitch, step.goal, step.length * pace, ++chance, step.touch});
                 const double volume = step.volume * (step.loose > 0 ? around(1, 0.3) : 1);
                 wave.add(sound, around(start, step.loose), volume, step.pan + side);
-                start += step.gap;
+                start += step.gap * pace;
             }
         }
     }
+    brighten(wave, 3 * force);
     addRoom(wave, m_room);
-    setLoudness(wave, usualLoudness + loudness);
+    setLoudness(wave, usualLoudness + m_loudness + 1.5 * force);
     trim(wave);
     return wave;
+}
+
+double Recipe::deviation(double distance) const {
+    const double way = (m_take - 1) * distance;
+    return m_take > 1 ? 2 * (way - std::floor(way)) - 1 : 0;
 }
 
 }  // namespace marovell::pack

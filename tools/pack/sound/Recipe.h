@@ -18,7 +18,7 @@ namespace marovell::pack {
 //   bell C5+E5+G5 every 0.08                one after the other; without `every` together
 //   room 0.3                                how much comes back from the walls
 //   loudness -6                             than other sounds, in decibels
-//   take 2                                  other chips, another hand
+//   take 2                                  other chips, and a hand that is quicker, harder or from another side
 class Recipe {
 public:
     // Raises an error when the line makes no sense.
@@ -33,6 +33,9 @@ private:
         double goal = 0, start = 0, length = 0, volume = 1, pan = 0, gap = 0, loose = 0, touch = 1;
         int times = 1;
     };
+
+    // How much of something this take has, from -1 to 1: the first none, and the next ones evenly spread.
+    double deviation(double distance) const;
 
     std::vector<Step> m_steps;
     double m_room = 0.12, m_loudness = 0, m_take = 1;

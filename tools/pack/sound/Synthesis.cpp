@@ -109,9 +109,9 @@ Samples slide(const Tone& t) {
     return record(length, [&](double time) {
         const double way = time / length;
         const double speed =
-            std::pow(std::sin(std::numbers::pi * std::pow(way, 0.75)), 1.5);  // soon fast, slowly still
+            std::pow(std::sin(std::numbers::pi * std::pow(way, 0.55)), 1.5);  // soon fast, slowly still
         const double grip = 1 + 2.5 * roughness(140);
-        return speed * grip * (2.5 * fibres(pitch * (1300 + 2200 * speed)) + air(pitch * 6000));
+        return speed * grip * (2.5 * fibres(pitch * (1300 + 2200 * speed)) + 0.45 * air(pitch * 4500));
     });
 }
 

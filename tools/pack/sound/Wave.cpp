@@ -136,6 +136,17 @@ void Wave::add(const Samples& sound, double second, double volume, double pan, b
     }
 }
 
+void brighten(Wave& wave, double decibels) {
+    const double gain = std::pow(10, decibels / 20), step = 1 - std::exp(-2 * std::numbers::pi * 2000 / sampleRate);
+    for (Samples* side : {&wave.left, &wave.right}) {
+        double dull = 0;
+        for (float& sample : *side) {
+            dull += step * (sample - dull);
+            sample = float(dull + gain * (sample - dull));
+        }
+    }
+}
+
 void addRoom(Wave& wave, double share) {
     if (share <= 0) return;
     wave.resize(wave.size() + sampleRate);  // until it is still again

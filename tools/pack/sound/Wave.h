@@ -21,6 +21,9 @@ struct Wave {
     void add(const Samples& sound, double second, double volume, double pan, bool isLoop = false);
 };
 
+// Raises what is above 2 kHz by some decibels, or turns it down.
+void brighten(Wave& wave, double decibels);
+
 // Some of the sound comes back from the walls of a room; `share` is how much.
 void addRoom(Wave& wave, double share);
 
