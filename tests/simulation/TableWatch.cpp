@@ -105,10 +105,12 @@ void TableWatch::checkDealersTotal(CBlackjackView& view) {
 }
 
 std::vector<std::string_view> TableWatch::listNotificationInterests() const {
-    return {Note::BLACKJACK_ROOMINFONOTI,         Note::BLACKJACK_STANDUP,           Note::BLACKJACK_ROOMEXIT,
-            Note::BLACKJACK_STARTGAMENOTI,        Note::BLACKJACK_INITBETTINGRESULT, Note::BLACKJACK_DEALCARDNOTI,
-            Note::BLACKJACK_DEALCARDTOPLAYERNOTI, Note::BLACKJACK_BETTINGINFONOTI,   Note::BLACKJACK_BETTINGINFOANS,
-            Note::BLACKJACK_ENDGAMENOTI,          Note::BLACKJACK_GAMERESULTNOTI,    Note::SYSTEM_APP_DEACTIVATED};
+    return {
+        Note::BLACKJACK_ROOMINFONOTI,         Note::BLACKJACK_STANDUP,           Note::BLACKJACK_ROOMEXIT,
+        Note::BLACKJACK_STARTGAMENOTI,        Note::BLACKJACK_INITBETTINGRESULT, Note::BLACKJACK_DEALCARDNOTI,
+        Note::BLACKJACK_DEALCARDTOPLAYERNOTI, Note::BLACKJACK_BETTINGINFONOTI,   Note::BLACKJACK_BETTINGINFOANS,
+        Note::BLACKJACK_ENDGAMENOTI,          Note::BLACKJACK_GAMERESULTNOTI,    Note::BLACKJACK_SHUFFLECARDSSTATENOTI,
+        Note::SYSTEM_APP_DEACTIVATED};
 }
 
 void TableWatch::handleNotification(const Notification& notification) {
@@ -137,6 +139,9 @@ void TableWatch::handleNotification(const Notification& notification) {
         const std::vector<std::string>& players = view.pieces().model().gs_vGamePlayers();
         m_followed = {players.begin(), players.end()};
     }
+    // The shuffle waits for the screens of those who had a bet. On another's it takes away chips that still fly.
+    const auto me = view.pieces().model().gs_myUserinfo();
+    if (notification.name() == Note::BLACKJACK_SHUFFLECARDSSTATENOTI && me && !me->gs_bIsAlive) m_followed.clear();
     if (const auto* leaver = notification.body().as<SStandUp>()) forget(leaver->id, leaver->seatid);
     if (const auto* leaver = notification.body().as<SRoomExit>()) forget(leaver->id, leaver->seatid);
     if (notification.name() == Note::BLACKJACK_ENDGAMENOTI) {
