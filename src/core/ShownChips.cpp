@@ -26,7 +26,7 @@ Duration now() {
 }  // namespace
 
 ShownChips::HandOut ShownChips::handOut() {
-    m_mayLackSome |= m_isReading;
+    m_mayLackSome |= m_awaited.has_value();
     HandOut all = m_handOuts.lock();
     if (!all) m_handOuts = all = std::make_shared<int>();
     return all;
@@ -43,13 +43,13 @@ void ShownChips::doubt() {
 void ShownChips::settleDoubt() {
     if (!m_nextLook || now() < *m_nextLook) return;
     const bool isConnected = CApplicationFacade::getInstance().gs_oVOZConnector()->isConnected();
-    if (m_isReading || !m_handOuts.expired() || CGlobalInfo::getInstance().isAtTable() || !isConnected) return;
+    if (m_awaited || !m_handOuts.expired() || CGlobalInfo::getInstance().isAtTable() || !isConnected) return;
     m_nextLook.reset();
     read(doubtKey);
 }
 
 bool ShownChips::read(std::uint32_t key) {
-    m_isReading = true;
+    m_awaited = key;
     m_asked += key != doubtKey;
     VOZ::GDS::Tessaro::GetGameUserAssetInfo_Req request;
     request.seqKey = key;
@@ -58,15 +58,16 @@ bool ShownChips::read(std::uint32_t key) {
 }
 
 bool ShownChips::take(const VOZ::GDS::Tessaro::GetGameUserAssetInfo_Res& answer) {
+    const bool isLast = m_awaited == answer.seqKey;
     if (answer.seqKey != doubtKey) {
-        m_isReading = answer.errorCode != 0;  // whom it was refused signs in anew, and reads again
+        if (isLast && answer.errorCode == 0) m_awaited.reset();  // whom it was refused signs in anew, and reads again
         ++m_readings;
         m_mayLackSome |= m_looksAgain || isHandingOut();
         if (m_mayLackSome) doubt();
         return false;
     }
-    m_isReading = false;
-    const bool isOutdated = m_nextLook || !m_handOuts.expired() || CGlobalInfo::getInstance().isAtTable();
+    if (isLast) m_awaited.reset();
+    const bool isOutdated = m_awaited || m_nextLook || !m_handOuts.expired() || CGlobalInfo::getInstance().isAtTable();
     if (answer.errorCode != 0 || isOutdated) {
         doubt();
     } else {

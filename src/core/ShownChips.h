@@ -52,10 +52,10 @@ private:
     ShownChips() = default;
 
     std::weak_ptr<void> m_handOuts;
-    std::optional<Duration> m_nextLook;  // at the chips in doubt
-    bool m_looksAgain = false;           // because the server had fewer
-    bool m_isReading = false;            // an answer is on its way, or was refused
-    bool m_mayLackSome = false;          // that answer: chips added meanwhile, or not booked yet
+    std::optional<Duration> m_nextLook;      // at the chips in doubt
+    bool m_looksAgain = false;               // because the server had fewer
+    std::optional<std::uint32_t> m_awaited;  // the key of the last request, until its answer
+    bool m_mayLackSome = false;              // that answer: chips added meanwhile, or not booked yet
     int m_readings = 0;
     int m_asked = 0;  // times that they were, but for doubts
 };

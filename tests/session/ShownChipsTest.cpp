@@ -30,19 +30,37 @@ protected:
             chips.settleDoubt();
             times += settle().empty() && server.take() == "GetGameUserAssetInfo_Req ";
         }
+        if (times > 0) m_doubtKey = server.heard<GetGameUserAssetInfo_Req>()->seqKey;
         return times;
     }
-    std::string answer(std::int64_t money, int errorCode = 0, const std::string& told = "") {
+    std::string answer(std::int64_t money, int errorCode = 0) { return answer(m_doubtKey, money, errorCode, ""); }
+
+    // What others ask for, when they want all that is shown of the player refreshed.
+    void refresh() {
+        chips.read(refreshKey);
+        EXPECT_EQ(settle(), "");
+        server.take();
+    }
+    std::string answerRefresh(std::int64_t money) {
+        return answer(refreshKey, money, 0, "main_changemsg main_myinfoupdate_using_globalinfo|");
+    }
+
+    ShownChips& chips = ShownChips::getInstance();
+    std::string complaints;
+
+private:
+    static constexpr std::uint32_t refreshKey = SDefineSeqKey::SEQKEY_GET_MY_ASSET_INFO_FOR_REFRESH_MYINFO;
+
+    std::string answer(std::uint32_t key, std::int64_t money, int errorCode, const std::string& told) {
         GetGameUserAssetInfo_Res assets;
-        assets.seqKey = server.heard<GetGameUserAssetInfo_Req>()->seqKey;
+        assets.seqKey = key;
         assets.errorCode = errorCode;
         assets.gameUserAssetInfo.totalMoney = money;
         EXPECT_EQ(push(assets), told);
         return global.gs_oMyInfo().gs_llTotalMoney.toString();
     }
 
-    ShownChips& chips = ShownChips::getInstance();
-    std::string complaints;
+    std::uint32_t m_doubtKey = 0;
 };
 
 TEST_F(DoubtedChips, AreReadOnceMore) {
@@ -74,13 +92,35 @@ TEST_F(DoubtedChips, AreKeptUntilTheServerHasBookedThem) {
 }
 
 TEST_F(DoubtedChips, WaitForAnAnswerThatIsOnItsWay) {
-    chips.read(SDefineSeqKey::SEQKEY_GET_MY_ASSET_INFO_FOR_REFRESH_MYINFO);
-    EXPECT_EQ(settle(), "");
-    server.take();
+    refresh();
     EXPECT_EQ(asked(5), 0) << "it may be the first to tell what was lost at a table";
-    EXPECT_EQ(answer(50, 0, "main_changemsg main_myinfoupdate_using_globalinfo|"), "50");
+    EXPECT_EQ(answerRefresh(50), "50");
     EXPECT_EQ(asked(5), 1);
     EXPECT_EQ(answer(50), "50");
+    EXPECT_EQ(complaints, "");
+}
+
+TEST_F(DoubtedChips, AreSettledByTheLastAnswerOnly) {
+    refresh();
+    refresh();
+    answerRefresh(100);
+    EXPECT_EQ(asked(5), 1);
+    auto bonus = chips.handOut();
+    answerRefresh(100);
+    bonus.reset();
+    EXPECT_EQ(asked(20), 0) << "an answer is still on its way";
+    EXPECT_EQ(answer(100), "100");
+    EXPECT_EQ(asked(5), 1);
+    EXPECT_EQ(answer(150), "150") << "the bonus is booked";
+    EXPECT_EQ(complaints, "");
+
+    chips.doubt();
+    EXPECT_EQ(asked(5), 1);
+    refresh();
+    EXPECT_EQ(answer(170), "150");
+    EXPECT_EQ(answerRefresh(170), "170");
+    EXPECT_EQ(asked(5), 1);
+    EXPECT_EQ(answer(170), "170");
     EXPECT_EQ(complaints, "");
 }
 
@@ -90,11 +130,9 @@ TEST_F(DoubtedChips, AreReadOnceMoreAfterAnAnswerThatMayLackABonus) {
         chips.doubt();
         EXPECT_EQ(asked(5), 1);
         answer(isBooked ? 150 : 100);
-        chips.read(SDefineSeqKey::SEQKEY_GET_MY_ASSET_INFO_FOR_REFRESH_MYINFO);
-        settle();
-        server.take();
+        refresh();
         if (isBooked) chips.handOut().reset();  // after it has been asked for
-        EXPECT_EQ(answer(100, 0, "main_changemsg main_myinfoupdate_using_globalinfo|"), "100");
+        EXPECT_EQ(answerRefresh(100), "100");
         EXPECT_EQ(asked(20), 1);
         EXPECT_EQ(answer(150), "150");
         EXPECT_EQ(complaints, "");
