@@ -28,18 +28,18 @@ std::string rescue() {
 std::string handPlayedOn(Money cameBack) {
     if (cameBack == 0) {
         return R"({
-            "default": "Your hand was played on for you:\nit was lost.",
+            "default": "Your hand was finished for you:\nit was lost.",
             "ko": "자리를 비우신 동안 핸드를 대신 진행했어요.\n아쉽게도 졌어요.",
-            "fr": "Votre main a été jouée pour vous :\nelle est perdue.",
+            "fr": "Votre main s’est jouée sans vous :\nelle est perdue.",
             "de": "Deine Hand wurde für dich zu Ende gespielt:\nSie ging verloren.",
-            "it": "La tua mano è stata giocata per te:\nè andata persa."})";
+            "it": "La tua mano è finita senza di te:\nè andata persa."})";
     }
     return withAmount(R"({
-        "default": "Your hand was played on for you:\nit paid {} chips.",
+        "default": "Your hand was finished for you:\nit paid {} chips.",
         "ko": "자리를 비우신 동안 핸드를 대신 진행했어요.\n{} 칩을 받으셨어요.",
-        "fr": "Votre main a été jouée pour vous :\nelle a rapporté {} jetons.",
+        "fr": "Votre main s’est jouée sans vous :\nelle a rapporté {} jetons.",
         "de": "Deine Hand wurde für dich zu Ende gespielt:\nSie brachte {} Chips.",
-        "it": "La tua mano è stata giocata per te:\nha reso {} fiches."})",
+        "it": "La tua mano è finita senza di te:\nha reso {} fiches."})",
                       cameBack);
 }
 

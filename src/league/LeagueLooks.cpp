@@ -15,7 +15,7 @@ std::string title(const CLeagueInfo& league) {
 
 bool isWordFirst() {
     const std::string& language = CGlobalInfo::getInstance().gs_strCurrentLocale();
-    return language == "fr" || language == "it";
+    return language == "fr" || language == "it" || language == "de";
 }
 
 int stepIndex(const CLeagueInfo& league) {

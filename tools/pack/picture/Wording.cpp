@@ -71,20 +71,26 @@ void centreByHand(pugi::xml_node text, double widthPerSize) {
 }
 
 // Lays a text in the place of each use of a title's outlines. The plates that close the gaps between words become as
-// wide as the words, and end behind the first and the last letter.
-void setInType(pugi::xml_node title, const char* words, std::string_view language, double width) {
-    constexpr double baseLine = 102, plateTop = 40, plateHeight = 56, halfLetter = 50;
+// wide as the words, and end behind the first and the last letter, where nothing is seen through an O any more. One
+// without a rim lies on the letters' outlines, and would cut them where it ends.
+void setInType(pugi::xml_node title, const char* words, std::string_view language, double width, double narrowing) {
+    constexpr double baseLine = 102, plateTop = 40, plateHeight = 64;
+    const double margin = 33 * narrowing;
     const double heavier = language == "ko" ? 0 : 8;  // Hangul would clog
     set(title, "font-size", titleSize);
     set(title, "letter-spacing", titleSpacing);
     title.append_attribute("style") = "font-family:NanumGothic;font-weight:700";
     if (!title.attribute("text-anchor")) title.append_attribute("text-anchor") = "middle";
+    while (title.remove_child(title.find_child([](pugi::xml_node layer) {
+        return layer.name() == "path"sv && !layer.attribute("stroke");
+    }))) {
+    }
     for (pugi::xml_node plate : title.children("path")) {
         plate.set_name("rect");
         plate.remove_attribute("d");
-        set(plate, "x", halfLetter - width / 2);
+        set(plate, "x", margin - width / 2);
         set(plate, "y", plateTop);
-        set(plate, "width", std::max(width - 2 * halfLetter, 0.0));
+        set(plate, "width", std::max(width - 2 * margin, 0.0));
         set(plate, "height", plateHeight);
     }
     for (pugi::xml_node layer : title.children("use")) {
@@ -179,8 +185,10 @@ std::vector<Drawing> Wording::translations(const Drawing& drawing, const std::st
         picture.reset(english);
         for (const pugi::xpath_node title : picture.select_nodes("//@data-word")) {
             const char* const words = title.attribute().value();
-            if (m_words.at(words).attribute(language))
-                setInType(title.parent(), words, language, titleWidth(words, language, cache));
+            const pugi::xml_attribute translated = m_words.at(words).attribute(language);
+            if (!translated) continue;
+            setInType(title.parent(), words, language, titleWidth(words, language, cache),
+                      narrowing(words, translated.value(), language, cache));
         }
         bool differs = false;
         for (const pugi::xpath_node print : picture.select_nodes("//@data-print")) {
