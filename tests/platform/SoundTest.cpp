@@ -245,6 +245,21 @@ TEST(Ducking, MusicStepsBackForSpeechAndEffectsLess) {
     }
 }
 
+TEST(Ducking, ANewPieceOfMusicDoesNotStepBackForWhatWasSaidBefore) {
+    Ducking ducking;
+    const auto heardBesideHer = [&](bool speaks) {
+        std::vector<float> mix(20'000, 1), said(mix.size());
+        if (speaks) ducking.keep(0, said, true);
+        ducking.duck(mix);
+        return mix.back();
+    };
+    heardBesideHer(true);
+    EXPECT_LT(heardBesideHer(true), 0.6);
+    ducking.beginMusic();
+    heardBesideHer(false);  // the silence before it
+    EXPECT_EQ(heardBesideHer(false), 1);
+}
+
 TEST(MixerSound, PlaysTheSameSoundOnceInAMoment) {
     TestWorld world;
     MixerSound sound(false);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <array>
+#include <atomic>
 #include <cstddef>
 #include <span>
 
@@ -17,6 +18,8 @@ public:
     void keep(int channel, std::span<float> samples, bool isSpeech);
     // The mix with all these pieces in it.
     void duck(std::span<float> mix);
+    // Another piece of music begins, which nobody has talked over yet. Any thread may tell it.
+    void beginMusic() { m_isNewMusic = true; }
 
 private:
     struct Manner {
@@ -38,9 +41,11 @@ private:
         float m_gain = 1, m_change = 0;  // at the mix's begin, and with each sample
     };
 
-    Gain m_music{{.decibels = 5, .fall = 0.2F, .rise = 2, .patience = 5}};
+    static constexpr Manner ofMusic{.decibels = 5, .fall = 0.2F, .rise = 2, .patience = 5};
+    Gain m_music{ofMusic};
     Gain m_effects{{.decibels = 3, .fall = 0.05F, .rise = 0.5F, .patience = 0.1F}};
     bool m_isSpoken = false;
+    std::atomic<bool> m_isNewMusic = false;
     std::array<std::size_t, channels> m_kept{};  // how far each channel is in the mix
 };
 

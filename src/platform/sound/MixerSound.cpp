@@ -288,6 +288,7 @@ void MixerSound::beginMusic() {
         return World::current().loop().after(10ms, {*this, [this] { beginMusic(); }});
     if (!m_device->nextMusic) return;
     m_device->music = std::move(m_device->nextMusic);
+    m_device->finish.ducking.beginMusic();
     m_device->music->play();
     m_musicBegan = World::current().loop().now();
 }
