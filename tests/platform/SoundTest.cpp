@@ -256,7 +256,6 @@ TEST(Ducking, ANewPieceOfMusicDoesNotStepBackForWhatWasSaidBefore) {
     heardBesideHer(true);
     EXPECT_LT(heardBesideHer(true), 0.6);
     ducking.beginMusic();
-    heardBesideHer(false);  // the silence before it
     EXPECT_EQ(heardBesideHer(false), 1);
 }
 

@@ -22,8 +22,8 @@ void Ducking::keep(int channel, std::span<float> samples, bool isSpeech) {
 }
 
 void Ducking::duck(std::span<float> mix) {
-    for (std::size_t i = 0; i < mix.size(); ++i) mix[i] *= m_music.at(i);
     if (m_isNewMusic.exchange(false)) m_music = Gain(ofMusic);
+    for (std::size_t i = 0; i < mix.size(); ++i) mix[i] *= m_music.at(i);
     const bool isSpoken = std::exchange(m_isSpoken, false);
     for (Gain* gain : {&m_music, &m_effects}) gain->goOn(mix.size(), isSpoken);
     m_kept.fill(0);
