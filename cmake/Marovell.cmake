@@ -60,11 +60,16 @@ function(marovell_headers name)
     list(TRANSFORM ARGN PREPEND --include= OUTPUT_VARIABLE headers)
     string(TOUPPER "${CMAKE_BUILD_TYPE}" type)
     separate_arguments(options UNIX_COMMAND "${CMAKE_CXX_FLAGS_${type}}")
+    set(codegen)
+    if(CMAKE_BUILD_TYPE STREQUAL Debug)
+        set(codegen -fpch-codegen)
+    endif()
     set(compile ${CMAKE_CXX_COMPILER} -std=c++20 ${options} ${MAROVELL_CODE_OPTIONS} ${headers} -x c++-header
         -I${PROJECT_SOURCE_DIR}/src -I${PROJECT_SOURCE_DIR}/tests /usr/include/stdc-predef.h)
     add_custom_command(OUTPUT ${file} DEPFILE ${file}.d
-        COMMAND ${compile} -fpch-instantiate-templates -Xclang -fno-pch-timestamp -o ${file} -MD -MF ${file}.d
-        COMMAND sh -c "\"$@\" -E -dD | sed \"s:$0/::\" | sha256sum > \"${file}.sum\"" ${PROJECT_SOURCE_DIR} ${compile}
+        COMMAND ${compile} ${codegen} -fpch-instantiate-templates -Xclang -fno-pch-timestamp -o ${file} -MD -MF ${file}.d
+        COMMAND sh -c "(printf %s ${codegen}; \"$@\" -E -dD) | sed \"s:$0/::\" | sha256sum > \"${file}.sum\""
+            ${PROJECT_SOURCE_DIR} ${compile}
         VERBATIM)
     add_library(${name} INTERFACE ${file})
     target_compile_options(${name} INTERFACE "SHELL:-include-pch \"${file}\"" -Wno-macro-redefined)
@@ -82,6 +87,19 @@ marovell_headers(engine-headers ${system_headers} ${platform_headers})
 marovell_headers(game-headers ${system_headers} ${platform_headers} ${core_headers})
 marovell_headers(test-headers ${system_headers} ${platform_headers} ${core_headers} gmock/gmock.h
     resources/loading/Content.h support/TestWorld.h)
+
+# A debug build compiles their inline functions here, optimised, and not in each file that reads them. What they call may
+# be missing in a program that doesn't need them.
+if(CMAKE_BUILD_TYPE STREQUAL Debug)
+    set(code ${PROJECT_BINARY_DIR}/headers.o)
+    add_custom_command(OUTPUT ${code} DEPENDS ${PROJECT_BINARY_DIR}/test-headers.pch
+        COMMAND ${CMAKE_CXX_COMPILER} -std=c++20 -O1 -g1 ${MAROVELL_CODE_OPTIONS} -Xclang -fno-validate-pch
+            -fdata-sections -c test-headers.pch -o ${code} WORKING_DIRECTORY ${PROJECT_BINARY_DIR} VERBATIM)
+    add_custom_target(headers-code DEPENDS ${code})
+    foreach(headers engine-headers game-headers test-headers)
+        target_link_libraries(${headers} INTERFACE ${code} -Wl,--gc-sections)
+    endforeach()
+endif()
 
 # marovell_library(NAME [APART] [BUSY] LINKS ...): the library of one folder, made of all sources in it and below but for
 # main.cpp. Headers are included from src/ on, as in "platform/Loop.h".
