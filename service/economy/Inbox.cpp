@@ -44,8 +44,8 @@ const HouseLetter houseLetters[] = {
      "i_avatar_default_7",
      "gift_avatar",
      {{"en", "Try a new look at the tables."},
-      {"ko", "테이블에서 새로운 모습을 보여 주세요."},
-      {"fr", "Essayez un nouveau look aux tables."},
+      {"ko", "테이블에서 새 모습을 뽐내 보세요."},
+      {"fr", "Changez de look à la table !"},
       {"de", "Zeig dich mal anders am Tisch."},
       {"it", "Prova un nuovo look ai tavoli."}}},
     {8,
@@ -58,6 +58,15 @@ const HouseLetter houseLetters[] = {
       {"de", "Im Finale wartet ein Platz auf dich."},
       {"it", "Un posto in finale ti aspetta."}}},
 };
+
+// What the house has written, in another language; any other text stays as it is.
+std::string translated(const std::string& english, const std::string& language) {
+    for (const HouseLetter& letter : houseLetters) {
+        const auto text = letter.texts.find(language);
+        if (letter.texts.at("en") == english && text != letter.texts.end()) return text->second;
+    }
+    return english;
+}
 
 }  // namespace
 
@@ -84,22 +93,22 @@ void Inbox::hearFromTheHouse(std::int64_t uid) {
 void Inbox::hearFromTheHouse(std::int64_t uid, std::int64_t day) {
     const auto letter = std::ranges::find(houseLetters, day, &HouseLetter::day);
     if (letter == std::end(houseLetters)) return;
-    const auto text = letter->texts.find(m_economy.players.get(uid).language);
     put(uid, {.kind = Letter::notice,
               .amount = letter->amount,
               .item = std::string(letter->item),
               .key = letter->key,
-              .text = text == letter->texts.end() ? letter->texts.at("en") : text->second});
+              .text = letter->texts.at("en")});
 }
 
 std::vector<Letter> Inbox::letters(std::int64_t uid) {
     m_economy.store.run("delete from letter where uid = ? and date <= ?",
                         {uid, m_economy.days.now() - Letter::keptFor});
+    const std::string language = m_economy.players.get(uid).language;
     std::vector<Letter> letters;
     for (const SqlRow& row : m_economy.store.run("select * from letter where uid = ? order by number", {uid})) {
         letters.push_back({Letter::Kind(row.integer("kind")), row.integer("amount"), row.text("item"), row.text("key"),
-                           row.text("text"), row.integer("sender"), int(row.integer("rank")), row.integer("number"),
-                           row.integer("date")});
+                           translated(row.text("text"), language), row.integer("sender"), int(row.integer("rank")),
+                           row.integer("number"), row.integer("date")});
     }
     return letters;
 }

@@ -33,11 +33,11 @@ public:
 
     Letter put(std::int64_t uid, Letter letter);  // gives it its number and date
 
-    // He is back on a new day. On a few of his first ones the house has something for him, in his language.
+    // He is back on a new day. On a few of his first ones the house has something for him.
     void hearFromTheHouse(std::int64_t uid);
     void hearFromTheHouse(std::int64_t uid, std::int64_t day);
 
-    std::vector<Letter> letters(std::int64_t uid);
+    std::vector<Letter> letters(std::int64_t uid);  // those of the house in the language that he plays in now
 
     struct Taken {
         Letter letter;

@@ -135,6 +135,15 @@ TEST_F(FriendsTest, NobodyLivesOnTheCoinsOfHisOwnGuests) {
     EXPECT_NO_THROW(sendFromGuest());
 }
 
+TEST_F(FriendsTest, TheHouseWritesInTheLanguageInWhichHeReads) {
+    economy.inbox.hearFromTheHouse(ann, 3);
+    for (const auto& [language, greeting] :
+         {std::pair{"fr", "Bonne chance"}, {"en", "Good luck"}, {"xx", "Good luck"}}) {
+        economy.players.setLanguage(ann, language);
+        EXPECT_THAT(economy.inbox.letters(ann).back().text, testing::HasSubstr(greeting)) << language;
+    }
+}
+
 TEST_F(FriendsTest, BotsWithWhomHeHasSatAskAndAnswerHisCoins) {
     economy.promotions.start(ann);
     const std::int64_t bot = economy::Bot::firstUid + 7;

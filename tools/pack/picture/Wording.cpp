@@ -81,10 +81,7 @@ void setInType(pugi::xml_node title, const char* words, std::string_view languag
     set(title, "letter-spacing", titleSpacing);
     title.append_attribute("style") = "font-family:NanumGothic;font-weight:700";
     if (!title.attribute("text-anchor")) title.append_attribute("text-anchor") = "middle";
-    while (title.remove_child(title.find_child([](pugi::xml_node layer) {
-        return layer.name() == "path"sv && !layer.attribute("stroke");
-    }))) {
-    }
+    for (const pugi::xpath_node plate : title.select_nodes("path[not(@stroke)]")) title.remove_child(plate.node());
     for (pugi::xml_node plate : title.children("path")) {
         plate.set_name("rect");
         plate.remove_attribute("d");
