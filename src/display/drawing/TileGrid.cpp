@@ -7,10 +7,14 @@
 
 namespace marovell {
 
+std::size_t TileGrid::before(int level) const {
+    int tiles = 0;
+    for (int finer = 0; finer < level; ++finer) tiles += columns(finer) * rows(finer);
+    return std::size_t(tiles);
+}
+
 std::size_t TileGrid::number(int level, int column, int row) const {
-    int before = 0;
-    for (int finer = 0; finer < level; ++finer) before += columns(finer) * rows(finer);
-    return std::size_t(before + row * columns(level) + column);
+    return before(level) + std::size_t(row * columns(level) + column);
 }
 
 void TileGrid::copy(const Pixels& level, int column, int row, Pixels& tile) {

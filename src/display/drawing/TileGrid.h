@@ -19,7 +19,8 @@ struct TileGrid {
     int columns(int level) const { return (lengthAt(level, width) + inner - 1) / inner; }
     int rows(int level) const { return (lengthAt(level, height) + inner - 1) / inner; }
     std::size_t number(int level, int column, int row) const;
-    std::size_t count() const { return number(levels, 0, 0); }
+    std::size_t before(int level) const;  // how many tiles the finer levels have
+    std::size_t count() const { return before(levels); }
 
     // Fills a tile, with its rim, from the pixels of its level. Beyond their edges the last ones are repeated.
     static void copy(const Pixels& level, int column, int row, Pixels& tile);
