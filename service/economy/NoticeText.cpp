@@ -71,4 +71,14 @@ std::string seatLost() {
         "it": "Non punti da cinque mani:\nil tuo posto è di nuovo libero."})";
 }
 
+std::string guestChips(Money money) {
+    return withAmount(R"({
+        "default": "Your {} guest chips are safe:\nSIGN OUT, then GUEST, takes you back to them.",
+        "ko": "게스트로 가진 {} 칩은 그대로 있어요.\n로그아웃한 뒤 게스트를 누르면 다시 만날 수 있어요.",
+        "fr": "Vos {} jetons d’invité vous attendent :\nDÉCONNEXION, puis INVITÉ, vous y ramène.",
+        "de": "Deine {} Gast-Chips warten auf dich:\nABMELDEN, dann GAST, bringt dich zurück.",
+        "it": "Le tue {} fiches da ospite ti aspettano:\nle ritrovi con ESCI e poi OSPITE."})",
+                      money);
+}
+
 }  // namespace marovell::economy::noticeText

@@ -101,6 +101,29 @@ TEST_F(PracticeServiceTest, LetsAGuestGoOnAsAPlayerOfTheSocialNetwork) {
     EXPECT_NE(askPage("joinMobile.php", {{"fbid", "otter"}, {"fbAccessToken", token}})["errorCode"], 0);
 }
 
+TEST_F(PracticeServiceTest, TellsOnceWhatWasLeftBehindAsAGuest) {
+    const auto guest = [&] {
+        const json joined = askPage("joinMobile.php");
+        m_service.economy().enter(std::stoll(joined["uid"].get<std::string>()));
+        return joined;
+    };
+    int told = 0;
+    m_service.economy().notices.added.add({m_player, [&](std::int64_t, const Notice&) { ++told; }});
+    const auto signIn = [&](const json& from) {
+        askPage("joinMobile.php", {{"fbid", "fox"},
+                                   {"fbAccessToken", m_service.socialSessions().give("fox")},
+                                   {"guest_uid", from["uid"]},
+                                   {"guest_pHurnAccessToken", from["pHurnAccessToken"]}});
+        return told;
+    };
+    const json own = guest(), left = guest();
+    EXPECT_EQ(signIn(own), 0) << "he keeps that account";
+    EXPECT_EQ(signIn(own), 0);
+    EXPECT_EQ(signIn(left), 1);
+    EXPECT_EQ(signIn(left), 1);
+    EXPECT_EQ(signIn(guest()), 2);
+}
+
 TEST_F(PracticeServiceTest, CreditsEachPurchaseOnce) {
     const std::string uid = askPage("joinMobile.php")["uid"], other = askPage("joinMobile.php")["uid"];
     const std::string sold = R"({"orderId":"1","productId":"p_chips_99"})", signature = m_store.sign(sold);
