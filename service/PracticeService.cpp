@@ -69,9 +69,7 @@ std::shared_ptr<Sqlite> claimBooks() {
         claim->run("begin exclusive");
         return {claim.get(), [claim](Sqlite*) { claim->run("rollback"); }};
     } catch (const std::system_error&) {
-        throw std::runtime_error(
-            "Marovell is open already.\nREADME.md tells how two can play. The books in use are in " +
-            folder().string());
+        throw PracticeService::BooksInUse("Marovell is open already, with the books in " + folder().string());
     } catch (const std::runtime_error& error) {
         throw std::runtime_error(std::string("The practice service can't have its books: ") + error.what());
     }

@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <memory>
 #include <set>
+#include <stdexcept>
 #include <string>
 #include <vector>
 
@@ -38,8 +39,12 @@ public:
         std::function<void(const std::string& line)> log = writeToConsole;
     };
 
-    // Throws std::runtime_error when it can't have its port or write its files, or when another one keeps its books
-    // there.
+    struct BooksInUse : std::runtime_error {
+        using std::runtime_error::runtime_error;
+    };
+
+    // Throws std::runtime_error when it can't have its port or write its files, and BooksInUse when another one keeps
+    // its books there.
     explicit PracticeService(Settings settings);
     ~PracticeService() override;
 

@@ -22,6 +22,23 @@ namespace {
 
 constexpr Duration timeToStartBrowser = 30s, timeForPictures = 3s;
 
+Path doorbellIn(const Files& files) {
+    return files.documentsFolder / "doorbell";
+}
+
+// For whoever couldn't be shown the open game. No texts are loaded yet.
+std::string isOpenText(std::string_view locale) {
+    constexpr std::pair<std::string_view, const char*> translations[] = {
+        {"ko", "Marovell이 이미 열려 있어요. 먼저 닫아 주세요."},
+        {"fr", "Marovell est déjà ouvert. Fermez-le d’abord."},
+        {"de", "Marovell ist schon geöffnet. Schließe es bitte zuerst."},
+        {"it", "Marovell è già aperto. Chiudilo prima."}};
+    for (const auto& [language, text] : translations) {
+        if (locale.starts_with(language)) return text;
+    }
+    return "Marovell is open already. Please close it first.";
+}
+
 void uncaughtErrorHandler(std::string_view message) {
     std::cerr << "UncaughtErrorEvent : " << message << '\n';
 }
@@ -32,10 +49,16 @@ void tellComplaint(std::string_view line) {
 
 }  // namespace
 
+bool Program::callOpenGame(const Files& files, const Options& options) {
+    return options.servers.empty() &&
+           Doorbell::ring(doorbellIn(files), options.launch.empty() ? "" : options.launch.front());
+}
+
 Program::Program(const Platform& platform, const Options& options) : m_servers(platform), m_game(platform) {
     const WorldScope scope(m_game);
     m_game.loop().onError = uncaughtErrorHandler;
     CDebug::getInstance().onError = tellComplaint;
+    if (options.servers.empty()) m_doorbell = std::make_shared<Doorbell>(doorbellIn(platform.files));
     const Settings settings = Settings::read();
     const bool isServerReal = !settings["platformHost"].ends_with(".example");  // nobody can own such a name
     if (!options.servers.empty()) {
@@ -56,11 +79,21 @@ Program::Program(const Platform& platform, const Options& options) : m_servers(p
     const auto icon = readPicture(platform.files.read(platform.files.programFolder / "icon/window.png").value_or(""));
     if (icon) m_window->icon(*icon);
     platform.device.launched(options.launch);
+
+    const auto comeForward = [this](const std::string& link) {
+        m_window->comeToFront();
+        if (!link.empty()) m_game.platform().device.launched({link});
+    };
+    if (m_doorbell) m_doorbell->onRing = {m_game.untilItsEnd(), comeForward};
 }
 
 void Program::startService(const Settings& settings, const std::string& scene) {
     const WorldScope scope(m_servers);
-    m_service = std::make_shared<PracticeService>(LocalServers::practiceFor(settings));
+    try {
+        m_service = std::make_shared<PracticeService>(LocalServers::practiceFor(settings));
+    } catch (const PracticeService::BooksInUse&) {
+        throw std::runtime_error(isOpenText(m_game.platform().device.facts.locale));
+    }
     m_service->play(scene);
     m_service->visited.add({*m_service, [this] { m_neededUntil = World::current().loop().now() + timeForPictures; }});
     m_local = LocalServers::of(*m_service);
@@ -72,6 +105,7 @@ void Program::expectBrowser() {
 
 void Program::end(const Task& done) {
     Loop& loop = m_game.loop();
+    if (m_doorbell) m_doorbell->dispose();
     if (m_service) {
         const WorldScope scope(m_servers);
         m_service->close();

@@ -3,6 +3,7 @@
 #include <memory>
 
 #include "display/window/Window.h"
+#include "main/Doorbell.h"
 #include "main/LocalServers.h"
 #include "main/Options.h"
 #include "platform/World.h"
@@ -18,6 +19,10 @@ public:
     // Throws std::runtime_error when there can be no window or no service.
     Program(const Platform& platform, const Options& options);
 
+    // Lets the game that this player has open already come to the front, with the link that this start was to open.
+    // False when there is none, or when it plays elsewhere than this one would.
+    static bool callOpenGame(const Files& files, const Options& options);
+
     World& game() { return m_game; }
     Window& window() { return *m_window; }
     const std::string& authority() const { return m_local.authority; }  // for the network to trust; may be empty
@@ -32,6 +37,7 @@ private:
 
     World m_servers;
     World m_game;
+    std::shared_ptr<Doorbell> m_doorbell;
     std::shared_ptr<PracticeService> m_service;
     LocalServers m_local;
     std::shared_ptr<Window> m_window;

@@ -64,6 +64,10 @@ void play(const Options& options) try {
     endWithTerminal();
     XSetErrorHandler(goOn);
     MachineServices machine;
+    if (Program::callOpenGame(machine.files, options)) {
+        std::fputs("Marovell is open already. Its window comes to the front.\n", stderr);
+        return;
+    }
     machine.files.programFolder = packFolder();
     Program program(machine.platform, options);
     const WorldScope scope(program.game());

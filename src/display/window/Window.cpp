@@ -243,6 +243,10 @@ void Window::icon(Pixels picture) {
     SDL_FreeSurface(surface);
 }
 
+void Window::comeToFront() {
+    bringToFront(m_context->window);
+}
+
 void Window::draw() {
     m_renderer->begin(m_view);
     m_renderer->draw(Display::current().stage());

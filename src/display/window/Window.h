@@ -32,6 +32,7 @@ public:
     ~Window() override;
 
     void icon(Pixels picture);
+    void comeToFront();
 
     // What it shows now, in its own pixels.
     Pixels picture();
