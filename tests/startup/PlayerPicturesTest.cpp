@@ -7,6 +7,7 @@
 #include "resources/loading/CAssetManager.h"
 #include "resources/storage/SharedObjectManager.h"
 #include "startup/social/CFBAPIMobile.h"
+#include "startup/social/PlayerPicture.h"
 #include "support/TestWorld.h"
 
 namespace marovell {
@@ -135,6 +136,16 @@ TEST_F(PlayerPicturesTest, DependOnAccountAndAvatar) {
             CFBAPIMobile::getInstance().getPicSquareByAccountSite(nullptr, "7", test.accountSite, 50, 50, test.avatar);
         EXPECT_EQ(seen(holder), test.shown);
         EXPECT_EQ(downloads(), test.downloads);
+    }
+}
+
+TEST_F(PlayerPicturesTest, HaveRoundCorners) {
+    Pixels picture(160, 80);
+    std::ranges::fill(picture.bytes, 255);
+    roundCorners(picture);
+    for (const auto& [x, y] : {std::pair(0, 0), {159, 0}, {0, 79}, {159, 79}}) EXPECT_EQ(picture.at(x, y)[3], 0);
+    for (const auto& [x, y] : {std::pair(0, 10), {10, 0}, {149, 79}, {159, 69}, {4, 4}, {80, 40}}) {
+        EXPECT_EQ(picture.at(x, y)[3], 255) << x << " " << y;
     }
 }
 

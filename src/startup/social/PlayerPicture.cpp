@@ -1,5 +1,7 @@
 #include "startup/social/PlayerPicture.h"
 
+#include <algorithm>
+#include <cmath>
 #include <set>
 
 #include "base/CDebug.h"
@@ -17,6 +19,20 @@ static const std::string userPicture(SharedObjectManager::TYPE_USERPIC);
 static std::string keptFile(const std::string& name) {
     const auto kept = SharedObjectManager::GetInstance().Get(userPicture, name);
     return kept ? kept->body : std::string();
+}
+
+void roundCorners(Pixels& picture) {
+    const double radius = std::min(picture.width, picture.height) / 8.0;
+    const auto beyond = [radius](int pixel, int length) {  // how far behind the point about which the corner turns
+        return std::max({radius - (pixel + 0.5), pixel + 0.5 - (length - radius), 0.0});
+    };
+    for (int y = 0; y < picture.height; ++y) {
+        const double down = beyond(y, picture.height);
+        for (int x = 0; down > 0 && x < picture.width; ++x) {
+            const double covered = std::clamp(radius + 0.5 - std::hypot(beyond(x, picture.width), down), 0.0, 1.0);
+            for (int i = 0; i < 4; ++i) picture.at(x, y)[i] = std::uint8_t(picture.at(x, y)[i] * covered);
+        }
+    }
 }
 
 void PlayerPicture::load() {
@@ -45,8 +61,11 @@ void PlayerPicture::download() {
 
 void PlayerPicture::decode(const std::string& file, std::function<void(std::optional<Pixels>&)> done) {
     const auto pixels = std::make_shared<std::optional<Pixels>>();
-    World::current().loop().work([pixels, file] { *pixels = readPicture(file, largestSide); },
-                                 {*this, [pixels, done] { done(*pixels); }});
+    const auto read = [pixels, file] {
+        *pixels = readPicture(file, largestSide);
+        if (*pixels) roundCorners(**pixels);
+    };
+    World::current().loop().work(read, {*this, [pixels, done] { done(*pixels); }});
 }
 
 void PlayerPicture::show(Pixels pixels) {

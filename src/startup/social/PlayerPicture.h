@@ -11,6 +11,9 @@ namespace marovell {
 
 struct Pixels;
 
+// All frames have round corners. So have the avatars of the house, and by this the pictures of people.
+void roundCorners(Pixels& picture);
+
 // The picture of one player. It is taken from the device, or else from its address, and then kept on the device. When
 // it can't be had there is none, and nothing is told.
 class PlayerPicture : public Owner {
