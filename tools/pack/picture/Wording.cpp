@@ -70,9 +70,8 @@ void centreByHand(pugi::xml_node text, double widthPerSize) {
     set(text, "dx", -width / 2);
 }
 
-// Lays a text in the place of each use of a title's outlines. The plates that close the gaps between words become as
-// wide as the words, and end behind the first and the last letter, where nothing is seen through an O any more. One
-// without a rim lies on the letters' outlines, and would cut them where it ends.
+// Lays a text in the place of each use of a title's outlines. The plate that closes the gaps between words becomes as
+// wide as the words, and ends behind the first and the last letter, where nothing is seen through an O any more.
 void setInType(pugi::xml_node title, const char* words, std::string_view language, double width, double narrowing) {
     constexpr double baseLine = 102, plateTop = 40, plateHeight = 64;
     const double margin = 33 * narrowing;
@@ -81,8 +80,7 @@ void setInType(pugi::xml_node title, const char* words, std::string_view languag
     set(title, "letter-spacing", titleSpacing);
     title.append_attribute("style") = "font-family:NanumGothic;font-weight:700";
     if (!title.attribute("text-anchor")) title.append_attribute("text-anchor") = "middle";
-    for (const pugi::xpath_node plate : title.select_nodes("path[not(@stroke)]")) title.remove_child(plate.node());
-    for (pugi::xml_node plate : title.children("path")) {
+    if (pugi::xml_node plate = title.child("path")) {
         plate.set_name("rect");
         plate.remove_attribute("d");
         set(plate, "x", margin - width / 2);
