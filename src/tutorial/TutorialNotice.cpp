@@ -19,7 +19,7 @@ constexpr double aboveStage = -120;
 
 std::string textOfStep(int step) {
     constexpr int findingRivals = 125, drawingSeats = 126, prizeIsDrawn = 436, sameChips = 127, mostChipsWin = 128,
-                  onlyWinnerIsPaid = 437, leadersStay = 129, watchRivals = 130;
+                  onlyWinnerIsPaid = 437, oneIsOut = 129, watchRivals = 130;
     const bool isSpinAndGo = CChannelListManager::getInstance().isSpinAndGoChosen();
     switch (step) {
         case TutorialStep::STEP_MATCH:
@@ -30,7 +30,7 @@ std::string textOfStep(int step) {
             return isSpinAndGo ? localized(prizeIsDrawn) : localized(sameChips) + ", " + localized(mostChipsWin) + ".";
         case TutorialStep::STEP_ELIMIMATION:
             return isSpinAndGo ? localized(onlyWinnerIsPaid)
-                               : localized(leadersStay) + ".\n" + localized(watchRivals) + ".";
+                               : localized(oneIsOut) + ".\n" + localized(watchRivals) + ".";
         default:
             debug("LOG1", "Tutorial : Undefined step index : ", step);
             return {};

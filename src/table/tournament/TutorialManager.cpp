@@ -31,8 +31,8 @@ std::string twoLines(int first, int second) {
 TutorialManager::Script TutorialManager::SequenceLoader::Make() {
     constexpr int getCloserTo21 = 131, stayBelow22 = 132, tapCircleAndDeal = 133, youHave19 = 134, tapStand = 135,
                   youWon = 136, blackjackPays = 137, tapRebetAndDeal = 138, thatWasBlackjack = 139,
-                  betTwiceAsMuch = 140, tapHit = 141, mayGoBust = 142, badLuck = 143, rivalIsOut = 144,
-                  leadersStay = 129, tapLargeChip = 145, maySwapCard = 146, changeYour3 = 147;
+                  betTwiceAsMuch = 140, tapHit = 141, mayGoBust = 142, badLuck = 143, rivalIsOut = 144, oneIsOut = 129,
+                  tapLargeChip = 145, maySwapCard = 146, changeYour3 = 147;
     return {
         {1,
          {{EVENT_INIT_BET, "Noti", localized(getCloserTo21) + ". " + twoLines(stayBelow22, tapCircleAndDeal)},
@@ -53,7 +53,7 @@ TutorialManager::Script TutorialManager::SequenceLoader::Make() {
           {EVENT_NOTI, "Hit"},
           {EVENT_BANKRUPT, "Noti", twoLines(badLuck, rivalIsOut)}}},
         {4,
-         {{EVENT_INIT_BET, "Noti", twoLines(leadersStay, tapLargeChip)},
+         {{EVENT_INIT_BET, "Noti", twoLines(oneIsOut, tapLargeChip)},
           {.Trigger = EVENT_NOTI, .Action = "Chip", .Int = 4},
           {EVENT_SELECT_CHIP, "Bet"},
           {EVENT_BET, "Deal"},
