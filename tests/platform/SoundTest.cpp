@@ -345,18 +345,17 @@ TEST(MixerSound, TheMusicStepsBackForSpeechAlone) {
         stream.read(reinterpret_cast<char*>(samples.data()), std::streamsize(samples.size() * sizeof(float)));
         return samples;
     };
-    const auto softestDuringPhrase = [&] {
-        world.loop.advance(50ms);
+    const auto softestDuring = [&](const auto& phrase) {
         const std::size_t start = std::filesystem::file_size(file) / sizeof(float);
+        phrase();
+        world.loop.advance(50ms);
         while (sound.playing("phrase")) std::this_thread::sleep_for(1ms);  // the device plays in its own time
         return std::ranges::min(heardFrom(start));
     };
     sound.playMusic("hum");
     waitFor(20'000);
-    sound.playEffect("phrase");
-    EXPECT_NEAR(softestDuringPhrase(), 0.25, 0.01);
-    sound.say("phrase");
-    EXPECT_NEAR(softestDuringPhrase(), 0.14, 0.01);
+    EXPECT_NEAR(softestDuring([&] { sound.playEffect("phrase"); }), 0.25, 0.01);
+    EXPECT_NEAR(softestDuring([&] { sound.say("phrase"); }), 0.14, 0.01);
 
     // The speakers vanish while she speaks.
     sound.say("phrase");
