@@ -1,5 +1,6 @@
 #include "startup/social/WebSocialNetwork.h"
 
+#include "base/TextParts.h"
 #include "core/CGlobalInfo.h"
 #include "core/Credentials.h"
 #include "core/WebAnswer.h"
@@ -55,7 +56,7 @@ std::shared_ptr<Button> portraitOf(const WebAnswer& person) {
 }
 
 constexpr int textNetworkCancel = 1562, textPracticeNetwork = 1564, textWhoAreYou = 1565, textMayPost = 1566,
-              textNotNow = 1567, textAllow = 1568, textSendRequest = 1570;
+              textNotNow = 1567, textAllow = 1568, textToFriends = 1569, textSendRequest = 1570;
 
 // Friends get the game's own words as they are, whatever their language. The player reads them in his.
 std::string inPlayersLanguage(const std::string& words) {
@@ -171,8 +172,9 @@ void WebSocialNetwork::dialog(const std::string& page, const Fields& parameters,
         if (button == 0) return done({false, R"({"error_code":"cancelled"})"});
         sendAgreed(page, parameters, done);
     };
+    const std::string words = inPlayersLanguage(valueOf(parameters, "message"));
     NativeDialog::show(inPlayersLanguage(valueOf(parameters, "title")),
-                       inPlayersLanguage(valueOf(parameters, "message")),
+                       withFirstReplaced(localized(textToFriends), "{}", words),
                        {cancelChoice(), {"Send", localized(textSendRequest)}}, {*this, sendOff});
 }
 
