@@ -106,7 +106,7 @@ TEST_F(ProfileTest, PopupChangesItsFaceInPlace) {
     Popup::open<CProfilePopupView>()->OnRefresh({SProfilePopupRequest::AVATABUY, 12});
     game.play("tap buyAvatar \n wait 1s \n expect no alert-close \n expect no connect");
     Popup::open<CProfilePopupView>()->OnRefresh({SProfilePopupRequest::ITEMPURCHASED});
-    game.play("expect no buyAvatar \n expect no profilepopupdata/close \n tap BlackJack_Popup_Profile_Btn_Close");
+    game.play("expect no buyAvatar \n expect no profilepopupdata/close \n tap closeThanks");
     EXPECT_FALSE(Popup::find<CProfilePopupView>());
 }
 

@@ -208,7 +208,7 @@ TEST_F(Rewards, EachPopupOfTheStartAsksOnceForTheNext) {
         {[] { Popup::open<CFirstConnectionBonusView>(BigInt()); }, "collect"},
         {[] { Popup::open<CCongratulationsResultView>(BigInt(), CCongratulationsResultView::FEED_TYPE); },
          "congratulationspopupuidata/ok"},
-        {[] { Popup::open<CFanpageevenFailView>(); }, "fanpageeventdata/ok"},
+        {[] { Popup::open<CFanpageevenFailView>(); }, "fanpageeventdata/close"},
         {[] { Popup::open<CRateView>(); }, "ratedata/later"},
     };
     Overheard steps({SFacadeMessage::TYPE_EVENT_START_EVENTPAGE});

@@ -103,8 +103,17 @@ TEST_F(Hand, TheEmoticonsTakeNoTapThatWasMeantForWhatTheyCover) {
     game.play("tap BlackJack_Btn_Bet_Stand \n until oEmoticonMotionContainer 20s");
     const auto takesTap = [this] { return game.player().reach("BlackJack_Btn_emoticon_Btn07").has_value(); };
     EXPECT_FALSE(takesTap());
+    game.play("wait 1s \n tap 997 690 \n wait 1s");
+    EXPECT_FALSE(takesTap()) << "he hasn't stopped tapping yet";
     game.play("wait 0.5s");
     EXPECT_TRUE(takesTap());
+}
+
+TEST_F(Hand, EscapeClosesTheEmoticons) {
+    playToMyTurn();
+    game.play("tap BlackJack_Btn_emoticon \n expect oQuickChat14");
+    game.player().pressEscape();
+    game.play("expect no oQuickChat14 \n expect no BlackJack_Btn_emoticon_Btn07");
 }
 
 TEST_F(Hand, AStartThatOvertakesTheSettlementEndsIt) {

@@ -33,7 +33,7 @@ TEST(Hostess, PromisesNoTicketForALevelThatHeHasPassed) {
                  tap tutorialfreebet/box
                  tap tutorialrio/box
                  until free rio
-                 expect no missioneventdata/ok)");
+                 expect no missioneventdata/close)");
 }
 
 TEST_F(Tutorial, IsOfferedAnewWhenTheServerKeepsItUnfinished) {

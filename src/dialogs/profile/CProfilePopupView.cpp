@@ -33,7 +33,7 @@ CProfilePopupView::CProfilePopupView()
     write("buyAvatar", localized(buyWord) + "\n10K");
     onTap("buyAvatar", [this] { buy(); });
     onTap("connect", [this] { sendNotification(SFacadeMessage::GOTO_FIRSTPAGE, true); });
-    onTap("BlackJack_Popup_Profile_Btn_Close", [this] { close(); });
+    onTap("closeThanks", [this] { close(); });
 
     m_lineLight->setEffect("Line_light_blue");
     get<Container>("lineLight").add(m_lineLight);

@@ -9,7 +9,6 @@
 namespace marovell {
 
 CEventMissionView::CEventMissionView() : RewardPopup("missioneventdata") {
-    onTap("ok", [this] { dismiss(); });
     onTap("collect", [this] { takeTicket(); });
 }
 

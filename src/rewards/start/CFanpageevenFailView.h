@@ -11,6 +11,9 @@ public:
     CFanpageevenFailView();
 
     void tell(LinkOutcome outcome);
+
+private:
+    void dismiss() override;
 };
 
 }  // namespace marovell

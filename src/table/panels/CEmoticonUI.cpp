@@ -43,6 +43,12 @@ CEmoticonUI::CEmoticonUI(CBlackjackView& view, const std::vector<std::shared_ptr
     }
     for (int number = firstPhrase; const auto& phrase : phrases) offer(*phrase, number++);
     onTap(*m_oEmoticonBtn, [this] { toggle(); });
+    onTap(*element<Button>("closeEmoticons"), [this] { toggle(); });
+    m_rest.onTick = {*this, [this] { takeTaps(true); }};
+    const auto onTouch = [this](const TouchEvent& touch) {
+        if (touch.phase == TouchPhase::began && m_rest.running()) awaitRest();
+    };
+    m_oEmoticonContainer->touched().add({*this, onTouch});
     m_oEmoticonContainer->visible(false);
     dressForTheSeason();
 }
@@ -95,23 +101,28 @@ void CEmoticonUI::setGameEndEmoticonShow(bool show) {
 }
 
 void CEmoticonUI::fadeIn() {
-    constexpr Duration time = 500ms;
-    takeTaps(false);
     m_oEmoticonContainer->alpha(0);
-    m_fadeIn.tween(*m_oEmoticonContainer, time).alpha(1);
-    m_fadeIn.timer(time, [this] { endFade(); });
+    m_fadeIn.tween(*m_oEmoticonContainer, 500ms).alpha(1);
+    takeTaps(false);
+    awaitRest();
 }
 
 void CEmoticonUI::endFade() {
     m_fadeIn.end();
-    takeTaps(true);
     m_oEmoticonContainer->alpha(1);
+    m_rest.reset();
+    takeTaps(true);
+}
+
+void CEmoticonUI::awaitRest() {
+    m_rest.reset();
+    m_rest.start();
 }
 
 // The strip itself keeps them from what lies below.
 void CEmoticonUI::takeTaps(bool on) {
     for (int number = 1; number <= emoticonCount; ++number) {
-        element("BlackJack" + emoticonButton(number))->touchable(on);
+        openControl(*element("BlackJack" + emoticonButton(number)), on);
     }
 }
 

@@ -20,8 +20,8 @@ public:
     // The number in a line of chat, if that is an emoticon.
     static std::optional<int> numberIn(std::string_view chat);
 
-    // The strip alone, unless the player has opened all. It comes where his finger may be on its way to a button, so it
-    // takes no tap while it fades in.
+    // The strip alone, unless the player has opened all. It comes where he was tapping on buttons, so it takes no tap
+    // until he has rested for a moment.
     void setGameEndEmoticonShow(bool show);
     void open(bool isOpen) { openControl(*m_oEmoticonBtn, isOpen); }
 
@@ -34,6 +34,7 @@ private:
     void show(bool strip, bool phrases);
     void fadeIn();
     void endFade();
+    void awaitRest();
     void takeTaps(bool on);
 
     std::shared_ptr<Button> m_oEmoticonBtn;
@@ -41,6 +42,7 @@ private:
     std::shared_ptr<Image> m_oNewEmoticon;  // a badge, until the season's emoticons have been seen
     std::string m_seenKey;                  // under which that is stored
     StepScope m_fadeIn;
+    Timer m_rest{1500ms, 1};
 };
 
 }  // namespace marovell

@@ -30,13 +30,13 @@ const Habits rewards({
     .area = "rewards",
     .errands = {{"mission", "skip", "missiondata/close"},
                 {"wheel", "megawheeldata/spin", "Buy", "megawheeldata/spin", "collect"},
-                {"event", "missioneventdata/ok"},
+                {"event", "missioneventdata/close"},
                 {"like", "fanpagelikedata/panel", "retire", "fanpagelikedata/close"}},
     .doors = {{"mission", "missiondata"}},
     .pastimes = {startByLink, returnByLink, likeFanPage, likeFanPage},
     .waysHome = {"collect", "dailywheeldata/spin", "megawheeldata/close", "weeklybonus/done", "ratedata/later",
-                 "missiondata/close", "missioneventdata/ok", "levelupdata/ok", "congratulationspopupuidata/ok",
-                 "fanpageeventdata/ok", "fanpagelikedata/close", "pushacceptdata/ok"},
+                 "missiondata/close", "missioneventdata/close", "levelupdata/ok", "congratulationspopupuidata/ok",
+                 "fanpageeventdata/close", "fanpagelikedata/close", "pushacceptdata/ok"},
 });
 
 }  // namespace marovell

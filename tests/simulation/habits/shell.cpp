@@ -1,3 +1,4 @@
+#include <algorithm>
 #include <stdexcept>
 
 #include "display/Button.h"
@@ -6,6 +7,7 @@
 #include "simulation/Habits.h"
 #include "simulation/Simulation.h"
 #include "startup/DesktopKeys.h"
+#include "widgets/Popup.h"
 
 namespace marovell {
 namespace {
@@ -38,12 +40,31 @@ bool isAskedToQuit(SimulatedPlayer& player) {
     return !player.seesOf(no).empty();
 }
 
+bool isInPopup(const Button* button) {
+    for (const Node* node = button; node; node = node->parent()) {
+        if (dynamic_cast<const Popup*>(node)) return true;
+    }
+    return false;
+}
+
+// Whether he sees a popup that only tells something, and yet has neither an X nor a No. What hands something over, or
+// must be decided, has one of these buttons.
+bool isHeldByNotice(SimulatedPlayer& player) {
+    constexpr std::string_view answers[] = {"collect", "spin", "accept"};
+    auto buttons = player.buttons();
+    std::erase_if(buttons, [](const Button* button) { return !isInPopup(button); });
+    return !buttons.empty() && std::ranges::none_of(buttons, [&](const Button* button) {
+        return isNoOrX(*button) || std::ranges::count(answers, button->name()) > 0;
+    });
+}
+
 // Escape is a tap on the X that he could reach, or on a question's No. Where nothing is open it asks to quit, and
 // nowhere else.
 void tryEscape(Simulation& simulation, SimulatedPlayer& player) {
     simulation.let(1s);  // what he has just closed is gone, and this no second tap on its X
     const WorldScope scope(player.world());
     if (Keyboard::current().entry() || isAskedToQuit(player)) return player.pressEscape();
+    if (isHeldByNotice(player)) throw std::runtime_error("Escape closes nothing of " + player.screen());
     Button* const x = reachableX(player);
     const bool isLoading = player.buttons().empty(), wasAtBareHome = isAtBareHome(player);
     const std::string before = player.screen();
