@@ -8,7 +8,7 @@ namespace {
 
 constexpr Tier leagueTiers[Standing::tiers] = {{200_K, 100, 1, 1200_K}, {600_K, 150, 2, 3600_K}, {2_M, 200, 4, 12_M},
                                                {6_M, 300, 6, 200_M},    {20_M, 400, 8, 3_B},     {60_M, 500, 10, 20_B}};
-constexpr int percentOfPool[] = {35, 20, 10, 5, 5};  // by rank
+constexpr int percentOfPool[] = {35, 20, 10, 5, 5, 5, 5, 5, 5, 5};  // by rank
 constexpr int lastRankUp = 15;
 constexpr int firstRankDown = 36;
 

@@ -9,12 +9,12 @@ constexpr int levelOfHardMissions = 10;
 constexpr int winsInARow = 5;
 
 constexpr MissionKind easyMissions[] = {
-    {1, Deed::handWon, 5, {500}},      {4, Deed::blackjack, 2, {500}},   {16, Deed::roundWon, 1, {1000}},
+    {1, Deed::handWon, 5, {500}},      {4, Deed::blackjack, 2, {500}},   {16, Deed::tournamentWon, 1, {1000}},
     {64, Deed::dealerBust, 3, {500}},  {256, Deed::doubleWon, 2, {500}}, {2048, Deed::splitWon, 3, {1000}},
     {4096, Deed::giftSent, 10, {500}},
 };
 constexpr MissionKind hardMissions[] = {
-    {2, Deed::handWon, 8, {500}},      {8, Deed::blackjack, 3, {500}},   {32, Deed::roundWon, 2, {1000}},
+    {2, Deed::handWon, 8, {500}},      {8, Deed::blackjack, 3, {500}},   {32, Deed::tournamentWon, 2, {1000}},
     {128, Deed::dealerBust, 6, {500}}, {512, Deed::doubleWon, 3, {500}}, {1024, Deed::splitWon, 3, {500}},
     {8192, Deed::giftSent, 10, {300}},
 };

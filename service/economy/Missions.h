@@ -11,7 +11,7 @@ namespace marovell::economy {
 enum class Deed {
     handWon,
     blackjack,
-    roundWon,
+    tournamentWon,
     dealerBust,
     doubleWon,
     splitWon,

@@ -48,7 +48,7 @@ void PlayReports::placeFixed(std::int64_t uid, int code, int place, Money prize)
             m_economy.tutorial.awaitReport(uid, true);
             return m_economy.levels.raise(uid, levelAfterTutorial, Play::tutorial);
         }
-        if (place == 1 && channel.isRound()) m_economy.missions.count(uid, Deed::roundWon);
+        if (place == 1) m_economy.missions.count(uid, Deed::tournamentWon);
         m_economy.league.score(uid, prize);
         m_economy.top100.score(uid, channel, prize);
     });

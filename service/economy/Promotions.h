@@ -53,7 +53,7 @@ constexpr auto welcome = "welcome";
 constexpr auto socialSignIn = "social sign-in";
 constexpr auto eventMission = "event mission";
 constexpr auto rated = "rated";
-constexpr auto purchase = "greeting package";  // whatever he has bought first
+constexpr auto purchase = "greeting package";  // whatever he has bought first, but for spins
 constexpr auto fanPage = "fan page";
 }  // namespace once
 

@@ -54,7 +54,7 @@ void Shop::deliver(std::int64_t uid, std::string_view productId) {
         if (count > 0) m_economy.belongings.give(uid, ticket, count);
     }
     if (product->kind == Product::spin) m_economy.wheels.sellSpin(uid);
-    m_economy.claims.first(uid, once::purchase);
+    if (product->kind != Product::spin) m_economy.claims.first(uid, once::purchase);
 }
 
 void Shop::sellAvatar(std::int64_t uid, const std::string& productId) {

@@ -1,11 +1,14 @@
 #pragma once
 
 #include <string>
+#include <string_view>
 
 namespace marovell {
 
 // Something that the shop sells. Prices are in real money, chips in hundredths.
 struct SPaymentInfo {
+    static constexpr std::string_view MEGA_WHEEL_SPIN = "p_mega_wheel";
+
     double gs_nBaseRealMoney = 0;  // before the bonus
     double gs_nRealMoney = 0;
     double gs_nBaseGameMoney = 0;  // before the bonus

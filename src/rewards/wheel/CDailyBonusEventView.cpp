@@ -82,7 +82,7 @@ void CDailyBonusEventView::onSpinEffectHandler() {
 void CDailyBonusEventView::buySpin() {
     constexpr int priceInCents = 199;
     SPaymentInfo spin;
-    spin.strProductName = "p_mega_wheel";
+    spin.strProductName = SPaymentInfo::MEGA_WHEEL_SPIN;
     spin.gs_nRealMoney = priceInCents;
     spin.strIconType = "wheel";
     CGlobalInfo::getInstance().gs_oInAppManager()->onBuyInApp(spin, {*CJovModel::current(), onBuyListener});

@@ -93,10 +93,13 @@ void CMobileInAppManager::onRestored(const std::string& records) {
     m_delivery.deliver();
 }
 
-// The greeting package is for a first purchase, so whatever he has bought ends it.
+// The greeting package is for a first purchase, so whatever he has bought ends it. Only a spin of the wheel doesn't
+// count.
 void CMobileInAppManager::onDelivered(const StorePurchase& purchase) {
-    CGlobalInfo::getInstance().gs_bGreetingPackage(false);
-    sendNotification(SFacadeMessage::TYPE_EVENT_OFFER_ICON_CHANGE);
+    if (purchase.productId != SPaymentInfo::MEGA_WHEEL_SPIN) {
+        CGlobalInfo::getInstance().gs_bGreetingPackage(false);
+        sendNotification(SFacadeMessage::TYPE_EVENT_OFFER_ICON_CHANGE);
+    }
     const std::optional<Order> order = take(purchase.receipt);
     if (!order) return;
     order->listener(0);

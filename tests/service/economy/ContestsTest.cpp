@@ -177,14 +177,18 @@ struct Place {
     Money prize;
 };
 
-TEST_F(ContestsTest, TheFirstFivePlacesOfALeagueArePaidAndNoOther) {
-    const Place places[] = {{1, 70_K}, {2, 40_K}, {3, 20_K}, {4, 10_K}, {5, 10_K}, {6, 0}, {50, 0}};
-    for (const auto& [rank, prize] : places) {
+TEST_F(ContestsTest, TheFirstTenPlacesOfALeagueShareItsWholePool) {
+    const std::map<int, Money> prizes = {{1, 70_K}, {2, 40_K}, {3, 20_K}};
+    Money paid = 0;
+    for (int rank = 1; rank <= economy::LeagueGame::size; ++rank) {
         economy.league.playYesterday(ann, {1, 1}, rank);
         economy.catchUp(ann);
-        EXPECT_EQ(economy.league.history(ann).at(1).rank, rank);
-        EXPECT_EQ(economy.league.history(ann).at(1).prize, prize) << rank;
+        const economy::LeagueDay yesterday = economy.league.history(ann).at(1);
+        EXPECT_EQ(yesterday.rank, rank);
+        EXPECT_EQ(yesterday.prize, prizes.contains(rank) ? prizes.at(rank) : rank <= 10 ? 10_K : 0) << rank;
+        paid += yesterday.prize;
     }
+    EXPECT_EQ(paid, Standing({1, 1}).rules().pool);
 }
 
 TEST_F(ContestsTest, EachBoardPaysDownToItsLastPlaceAndNotBehindIt) {

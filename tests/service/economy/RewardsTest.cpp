@@ -37,6 +37,11 @@ TEST_F(RewardsTest, EachStartOfADayBringsItsOwnPopups) {
     EXPECT_THAT(popups(fay), ElementsAre("IS_FIRST_BUY_BUTTON"));
     EXPECT_THAT(popups(fay), IsEmpty());
 
+    economy.shop.deliver(fay, "p_mega_wheel");
+    pass(24h);
+    popups(fay);
+    EXPECT_THAT(popups(fay), ElementsAre("IS_FIRST_BUY_BUTTON")) << "a spin is no purchase in this sense";
+
     economy.shop.deliver(fay, "p_chips_99");
     economy.players.setLevel(fay, 3);
     pass(13h);
@@ -181,6 +186,18 @@ TEST_F(RewardsTest, AMissionIsToldUpToItsGoalAndStaysUntilItIsPaid) {
     EXPECT_TRUE(economy.missions.skip(ann));
     EXPECT_NE(economy.missions.current(ann, Mission::daily).kind.key, next.kind.key);
     EXPECT_FALSE(economy.missions.skip(ann));
+}
+
+TEST_F(RewardsTest, EveryKindOfTournamentCountsForTheMissionToWinOne) {
+    for (const int channel : {1000, 2002, 100000}) {
+        while (economy.missions.current(ann, Mission::daily).kind.deed != economy::Deed::tournamentWon) pass(24h);
+        economy.reports.placeFixed(ann, channel, 2, 0);
+        EXPECT_EQ(economy.missions.current(ann, Mission::daily).count, 0) << channel;
+        economy.reports.placeFixed(ann, channel, 1, 0);
+        EXPECT_EQ(economy.missions.current(ann, Mission::daily).count, 1) << channel;
+        economy.missions.collectAll(ann);
+        pass(24h);
+    }
 }
 
 TEST_F(RewardsTest, WhatIsGivenGrowsWithTheLevel) {
