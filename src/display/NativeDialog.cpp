@@ -75,7 +75,9 @@ NativeDialog::NativeDialog(const std::string& title, const std::string& text, co
         bottom += node->height() + gap;
     };
     if (!title.empty()) stack(line(title, "nanumgothicbold", 30), 18);
-    stack(line(text, "nanumgothic", 24), 30);
+    const auto message = line(text, "nanumgothic", 24);
+    message->name("message");
+    stack(message, 30);
     if (content) {
         content->x((boxWidth - content->width()) / 2);
         stack(content, 30);

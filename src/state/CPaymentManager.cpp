@@ -8,6 +8,7 @@
 #include "core/WebAnswer.h"
 #include "resources/loading/CLoaderPool.h"
 #include "startup/WebPages.h"
+#include "state/CChannelListManager.h"
 #include "state/CInventoryManager.h"
 #include "state/CPromotionManager.h"
 #include "state/PlayerFacts.h"
@@ -22,21 +23,28 @@ constexpr int MAXLOADCNT = 3;  // the fifth refusal in a row is reported
 constexpr int avatarCount = 20;
 constexpr double avatarPrice = 1'000'000;
 
-struct TicketPicture {
-    std::string_view city;
+struct TicketCity {
+    std::string_view picture;
     std::string_view products[3];
+    int nameText = 0;  // of its ticket, where the city is open
 };
-constexpr TicketPicture ticketPictures[] = {
+constexpr TicketCity ticketCities[] = {
     {"Rio", {"p_ticket_mega_rio_10", "p_ticket_mega_rio_50"}},
     {"CapeTown", {"p_ticket_mega_cap_10", "p_ticket_mega_cap_50"}},
     {"Atlantic", {"p_ticket_round_atl", "p_ticket_round_atl_e"}},
     {"Tokyo", {"p_ticket_round_tok", "p_ticket_round_tok_e"}},
-    {"LasVegas", {"p_ticket_round_las", "p_ticket_round_las_e"}},
-    {"Sydney", {"p_ticket_round_syd", "p_ticket_round_syd_e"}},
-    {"Macau", {"p_ticket_round_mac", "p_ticket_round_mac_t", "p_ticket_round_mac_e"}},
+    {"LasVegas", {"p_ticket_round_las", "p_ticket_round_las_e"}, 1391},
+    {"Sydney", {"p_ticket_round_syd", "p_ticket_round_syd_e"}, 1425},
+    {"Macau", {"p_ticket_round_mac", "p_ticket_round_mac_t", "p_ticket_round_mac_e"}, 1426},
     {"Dubai", {"p_ticket_round_dub", "p_ticket_round_dub_e"}},
     {"MonteCarlo", {"p_ticket_round_mon", "p_ticket_round_mon_e"}},
 };
+
+const TicketCity* cityOfTicket(std::string_view product) {
+    const auto sells = [=](const TicketCity& city) { return std::ranges::count(city.products, product) > 0; };
+    const auto found = std::ranges::find_if(ticketCities, sells);
+    return product.empty() || found == std::end(ticketCities) ? nullptr : found;
+}
 
 std::string_view masked(std::string_view accessToken) {
     return accessToken.empty() ? "" : "***";
@@ -100,7 +108,12 @@ void CPaymentManager::sendTicketShop(std::string_view accessToken, bool isRefres
 
 void CPaymentManager::keepTickets(Products products) {
     std::erase_if(products, [](const SPaymentInfo& product) { return product.gs_strPaymentType != "Ticket"; });
-    for (SPaymentInfo& ticket : products) ticket.gs_bRoundTicektType = true;
+    for (SPaymentInfo& ticket : products) {
+        const TicketCity* const city = cityOfTicket(ticket.strProductName);
+        ticket.gs_bRoundTicektType = true;
+        ticket.iNameText = city ? city->nameText : 0;
+        ticket.iFromLevel = CChannelListManager::GetLockLevelFromProductName(ticket.strProductName);
+    }
     std::ranges::stable_sort(products, {}, &SPaymentInfo::gs_nRealMoney);
     m_vTicketList = std::move(products);
 }
@@ -113,11 +126,9 @@ const SPaymentInfo* CPaymentManager::GetTicketInfo(std::string_view productName)
 }
 
 std::optional<std::string> CPaymentManager::getTicketImgName(std::string_view productName) {
-    if (productName.empty()) return {};
-    for (const auto& [city, products] : ticketPictures) {
-        if (std::ranges::count(products, productName)) return "JOV_Popup_Ticket_City_" + std::string(city);
-    }
-    return {};
+    const TicketCity* const city = cityOfTicket(productName);
+    if (!city) return {};
+    return "JOV_Popup_Ticket_City_" + std::string(city->picture);
 }
 
 void CPaymentManager::askForProducts(Fields query, void (CPaymentManager::*keep)(Products), Awaited<void()> callback) {

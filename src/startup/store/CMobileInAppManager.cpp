@@ -1,6 +1,7 @@
 #include "startup/store/CMobileInAppManager.h"
 
 #include "base/CDebug.h"
+#include "base/TextParts.h"
 #include "core/CCurrencyFormatter.h"
 #include "core/SFacadeMessage.h"
 #include "resources/text/LocalizedText.h"
@@ -11,15 +12,23 @@
 namespace marovell {
 namespace {
 
+// "Macau Ticket, Round 2, $29.99", and whether he must wait for it.
+std::string ticketOfferOf(const SPaymentInfo& ticket) {
+    constexpr int anyTicketText = 52, roundText = 1620, fromLevelText = 1590;
+    const int level = numberOrZero(CGlobalInfo::getInstance().gs_oMyInfo().gs_strLevel);
+    std::string offer = localized(ticket.iNameText ? ticket.iNameText : anyTicketText) + ", " + localized(roundText) +
+                        ", " + ticket.price();
+    if (level >= ticket.iFromLevel) return offer;
+    return offer + "\n" + withFirstReplaced(localized(fromLevelText), "{}", std::to_string(ticket.iFromLevel));
+}
+
 // "600,000 Chips, $1.99"
 std::string offerOf(const SPaymentInfo& payment) {
-    constexpr int ticketText = 52, chipsText = 53;
-    const auto& numbers = CCurrencyFormatter::getInstance();
+    constexpr int chipsText = 53;
+    if (payment.gs_bRoundTicektType) return ticketOfferOf(payment);
     const double chips = payment.gs_nGameMoney > 0 ? payment.gs_nGameMoney : payment.gs_nBaseGameMoney;
-    const std::string goods = payment.gs_bRoundTicektType ? localized(ticketText) + ", "
-                              : chips > 0 ? numbers.formatNumber(chips) + " " + localized(chipsText) + ", "
-                                          : "";
-    return goods + payment.price();
+    if (chips <= 0) return payment.price();
+    return CCurrencyFormatter::getInstance().formatNumber(chips) + " " + localized(chipsText) + ", " + payment.price();
 }
 
 }  // namespace
