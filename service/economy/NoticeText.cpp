@@ -81,4 +81,23 @@ std::string guestChips(Money money) {
                       money);
 }
 
+std::string betLimited(Money most) {
+    return withAmount(R"({
+        "default": "An x2 hand takes up to your average bet\nsince the last one: {} chips.",
+        "ko": "x2 핸드에서는 지난번 x2 이후의 평균 베팅까지\n걸 수 있어요: {} 칩",
+        "fr": "Une main x2 accepte au plus votre mise moyenne\ndepuis la dernière : {} jetons.",
+        "de": "In einer x2-Hand gilt höchstens dein mittlerer\nEinsatz seit der letzten: {} Chips.",
+        "it": "Una mano x2 accetta al massimo la tua puntata\nmedia dall’ultima: {} fiches."})",
+                      most);
+}
+
+std::string endUnseen() {
+    return R"({
+        "default": "The others quickly finish the game without you.",
+        "ko": "다른 플레이어들이 남은 핸드를 빠르게 마쳐요.",
+        "fr": "Les autres finissent vite la partie sans vous.",
+        "de": "Die anderen spielen schnell ohne dich zu Ende.",
+        "it": "Gli altri finiscono in fretta senza di te."})";
+}
+
 }  // namespace marovell::economy::noticeText

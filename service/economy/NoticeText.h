@@ -4,8 +4,8 @@
 
 #include "service/rules/Money.h"
 
-// What the house tells a player when his chips or his seat come or go without him, or stay where he doesn't see them.
-// Each text has two lines, which the client's banner shows together.
+// What the house tells a player because no screen shows it, such as why his chips or his seat come or go without him.
+// Each text has up to two lines, which the client's banner shows together.
 namespace marovell::economy::noticeText {
 
 std::string rescue();
@@ -14,5 +14,7 @@ std::string chipsBack(Money stake);        // after a crash
 std::string ticketBack();
 std::string seatLost();
 std::string guestChips(Money money);  // of an account that he had before he signed in to his own
+std::string betLimited(Money most);   // in a bonus hand
+std::string endUnseen();              // of a tournament
 
 }  // namespace marovell::economy::noticeText

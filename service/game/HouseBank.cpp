@@ -121,6 +121,14 @@ void HouseBank::seatLost(Uid person) {
     m_economy.notices.add(person, noticeText::seatLost());
 }
 
+void HouseBank::betLimited(Uid person, Money most) {
+    m_economy.notices.add(person, noticeText::betLimited(most));
+}
+
+void HouseBank::endUnseen(Uid person) {
+    m_economy.notices.add(person, noticeText::endUnseen());
+}
+
 bool HouseBank::canEnter(Uid person, const Channel& tournament) {
     const Prize& entry = tournament.entry;
     return wallet(person) >= entry.chips &&

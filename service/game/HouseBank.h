@@ -30,6 +30,8 @@ public:
     tables::Advance handSettled(Uid player, const Channel& channel, const tables::HandReport& report) override;
     void rescue(Uid person) override;
     void seatLost(Uid person) override;
+    void betLimited(Uid person, Money most) override;
+    void endUnseen(Uid person) override;
     bool canEnter(Uid person, const Channel& tournament) override;
     void enter(Uid person, const Channel& tournament) override;
     void fixPlace(Uid person, const Channel& tournament, int rank, const Prize& prize, Witness witness) override;

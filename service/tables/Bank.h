@@ -72,8 +72,10 @@ public:
     virtual bool stake(Uid person, Money amount) = 0;                // false when he hasn't that much
     virtual void settle(Uid person, Money stake, Money profit, Witness witness) = 0;
     virtual Advance handSettled(Uid player, const Channel& channel, const HandReport& report) = 0;
-    virtual void rescue(Uid person) = 0;    // if he is broke
-    virtual void seatLost(Uid person) = 0;  // he hasn't used it
+    virtual void rescue(Uid person) = 0;                  // if he is broke
+    virtual void seatLost(Uid person) = 0;                // he hasn't used it
+    virtual void betLimited(Uid person, Money most) = 0;  // in a bonus hand
+    virtual void endUnseen(Uid person) = 0;               // of a tournament that bots have played on without him
 
     virtual bool canEnter(Uid person, const Channel& tournament) = 0;
     virtual void enter(Uid person, const Channel& tournament) = 0;

@@ -54,7 +54,9 @@ public:
     std::vector<int> boxes() const;  // with a bet, ascending
     Room::Guests bettors() const;    // who are still there
     void leaveBehind(const Guest& bettor);
-    bool ofBots() const;  // no person is seated or has a stake in it
+    bool ofBots() const;                         // no person is seated or has a stake in it
+    Money firstBets(const Guest& bettor) const;  // on all boxes, before he doubles or splits
+    void fillGauge();                            // by a decision
 
     // Deals, and settles the pair bets and the blackjacks that need not wait for the end.
     void start();

@@ -90,9 +90,9 @@ void Table::startHand() {
         guest->awaitsHand = false;
     }
     if (m_room.personSeated()) {
-        if (m_rigging.gauge && !m_room.channel.tournament()) m_room.gauge = *std::exchange(m_rigging.gauge, {});
+        if (m_rigging.gauge && !m_room.channel.tournament()) m_room.gauge = Gauge(*std::exchange(m_rigging.gauge, {}));
     } else {
-        m_room.gauge = std::min(m_room.gauge, Room::fullGauge - 1);  // the bonus hand waits for somebody
+        m_room.gauge.holdBack();  // the bonus hand waits for somebody
     }
     Game& game = m_game.emplace(m_room, m_shoe);
     run(openBetting(game, startOf(game, m_shoe)), [this] { deal(); });

@@ -32,7 +32,7 @@ Result Table::admits(Uid person) const {
 void Table::join(Uid person, Line line) {
     const auto guest = std::make_shared<Guest>(Guest{m_room.bank.profile(person, m_room.channel), std::move(line)});
     guest->chips = m_room.channel.stack;
-    if (!std::exchange(m_visited, true) && guest->profile.newcomer) m_room.gauge = Room::fullGauge / 2;
+    if (!std::exchange(m_visited, true) && guest->profile.newcomer) m_room.gauge = Gauge(Gauge::full / 2);
     m_room.tellAll(arrivalOf(m_room, *guest));
     m_room.add(guest);
     guest->tell(snapshotOf(m_room, m_shoe, m_game ? &*m_game : nullptr));

@@ -241,6 +241,29 @@ TEST_F(CashHand, TheGaugeFillsWithDecisionsAndIsEmptyAfterItsHand) {
     }
 }
 
+// In a bonus hand, so that it doesn't pay to fill the gauge with small bets or to come when others have filled it.
+TEST_F(CashHand, NobodyRaisesHisUsualBetWhenItPaysDouble) {
+    rigging().gauge = 96;
+    startWithBob();
+    next<StartGame_Noti>(ann);
+    for (const Money bet : {5_K, 20_K}) {  // 12,500 on average
+        deal("S10 S05 H10 H07  S02", bet);
+        play(ann, Button::hit);
+        play(ann, Button::stand);
+        next<StartGame_Noti>(ann);
+    }
+    EXPECT_EQ(ann.last<StartGame_Noti>().lstGamePlayerInfo.at(0).nBettingGauge, 100U);
+    const auto placed = [&](TableClient& client, int box, Money bet) {
+        resultOfBet(client, box, bet);
+        const auto& answer = client.last<InitBetting_Ans>();
+        return told(answer.eResult, answer.llBetMoney);
+    };
+    EXPECT_EQ(placed(ann, 2, 10_K), "0 10000");
+    EXPECT_EQ(placed(ann, 1, 50_K), "0 5000");
+    EXPECT_EQ(placed(ann, 2, 5_K), "12005 5000");
+    EXPECT_EQ(placed(bob, 3, 50_K), "0 5000") << "he has not bet yet";
+}
+
 TEST_F(CashHand, OffersInsuranceForAsManyBoxesAsHeCanPay) {
     economy().wallets.set(ann.uid, 26_K);
     start();
