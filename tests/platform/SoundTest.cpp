@@ -87,7 +87,7 @@ TEST_P(SoundTest, PlaysEffectsTogetherAndOnePieceOfMusic) {
 TEST_P(SoundTest, MusicForAWaitBeginsOnlyIfTheWaitIsLong) {
     const auto playingAfterWait = [&](const std::function<void()>& end) {
         sound->playMusicSoon("lobby");
-        world.loop.advance(700ms);
+        world.loop.advance(1400ms);
         EXPECT_EQ(playing(), "");
         end();
         world.loop.advance(200ms);

@@ -68,7 +68,7 @@ private:
     std::string m_music;         // the piece that plays
     double m_musicVolume = 1;
     std::string m_musicToCome;
-    Timer m_beforeMusic{800ms, 1};
+    Timer m_beforeMusic{1500ms, 1};
 };
 
 }  // namespace marovell
