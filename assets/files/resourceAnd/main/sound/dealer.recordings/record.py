@@ -39,15 +39,17 @@ class Mood(NamedTuple):
 MOODS = {
     "plain": Mood(),
     "again": Mood(height=1.03, range=0.65, length=1.05),
+    "calm": Mood(height=0.96, range=1.15, ending=-2, length=1.08),
+    "brisk": Mood(height=1.09, range=1.3, ending=-3, length=0.94, effort=0.5),
     "lively": Mood(height=1.06, range=1.2, ending=1.5, length=0.98, stress=1.15, effort=0.5),
-    "welcoming": Mood(height=1.07, range=1.2, ending=2.5, stress=1.15, effort=0.5, loudness=-17.5),
-    "inviting": Mood(height=1.03, range=1.05, ending=-1, length=1.03, loudness=-17.5),
+    "welcoming": Mood(height=1.07, range=1.2, ending=2.5, stress=1.15, effort=0.5),
+    "inviting": Mood(height=1.03, range=1.05, ending=-1, length=1.03),
     "asking": Mood(height=1.05, range=1.1, ending=5, stress=1.1),
     "thrilled": Mood(height=1.24, range=1.35, ending=2, length=0.98, stress=1.35, effort=3, loudness=-15.5),
     "glad": Mood(height=1.12, range=1.2, ending=1, stress=1.2, effort=1.5),
     "sorry": Mood(height=0.91, range=0.75, ending=-1, length=1.06, effort=-2.5, loudness=-16.5),
     "tense": Mood(height=0.95, range=0.85, ending=1.5, length=1.03, effort=-1),
-    "relieved": Mood(height=1.04, range=1.15, stress=1.1, effort=0.5, loudness=-17.5),
+    "relieved": Mood(height=1.04, range=1.15, stress=1.1, effort=0.5),
 }
 
 
