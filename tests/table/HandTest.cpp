@@ -124,6 +124,16 @@ TEST_F(Hand, AStartThatOvertakesTheSettlementEndsIt) {
     EXPECT_EQ(view().proxy().gs_uiGameState(), GAMESTATE_BETTING);
 }
 
+TEST_F(Hand, ABustThatIsShownLateTakesNoBetOfTheNextOne) {
+    sitDown();
+    view().gs_oWaitDlg().CloseWindow();
+    view().proxy().gs_uiGameState(GAMESTATE_WAIT);
+    view().pieces().animations().gs_oBustAni->StartLater(2, 1);
+    tell(BLACKJACK_STARTGAMENOTI);
+    game.play("tap mainzone2 \n wait 2s");
+    EXPECT_EQ(myBetOn(2), chips(5'000));
+}
+
 TEST_F(Hand, ABettingTimeThatWasMissedIsNotOpenedAfterAll) {
     playToMyTurn();
     game.play("tap BlackJack_Btn_Bet_Stand \n until oEmoticonMotionContainer|oBottomTxt \n wait 3s");

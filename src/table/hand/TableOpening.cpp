@@ -93,6 +93,7 @@ void TableOpening::closeLastHand() {
     for (CGamePlayer* each : tableSeats()) each->SetImageNoGray();
     if (proxy().gs_uiGameState() == GAMESTATE_RESULT || proxy().gs_uiGameState() == GAMESTATE_PLAYING) TableClear();
     m_view.handSteps().end();
+    pieces().Interrupt();  // a bust that is shown late would take this hand's bet
     AllHandsClear_GameStart();
     proxy().gs_uiGameState(GAMESTATE_BETTING);
     model().ClearQueue();
