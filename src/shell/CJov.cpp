@@ -1,10 +1,12 @@
 #include "shell/CJov.h"
 
+#include "base/CDebug.h"
 #include "core/CApplicationFacade.h"
 #include "core/CGlobalInfo.h"
 #include "core/SDefine.h"
 #include "core/SFacadeMessage.h"
 #include "mvc/ProxyCommand.h"
+#include "session/CJovModel.h"
 #include "session/proxies/CCommonProxy.h"
 #include "session/proxies/CDialogProxy.h"
 #include "session/proxies/CJovChangeMsgProxy.h"
@@ -55,6 +57,14 @@ CApplicationFacade& facade() {
     return CApplicationFacade::getInstance();
 }
 
+// His bonus is booked by the question.
+void askWhetherFan() {
+    CJovModel* const model = CJovModel::current();
+    if (!model) return;
+    debug("LOG6", "onFanPageCallback : GetFanPageLikeInfo_Req");
+    model->onGetFanPageLikeInfo_Req();
+}
+
 }  // namespace
 
 ShellFactory CJov::factory() {
@@ -91,6 +101,7 @@ void CJov::onComplete(JOV& document) {
     facade().registerProxy(std::make_shared<CCommonProxy>());
     facade().registerProxy(std::make_shared<CDialogProxy>());
     sendNotification(CLobbyProxy::CLOBBY);
+    document.returnedFromFanPage.add({*this, askWhetherFan});
 }
 
 void CJov::onDispose() {

@@ -1,6 +1,5 @@
 #include "startup/JOV.h"
 
-#include "VOZ/GDS/Tessaro/GetFanPageLikeInfo_Req.h"
 #include "base/CDebug.h"
 #include "core/CApplicationFacade.h"
 #include "core/CCompositClassManager.h"
@@ -12,7 +11,6 @@
 #include "platform/Platform.h"
 #include "platform/device/Device.h"
 #include "platform/phone/Phone.h"
-#include "protocol/CommonConnector.h"
 #include "resources/storage/CMobileCookieManager.h"
 #include "resources/storage/URLs.h"
 #include "startup/CLoad.h"
@@ -125,7 +123,7 @@ void JOV::onInvoke(const std::vector<std::string>& arguments) {
 
     const std::string& link = arguments[0];
     debug("COMMAND", "onInvoke : ", link.substr(0, link.find('#')));  // behind it the social network puts its token
-    if (link.find("fanpageEvent") != link.npos) return onFanPageCallback();
+    if (link.find("fanpageEvent") != link.npos) return returnedFromFanPage();
     const bool isFromSocialNetwork = link.find("fb") != link.npos;
     if (!isFromSocialNetwork) strInvoke = link;
     if (!strInvoke.empty()) onDeeplinkCallback(strInvoke);
@@ -133,15 +131,6 @@ void JOV::onInvoke(const std::vector<std::string>& arguments) {
 
 void JOV::onDeeplinkCallback(const std::string& link) {
     CGlobalInfo::getInstance().gs_strFeedAndPostQuery(link);
-}
-
-void JOV::onFanPageCallback() {
-    const auto& connector = CApplicationFacade::getInstance().gs_oVOZConnector();
-    if (!connector) return;
-    debug("LOG6", "onFanPageCallback : GetFanPageLikeInfo_Req");
-    VOZ::GDS::Tessaro::GetFanPageLikeInfo_Req request;
-    request.userKey.uid = Int64(CGlobalInfo::getInstance().gs_oMobileAppInfo().gs_strUID());
-    connector->Send(request);
 }
 
 }  // namespace marovell

@@ -5,6 +5,7 @@
 
 #include "display/Container.h"
 #include "display/Texture.h"
+#include "platform/Signal.h"
 #include "startup/Settings.h"
 #include "startup/Shell.h"
 
@@ -28,11 +29,12 @@ public:
     // Of the sign-in screen; see CLoad.
     TexturePtr picture(const std::string& name) const;
 
+    Signal<> returnedFromFanPage;
+
 private:
     void deepLink();  // listens to links that open the game
     void onInvoke(const std::vector<std::string>& arguments);
     static void onDeeplinkCallback(const std::string& link);
-    static void onFanPageCallback();
 
     const ShellFactory m_shellFactory;
     std::shared_ptr<CLoad> m_oLoad;

@@ -27,6 +27,8 @@
 #include "core/CSpecialBonusManager.h"
 #include "core/CTutorialInfoManager.h"
 #include "core/EventManager.h"
+#include "core/SDefineSeqKey.h"
+#include "core/ShownChips.h"
 #include "core/time/CTimeManager.h"
 #include "session/CMegaWheelManager.h"
 #include "session/SessionWorld.h"
@@ -236,6 +238,17 @@ TEST_F(Requests, TheClockIsReadAnewAfterSleepAndWhenASeasonEnds) {
     season.seqKey = 0;
     push(season);
     EXPECT_FALSE(countdowns.gs_bTop100ResultDue());
+}
+
+TEST_F(Requests, ANewFansBonusIsCountedOnce) {
+    ShownChips& chips = ShownChips::getInstance();
+    for (const bool isRead : {false, true}) {
+        model().onGetFanPageLikeInfo_Req();
+        EXPECT_TRUE(chips.isHandingOut()) << "whoever can wait reads the chips later";
+        if (isRead) chips.read(SDefineSeqKey::SEQKEY_GET_MY_ASSET_INFO_FOR_REFRESH_MYINFO);
+        EXPECT_EQ(push(GetFanPageLikeInfo_Res()), isRead ? "" : "main_show_fanpage_like_result 1|");
+        EXPECT_FALSE(chips.isHandingOut());
+    }
 }
 
 TEST_F(Requests, AnswersAreShownOrTheirRefusalIs) {

@@ -98,6 +98,7 @@ void PromotionRequests::onAcceptPromotionPrizeInfo_Res(const AcceptPromotionPriz
 }
 
 void PromotionRequests::onGetFanPageLikeInfo_Req() {
+    m_fanClaim.emplace();
     send(ownRequest<GetFanPageLikeInfo_Req>());
 }
 
@@ -105,11 +106,13 @@ void PromotionRequests::onGetHalloweenEventPrizeInfo_Req() {
     send(GetHalloweenEventPrizeInfo_Req());
 }
 
-// It also comes unasked. Whoever has gone to a table by then finds the bonus among his chips when he is back.
+// Whoever has gone to a table by then finds the bonus among his chips when he is back.
 void PromotionRequests::onGetFanPageLikeInfoRes(const GetFanPageLikeInfo_Res& answer) {
     debug("LOG6", "onGetFanPageLikeInfoRes");
+    const bool isCounted = m_fanClaim && m_fanClaim->isCounted();
+    m_fanClaim.reset();
     if (answer.errorCode != 0) return debug("LOG6", "onGetFanPageLikeInfoRes error ", answer.errorCode);
-    if (CGlobalInfo::getInstance().isInGame()) return;
+    if (isCounted || CGlobalInfo::getInstance().isInGame()) return;
     sendNotification(SFacadeMessage::MAIN_SHOW_FANPAGE_LIKE_RESULT, answer.isAlreadyFanPageLikeUser ? 0 : 1);
 }
 

@@ -29,6 +29,7 @@ public:
     // Spins the mega wheel; CMegaWheelManager tells where it stops. What is awaited follows also on a refusal.
     void OnAcceptPromotionPrizeInfoReq(std::string_view key, Awaited<void()> answered = {});
 
+    // Collects the bonus of a new fan, whom the answer thanks.
     void onGetFanPageLikeInfo_Req();
 
     // Nobody here calls this.
@@ -44,7 +45,7 @@ private:
     void onGetFanPageLikeInfoRes(const VOZ::GDS::Tessaro::GetFanPageLikeInfo_Res& answer);
 
     Awaited<void()> m_spun;
-    std::optional<ShownChips::Claim> m_claim;
+    std::optional<ShownChips::Claim> m_claim, m_fanClaim;
 };
 
 }  // namespace marovell
