@@ -20,7 +20,7 @@ std::string rescue() {
     return R"({
         "default": "Out of chips? The house helps out:\nyou have 50,000 again. Good luck!",
         "ko": "칩이 떨어졌나요? 하우스가 도와드릴게요.\n50,000 칩을 채워 드렸어요. 행운을 빌어요!",
-        "fr": "Plus de jetons ? La maison vous dépanne :\nvous en avez de nouveau 50,000. Bonne chance !",
+        "fr": "À court de jetons ? La maison vous dépanne :\nvous en avez de nouveau 50,000. Bonne chance !",
         "de": "Keine Chips mehr? Das Haus hilft aus:\nDu hast wieder 50,000. Viel Glück!",
         "it": "Niente più fiches? Ci pensa la casa:\nne hai di nuovo 50,000. Buona fortuna!"})";
 }
