@@ -259,6 +259,20 @@ TEST(Ducking, ANewPieceOfMusicDoesNotStepBackForWhatWasSaidBefore) {
     EXPECT_EQ(heardBesideHer(false), 1);
 }
 
+TEST(Ducking, ANewPieceOfMusicMakesNoVoiceLouder) {
+    Ducking ducking;
+    const auto heardOfHer = [&] {
+        std::vector<float> said(20'000, 0.5F);
+        ducking.keep(0, said, true);
+        ducking.duck(said);
+        return said.back();
+    };
+    heardOfHer();
+    heardOfHer();
+    ducking.beginMusic();
+    EXPECT_NEAR(heardOfHer(), 0.5, 0.0001);
+}
+
 TEST(MixerSound, PlaysTheSameSoundOnceInAMoment) {
     TestWorld world;
     MixerSound sound(false);

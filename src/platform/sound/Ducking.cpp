@@ -13,6 +13,7 @@ constexpr float samplesPerSecond = 2 * 44100;
 }  // namespace
 
 void Ducking::keep(int channel, std::span<float> samples, bool isSpeech) {
+    begin();
     m_isSpoken |= isSpeech;
     std::size_t& at = m_kept.at(std::size_t(channel));
     for (float& sample : samples) {
@@ -22,11 +23,17 @@ void Ducking::keep(int channel, std::span<float> samples, bool isSpeech) {
 }
 
 void Ducking::duck(std::span<float> mix) {
-    if (m_isNewMusic.exchange(false)) m_music = Gain(ofMusic);
+    begin();
     for (std::size_t i = 0; i < mix.size(); ++i) mix[i] *= m_music.at(i);
     const bool isSpoken = std::exchange(m_isSpoken, false);
     for (Gain* gain : {&m_music, &m_effects}) gain->goOn(mix.size(), isSpoken);
     m_kept.fill(0);
+    m_hasBegun = false;
+}
+
+// New music comes only between two mixes, or their pieces would be turned up by another gain than they are turned down.
+void Ducking::begin() {
+    if (!std::exchange(m_hasBegun, true) && m_isNewMusic.exchange(false)) m_music = Gain(ofMusic);
 }
 
 Ducking::Gain::Gain(Manner manner)

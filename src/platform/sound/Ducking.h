@@ -22,6 +22,8 @@ public:
     void beginMusic() { m_isNewMusic = true; }
 
 private:
+    void begin();
+
     struct Manner {
         float decibels;
         float fall, rise;  // how many seconds it takes to step back, and to return
@@ -44,7 +46,7 @@ private:
     static constexpr Manner ofMusic{.decibels = 5, .fall = 0.2F, .rise = 2, .patience = 8};
     Gain m_music{ofMusic};
     Gain m_effects{{.decibels = 3, .fall = 0.05F, .rise = 0.5F, .patience = 0.1F}};
-    bool m_isSpoken = false;
+    bool m_isSpoken = false, m_hasBegun = false;
     std::atomic<bool> m_isNewMusic = false;
     std::array<std::size_t, channels> m_kept{};  // how far each channel is in the mix
 };
