@@ -1,16 +1,44 @@
 #include "main/Doorbell.h"
 
 #include <fcntl.h>
+#include <poll.h>
+#include <sys/ioctl.h>
 #include <sys/stat.h>
 #include <unistd.h>
 
 #include <array>
 
 namespace marovell {
+namespace {
+
+// A backup may have made a plain file of it, which takes every call and lets nobody hear it.
+bool isPipe(const Path& file) {
+    std::error_code error;
+    return std::filesystem::is_fifo(file, error);
+}
+
+int openPipe(const Path& pipe, int access) {
+    return isPipe(pipe) ? ::open(pipe.c_str(), access | O_NONBLOCK | O_CLOEXEC) : -1;
+}
+
+// A game that hangs leaves the call in the pipe.
+bool isTaken(int bell, Duration patience) {
+    constexpr Duration betweenLooks = 50ms;
+    for (int unheard = 0;; patience -= betweenLooks) {
+        if (::ioctl(bell, FIONREAD, &unheard) == 0 && unheard == 0) return true;
+        pollfd reader{.fd = bell, .events = 0, .revents = 0};
+        const bool isGone = ::poll(&reader, 1, betweenLooks / 1ms) > 0;
+        if (isGone || patience <= 0s) return false;
+    }
+}
+
+}  // namespace
 
 Doorbell::Doorbell(const Path& pipe) {
+    std::error_code error;
+    if (!isPipe(pipe)) std::filesystem::remove(pipe, error);
     ::mkfifo(pipe.c_str(), S_IRUSR | S_IWUSR);
-    m_pipe = ::open(pipe.c_str(), O_RDONLY | O_NONBLOCK | O_CLOEXEC);
+    m_pipe = openPipe(pipe, O_RDONLY);
     m_timer.onTick = {*this, [this] { listen(); }};
     if (m_pipe >= 0) m_timer.start();
 }
@@ -33,11 +61,11 @@ void Doorbell::onDispose() {
 }
 
 // Nobody can open a pipe like this that has no reader.
-bool Doorbell::ring(const Path& pipe, const std::string& link) {
-    const int bell = ::open(pipe.c_str(), O_WRONLY | O_NONBLOCK | O_CLOEXEC);
+bool Doorbell::ring(const Path& pipe, const std::string& link, Duration patience) {
+    const int bell = openPipe(pipe, O_WRONLY);
     if (bell < 0) return false;
     const std::string call = link + "\n";
-    const bool isHeard = ::write(bell, call.data(), call.size()) == ssize_t(call.size());
+    const bool isHeard = ::write(bell, call.data(), call.size()) == ssize_t(call.size()) && isTaken(bell, patience);
     ::close(bell);
     return isHeard;
 }

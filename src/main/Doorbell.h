@@ -15,8 +15,8 @@ public:
 
     Callback<void(const std::string& link)> onRing;  // an empty link when there was none
 
-    // Tells whether somebody is at home.
-    static bool ring(const Path& pipe, const std::string& link);
+    // Waits until it is heard. False when nobody is at home, or none who answers.
+    static bool ring(const Path& pipe, const std::string& link, Duration patience = 5s);
 
 private:
     void listen();
