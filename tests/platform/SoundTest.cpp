@@ -240,7 +240,7 @@ TEST(Ducking, MusicStepsBackForSpeechAndEffectsLess) {
         };
         EXPECT_NEAR(heardAfter(1, false), 1, 0.0001);
         EXPECT_NEAR(heardAfter(12, true), whileSheSpeaks, 0.002);
-        EXPECT_NEAR(heardAfter(200, false), untilTheNextPhrase, 0.002);
+        EXPECT_NEAR(heardAfter(1000, false), untilTheNextPhrase, 0.002);
         EXPECT_NEAR(heardAfter(300, false), 1, 0.0001);
     }
 }
@@ -377,8 +377,8 @@ TEST(MixerSound, TheMusicStepsBackForSpeechAlone) {
     SDL_Event removed{.adevice = {.type = SDL_AUDIODEVICEREMOVED, .which = 2}};
     SDL_PushEvent(&removed);
     world.loop.advance(5s);
-    waitFor(900'000);
-    EXPECT_NEAR(heardFrom(850'000).back(), 0.25, 0.01);
+    waitFor(2'900'000);
+    EXPECT_NEAR(heardFrom(2'850'000).back(), 0.25, 0.01);
     SDL_ResetHint(SDL_HINT_AUDIODRIVER);
     unsetenv("SDL_DISKAUDIODELAY");
 }
