@@ -60,6 +60,7 @@ constexpr Excuse excuses[] = {
     {stoppedScreen, "no bet of "},
     {stoppedScreen, "has no chips at spot"},
     {stoppedScreen, "Error ShowMark"},
+    {stoppedScreen, "Error ShowPairMark"},
 
     // He bets on a screen that has not followed the server, and so has no key.
     {stoppedScreen, "sendRebet() - 키값이"},
