@@ -289,22 +289,31 @@ TEST(MixerSound, PlaysTheSameSoundOnceInAMoment) {
     EXPECT_EQ(playTwice(), 2);
 }
 
-TEST(MixerSound, PlaysTheTakesOfASoundInTurn) {
-    TestWorld world;
-    MixerSound sound(false);
-    for (const char* name : {"card", "card-2", "cardboard"}) sound.add(name, silentMp3());
-    std::vector<const Mix_Chunk*> played;
-    for (int channel = 0; channel < 3; ++channel) {
-        sound.playEffect("card");
-        sound.playEffect("card");  // a moment's second, whichever take it would be
-        world.loop.advance(50ms);
-        EXPECT_EQ(Mix_Playing(-1), channel + 1);
-        played.push_back(Mix_GetChunk(channel));
-    }
-    EXPECT_NE(played[0], played[1]);
-    EXPECT_EQ(played[0], played[2]);
-    sound.stop("card");
-    EXPECT_FALSE(sound.playing("card"));
+TEST(MixerSound, PlaysTheTakesOfASoundInNoOrderAndNoneTwiceInARow) {
+    const auto playedTakes = [] {
+        TestWorld world;
+        MixerSound sound(false);
+        const std::vector<std::string> takes{"card", "card-2", "card-3"};
+        for (const std::string& name : takes) sound.add(name, silentMp3());
+        sound.add("cardboard", silentMp3());
+        std::map<const Mix_Chunk*, char> letters;
+        std::string order;
+        for (int channel = 0; channel < 20; ++channel) {
+            sound.playEffect("card");
+            sound.playEffect("card");  // a moment's second, whichever take it would be
+            world.loop.advance(50ms);
+            EXPECT_EQ(Mix_Playing(-1), channel + 1);
+            order += letters.try_emplace(Mix_GetChunk(channel), char('a' + letters.size())).first->second;
+        }
+        EXPECT_EQ(letters.size(), takes.size());
+        sound.stop("card");
+        EXPECT_FALSE(sound.playing("card"));
+        return order;
+    };
+    const std::string order = playedTakes();
+    EXPECT_EQ(std::ranges::adjacent_find(order), order.end()) << order;
+    EXPECT_THAT(order, testing::AllOf(testing::HasSubstr("aba"), testing::HasSubstr("abc"))) << "in turn";
+    EXPECT_EQ(playedTakes(), order) << "recordings differ";
 }
 
 TEST(MixerSound, GoesOnWithTheMusicWhenTheSpeakersAreBack) {

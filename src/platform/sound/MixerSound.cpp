@@ -155,7 +155,7 @@ struct MixerSound::Clip {
     std::optional<Effect> waiting;  // to be played then
 
     // Of this and its other takes.
-    std::size_t played = 0;
+    std::size_t lastTake = 0;
     std::optional<Duration> begun;
 
     void play(Effect how, Finish& finish) {
@@ -241,7 +241,9 @@ void MixerSound::startEffect(const std::string& name, Effect how) {
     const Duration now = World::current().loop().now();
     if (first.begun && now < *first.begun + sameMoment) return;
     first.begun = now;
-    start(takes[first.played++ % takes.size()], how);
+    if (takes.size() > 1) first.lastTake += 1 + m_chance() % (takes.size() - 1);  // any but the last one
+    first.lastTake %= takes.size();
+    start(takes[first.lastTake], how);
 }
 
 void MixerSound::start(const std::shared_ptr<Clip>& clip, Effect how) {

@@ -2,6 +2,7 @@
 
 #include <map>
 #include <memory>
+#include <random>
 #include <vector>
 
 #include "platform/sound/Sound.h"
@@ -44,6 +45,7 @@ private:
     std::map<std::string, std::shared_ptr<Clip>> m_clips;
     bool m_looksAfterDevice = false;
     Duration m_musicBegan{};
+    std::minstd_rand m_chance;  // of the takes; it begins always alike, as recordings do
 };
 
 }  // namespace marovell

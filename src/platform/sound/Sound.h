@@ -9,7 +9,7 @@ namespace marovell {
 
 // Plays sounds by name. Effects sound together; of music there is one piece at a time, which repeats until it is
 // stopped. Volumes go from 0 to 1. Names that nobody added are silent. NAME-2, NAME-3 and so on are other takes of the
-// effect NAME, which are played in turn when that is asked for.
+// effect NAME, one of which is played when that is asked for, and never the same twice in a row.
 class Sound : public Owner {
 public:
     // Takes the content of a sound file, such as an MP3, in place of an earlier one of that name. Tells whether it is
