@@ -218,7 +218,7 @@ TEST(Ducking, MusicStepsBackForSpeechAndEffectsLess) {
         bool isMusic;
         float whileSheSpeaks, untilTheNextPhrase;
     };
-    for (const auto& [isMusic, whileSheSpeaks, untilTheNextPhrase] : {Case{true, 0.562F, 0.562F}, {false, 0.708F, 1}}) {
+    for (const auto& [isMusic, whileSheSpeaks, untilTheNextPhrase] : {Case{true, 0.562F, 0.562F}, {false, 0.596F, 1}}) {
         Ducking ducking;
         float heard = 1;
         const auto heardAfter = [&](int mixes, bool speaks) {

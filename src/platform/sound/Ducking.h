@@ -45,7 +45,7 @@ private:
 
     static constexpr Manner ofMusic{.decibels = 5, .fall = 0.2F, .rise = 2, .patience = 25};
     Gain m_music{ofMusic};
-    Gain m_effects{{.decibels = 3, .fall = 0.05F, .rise = 0.5F, .patience = 0.1F}};
+    Gain m_effects{{.decibels = 4.5F, .fall = 0.05F, .rise = 0.5F, .patience = 0.1F}};
     bool m_isSpoken = false, m_hasBegun = false;
     std::atomic<bool> m_isNewMusic = false;
     std::array<std::size_t, channels> m_kept{};  // how far each channel is in the mix
