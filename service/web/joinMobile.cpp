@@ -9,7 +9,7 @@ namespace {
 // A device sends the account of its guest with each sign-in, but he hears of it only once.
 void tellOfGuestChips(economy::Economy& economy, std::int64_t uid, std::int64_t guestUid) {
     const auto guest = economy.players.find(guestUid);
-    if (!guest || !economy.claims.first(uid, "guest chips", guestUid)) return;
+    if (!guest || guest->money == 0 || !economy.claims.first(uid, "guest chips", guestUid)) return;
     economy.notices.add(uid, economy::noticeText::guestChips(guest->money));
 }
 
