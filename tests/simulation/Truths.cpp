@@ -179,8 +179,11 @@ std::string bookedTier(Economy& books, std::int64_t uid) {
     return tierNames[books.league.standing(uid).tier];
 }
 
+// A scene can set a player of a high league back to before the leagues.
 std::string bookedHonour(Economy& books, std::int64_t uid) {
-    if (!books.players.find(uid)) return "";
+    const auto player = books.players.find(uid);
+    if (!player) return "";
+    if (player->level().number < economy::League::fromLevel) return plain;
     return books.league.standing(uid).tier >= firstHonouredTier ? bookedTier(books, uid) : plain;
 }
 
