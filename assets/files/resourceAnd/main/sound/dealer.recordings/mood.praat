@@ -1,21 +1,26 @@
-# Gives a recording another mood: the same voice, but higher or lower, livelier or flatter, and quicker or slower. Its end
-# rises or falls by some semitones, and what is said highest is also said longer, by STRESS.
+# Gives a recording another mood: the same voice, but higher or lower, livelier or flatter, and quicker or slower. Its
+# beginning, middle and end rise or fall by some semitones. Its end is SLOWING times as long, against its beginning, and
+# what is said highest is also said longer, by STRESS.
 #
-#     praat --run mood.praat FROM.wav TO.wav HEIGHT RANGE ENDING LENGTH STRESS
+#     praat --run mood.praat FROM.wav TO.wav HEIGHT RANGE BEGINNING MIDDLE ENDING LENGTH SLOWING STRESS
 
 form Mood
     text from
     text to
     real height 1.03
     real range 0.65
+    real beginning 0
+    real middle 0
     real ending 0
     real length 1.06
+    real slowing 1
     real stress 1
 endform
 recording = Read from file: from$
 mono = Convert to mono
+total = Get total duration
 pitch = noprogress To Pitch: 0, 100, 450
-middle = Get quantile: 0, 0, 0.5, "Hertz"
+usual = Get quantile: 0, 0, 0.5, "Hertz"
 highest = Get time of maximum: 0, 0, "Hertz", "parabolic"
 selectObject: mono
 manipulation = noprogress To Manipulation: 0.01, 100, 450
@@ -23,17 +28,26 @@ tier = Extract pitch tier
 points = Get number of points
 begin = Get time from index: 1
 end = Get time from index: points
-Formula: "middle * height * (self / middle) ^ range * 2 ^ (ending / 12 * max (0, (x - begin) / (end - begin) * 2.5 - 1.5))"
+Formula: "usual * height * (self / usual) ^ range"
+Formula: "self * 2 ^ (beginning / 12 * ((end - x) / (end - begin)) ^ 2)"
+Formula: "self * 2 ^ (middle / 12 * 4 * (x - begin) * (end - x) / (end - begin) ^ 2)"
+Formula: "self * 2 ^ (ending / 12 * max (0, (x - begin) / (end - begin) * 2.5 - 1.5))"
 plusObject: manipulation
 Replace pitch tier
 selectObject: manipulation
 duration = Extract duration tier
-Add point: highest - 0.1, length
-Add point: highest - 0.05, length * stress
-Add point: highest + 0.05, length * stress
-Add point: highest + 0.1, length
+@lengthen: 0, 1
+@lengthen: highest - 0.1, 1
+@lengthen: highest - 0.05, stress
+@lengthen: highest + 0.05, stress
+@lengthen: highest + 0.1, 1
+@lengthen: total, 1
 plusObject: manipulation
 Replace duration tier
 selectObject: manipulation
 Get resynthesis (overlap-add)
 Save as WAV file: to$
+
+procedure lengthen: .time, .factor
+    Add point: .time, length * .factor * slowing ^ (.time / total - 0.5)
+endproc

@@ -29,8 +29,11 @@ PEAK = 10 ** (-2 / 20)
 class Mood(NamedTuple):
     height: float = 1.0
     range: float = 1.0  # how far the voice goes up and down, 0 is monotonous
-    ending: float = 0.0  # how far it rises at the end, in semitones
+    beginning: float = 0.0  # how much higher it begins, in semitones
+    middle: float = 0.0  # how far it rises in the middle
+    ending: float = 0.0  # how far it rises at the end
     length: float = 1.0
+    slowing: float = 1.0  # how much longer its end is than its beginning
     stress: float = 1.0  # how much longer its highest moment is
     effort: float = 0.0  # how much brighter it is, in decibels
     loudness: float = -16.0  # LUFS
@@ -38,9 +41,12 @@ class Mood(NamedTuple):
 
 MOODS = {
     "plain": Mood(),
-    "again": Mood(height=1.03, range=0.65, length=1.05),
-    "calm": Mood(height=0.96, range=1.15, ending=-2, length=1.08),
-    "brisk": Mood(height=1.09, range=1.3, ending=-3, length=0.94, effort=0.5),
+    "even": Mood(height=1.08, range=0.3, slowing=1.4),
+    "calm": Mood(height=0.97, range=0.3, beginning=1, ending=-2, slowing=1.9),
+    "brisk": Mood(height=1.1, range=0.5, beginning=4, ending=-3, length=0.96, slowing=0.6, effort=0.5),
+    "curious": Mood(height=0.98, range=0.15, beginning=1, ending=4.5, length=0.97, slowing=0.75),
+    "firm": Mood(height=1.04, range=0.2, ending=-6, slowing=0.75),
+    "friendly": Mood(height=1.1, range=0.2, beginning=-2.5, middle=3, ending=-4, slowing=1.6),
     "lively": Mood(height=1.06, range=1.2, ending=1.5, length=0.98, stress=1.15, effort=0.5),
     "welcoming": Mood(height=1.07, range=1.2, ending=2.5, stress=1.15, effort=0.5),
     "inviting": Mood(height=1.03, range=1.05, ending=-1, length=1.03),
@@ -86,7 +92,7 @@ def feel(samples, mood):
         plain, changed = f"{folder}/plain.wav", f"{folder}/changed.wav"
         soundfile.write(plain, samples / 2, RATE)  # a higher voice may have higher peaks
         script = pathlib.Path(__file__).parent / "mood.praat"
-        subprocess.run(["praat", "--run", script, plain, changed, *map(str, mood[:5])], check=True)
+        subprocess.run(["praat", "--run", script, plain, changed, *map(str, mood[:8])], check=True)
         samples, _ = soundfile.read(changed)
     # Who is moved speaks with a brighter voice, and who is sorry with a duller one.
     return pyloudnorm.IIRfilter(mood.effort, 0.7, 1800.0, RATE, "high_shelf").apply_filter(samples)
