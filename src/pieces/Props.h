@@ -31,8 +31,9 @@ std::shared_ptr<CClipEffect> addLoop(Container& parent, std::string_view clip, P
 void disposeChildren(Container& parent);
 
 void play(const std::string& sound);
-void say(const std::string& phrase);          // the dealer, who says one thing at a time
-void sayIfSilent(const std::string& phrase);  // what matters less than whatever she is saying
+void play(const std::string& sound, Point where);  // heard from that side of the stage
+void say(const std::string& phrase);               // the dealer, who says one thing at a time
+void sayIfSilent(const std::string& phrase);       // what matters less than whatever she is saying
 void stop(const std::string& sound);
 
 std::string shortMoney(const BigInt& amount);  // "1.2K"

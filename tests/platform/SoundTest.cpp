@@ -2,15 +2,13 @@
 #include <SDL_mixer.h>
 #include <gtest/gtest.h>
 
-#include <filesystem>
-#include <fstream>
 #include <thread>
 
 #include "platform/sound/Ducking.h"
 #include "platform/sound/Limiter.h"
 #include "platform/sound/MixerSound.h"
 #include "platform/sound/SilentSound.h"
-#include "support/TemporaryFolder.h"
+#include "support/DiskSpeakers.h"
 #include "support/TestWorld.h"
 
 namespace marovell {
@@ -349,34 +347,20 @@ TEST(MixerSound, IsHeardOnceThereAreSpeakers) {
 }
 
 TEST(MixerSound, TheMusicStepsBackForSpeechAlone) {
-    const TemporaryFolder folder;
-    const Path file = folder.path / "heard";
-    setenv("SDL_DISKAUDIOFILE", file.c_str(), 1);
-    setenv("SDL_DISKAUDIODELAY", "1", 1);
-    SDL_SetHint(SDL_HINT_AUDIODRIVER, "disk");
+    const DiskSpeakers speakers;
     TestWorld world;
     MixerSound sound;
     sound.add("hum", steadyWave(0.25, 200'000));
     sound.add("phrase", steadyWave(0, 20'000));
-    const auto waitFor = [&](std::size_t samples) {
-        while (std::filesystem::file_size(file) < samples * sizeof(float)) std::this_thread::sleep_for(1ms);
-    };
-    const auto heardFrom = [&](std::size_t first) {
-        std::vector<float> samples(std::filesystem::file_size(file) / sizeof(float) - first);
-        std::ifstream stream(file, std::ios::binary);
-        stream.seekg(std::streamoff(first * sizeof(float)));
-        stream.read(reinterpret_cast<char*>(samples.data()), std::streamsize(samples.size() * sizeof(float)));
-        return samples;
-    };
     const auto softestDuring = [&](const auto& phrase) {
-        const std::size_t start = std::filesystem::file_size(file) / sizeof(float);
+        const std::size_t start = speakers.heard();
         phrase();
         world.loop.advance(50ms);
         while (sound.playing("phrase")) std::this_thread::sleep_for(1ms);  // the device plays in its own time
-        return std::ranges::min(heardFrom(start));
+        return std::ranges::min(speakers.heardFrom(start));
     };
     sound.playMusic("hum");
-    waitFor(20'000);
+    speakers.waitFor(20'000);
     EXPECT_NEAR(softestDuring([&] { sound.playEffect("phrase"); }), 0.25, 0.01);
     EXPECT_NEAR(softestDuring([&] { sound.say("phrase"); }), 0.14, 0.01);
 
@@ -386,10 +370,34 @@ TEST(MixerSound, TheMusicStepsBackForSpeechAlone) {
     SDL_Event removed{.adevice = {.type = SDL_AUDIODEVICEREMOVED, .which = 2}};
     SDL_PushEvent(&removed);
     world.loop.advance(5s);
-    waitFor(2'900'000);
-    EXPECT_NEAR(heardFrom(2'850'000).back(), 0.25, 0.01);
-    SDL_ResetHint(SDL_HINT_AUDIODRIVER);
-    unsetenv("SDL_DISKAUDIODELAY");
+    speakers.waitFor(2'900'000);
+    EXPECT_NEAR(speakers.heardFrom(2'850'000).back(), 0.25, 0.01);
+}
+
+TEST(MixerSound, AnEffectIsAsLoudOnTheSideAsInTheMiddle) {
+    const DiskSpeakers speakers;
+    TestWorld world;
+    MixerSound sound;
+    sound.add("card", steadyWave(0.25, 20'000));
+    const auto fromBoth = [&](double place) {
+        const std::size_t start = speakers.heard();
+        sound.playEffect("card", 1, place);
+        world.loop.advance(50ms);
+        while (sound.playing("card")) std::this_thread::sleep_for(1ms);  // the device plays in its own time
+        double left = 0, right = 0;
+        for (const double sample : speakers.heardFrom(start)) {
+            left = std::max(left, sample);
+            std::swap(left, right);
+        }
+        return std::pair(left, right);
+    };
+    const auto [middle, asMuch] = fromBoth(0);
+    EXPECT_NEAR(middle, asMuch, 0.001);
+    for (const auto& [place, share] : {std::pair{0.5, 2.4}, {-0.5, 1 / 2.4}}) {
+        const auto [left, right] = fromBoth(place);
+        EXPECT_NEAR(right / left, share, 0.05);
+        EXPECT_NEAR(std::hypot(left, right), std::hypot(middle, middle), 0.001);
+    }
 }
 
 TEST(MixerSound, FadesOutWhatIsStopped) {

@@ -43,7 +43,7 @@ Duration CCooltimeUI::timeLeft() const {
 
 void CCooltimeUI::StartCoolTimeSound() {
     m_bWarning = true;
-    props::play(warningSound);
+    props::play(warningSound, m_seat.table().gs_oGameUIPos().gs_vAvartarPos(m_seat.gs_uiSeatId()));
     m_time.after(warningPeriod, [this] { StartCoolTimeSound(); });
 }
 

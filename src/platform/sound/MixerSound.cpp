@@ -3,6 +3,7 @@
 #include <SDL.h>
 #include <SDL_mixer.h>
 
+#include <array>
 #include <atomic>
 #include <cmath>
 #include <cstdio>
@@ -12,6 +13,7 @@
 #include "platform/Loop.h"
 #include "platform/World.h"
 #include "platform/device/QuietLibraries.h"
+#include "platform/sound/Balance.h"
 #include "platform/sound/Ducking.h"
 #include "platform/sound/Limiter.h"
 
@@ -55,12 +57,15 @@ std::span<float> samplesIn(void* stream, int length) {
 
 // What is done to the mix, by the thread of the sound.
 struct Finish {
+    std::array<Balance, Ducking::channels> balances;
     Ducking ducking;
     Limiter limiter;
 
     template <bool isSpeech>
     static void keep(int channel, void* stream, int length, void* finish) {
-        static_cast<Finish*>(finish)->ducking.keep(channel, samplesIn(stream, length), isSpeech);
+        const std::span<float> samples = samplesIn(stream, length);
+        static_cast<Finish*>(finish)->balances.at(std::size_t(channel)).apply(samples);
+        static_cast<Finish*>(finish)->ducking.keep(channel, samples, isSpeech);
     }
 
     static void apply(void* finish, Uint8* stream, int length) {
@@ -162,6 +167,7 @@ struct MixerSound::Clip {
         const int channel = Mix_GroupAvailable(-1);
         if (!chunk || channel < 0) return;
         Mix_Volume(channel, mixerVolume(how.volume));
+        finish.balances.at(std::size_t(channel)) = Balance(how.place);
         Mix_RegisterEffect(channel, how.isSpeech ? Finish::keep<true> : Finish::keep<false>, nullptr, &finish);
         Mix_PlayChannel(channel, chunk.get(), how.repeats ? -1 : 0);
     }

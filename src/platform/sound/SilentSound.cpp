@@ -13,6 +13,7 @@ bool SilentSound::add(const std::string& name, FileBytes file) {
 void SilentSound::startEffect(const std::string& name, Effect how) {
     if (!m_names.contains(name)) return;
     played.push_back(name);
+    place = how.place;
     m_effects[name] = how.repeats ? Duration::max() : World::current().loop().now() + 1s;
 }
 

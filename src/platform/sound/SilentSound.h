@@ -15,6 +15,7 @@ public:
     bool add(const std::string& name, FileBytes file) override;
 
     std::vector<std::string> played;
+    double place = 0;  // of the latest effect
 
 private:
     void forget(const std::string& name) override { m_names.erase(name); }

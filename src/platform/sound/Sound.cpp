@@ -12,8 +12,8 @@ void Sound::remove(const std::string& name) {
     forget(name);
 }
 
-void Sound::playEffect(const std::string& name, double volume) {
-    if (m_effectsOn) startEffect(name, {.volume = volume});
+void Sound::playEffect(const std::string& name, double volume, double place) {
+    if (m_effectsOn) startEffect(name, {.volume = volume, .place = place});
 }
 
 void Sound::loopEffect(const std::string& name, double volume) {

@@ -8,8 +8,9 @@
 namespace marovell {
 
 // Plays sounds by name. Effects sound together; of music there is one piece at a time, which repeats until it is
-// stopped. Volumes go from 0 to 1. Names that nobody added are silent. NAME-2, NAME-3 and so on are other takes of the
-// effect NAME, one of which is played when that is asked for, and never the same twice in a row.
+// stopped. Volumes go from 0 to 1, places from -1 on the left to 1 on the right. Names that nobody added are silent.
+// NAME-2, NAME-3 and so on are other takes of the effect NAME, one of which is played when that is asked for, and never
+// the same twice in a row.
 class Sound : public Owner {
 public:
     // Takes the content of a sound file, such as an MP3, in place of an earlier one of that name. Tells whether it is
@@ -17,7 +18,7 @@ public:
     virtual bool add(const std::string& name, FileBytes file) = 0;
     void remove(const std::string& name);
 
-    void playEffect(const std::string& name, double volume = 1);
+    void playEffect(const std::string& name, double volume = 1, double place = 0);
     void loopEffect(const std::string& name, double volume = 1);  // until it is stopped
     // An effect too, for which the music steps back. It waits until she who speaks has finished, so that nothing she
     // tells is cut off. Only the latest waits, so that she never lags behind. The same again says it once.
@@ -44,7 +45,7 @@ public:
 
 protected:
     struct Effect {
-        double volume = 1;
+        double volume = 1, place = 0;
         bool repeats = false, isSpeech = false;
     };
 

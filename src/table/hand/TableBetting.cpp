@@ -155,7 +155,7 @@ void TableBetting::ReBetting(const SReInitBettingAns& answer) {
         bookBet(*bettor, bet);
         flights.RebetChipBetting(bet, true, isMine);
     }
-    flights.PlayBetChipSound();
+    flights.PlayBetChipSound(answer.uiBetPlayerSeatId);
     bettor->SetBetInfo(0, 0, "rebet");
 }
 

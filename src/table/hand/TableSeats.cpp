@@ -114,7 +114,7 @@ void TableSeats::StandUpProcess(const SStandUp& leaver) {
         proxy().gs_uiGameState(GAMESTATE_WAIT);
         m_view.gs_oRoomInfoUI().RefreshTableDeposit();
     }
-    props::play("fx_sitdown");
+    props::play("fx_sitdown", pieces().gs_oGameUIPos().gs_vAvartarPos(leaver.seatid));
 }
 
 void TableSeats::leaveMySeat() {
