@@ -1,13 +1,18 @@
 #include <gtest/gtest.h>
 
 #include <cmath>
+#include <numbers>
 #include <numeric>
 #include <set>
 
 #include "pack/SmallProject.h"
 #include "pack/sound/Instruments.h"
+#include "pack/sound/Mp3.h"
 #include "pack/sound/Recipe.h"
 #include "pack/sound/Song.h"
+#include "platform/sound/MixerSound.h"
+#include "support/DiskSpeakers.h"
+#include "support/TestWorld.h"
 
 namespace marovell::pack {
 namespace {
@@ -72,6 +77,42 @@ TEST(Song, EndsWhereItBeginsAgain) {
     }
     EXPECT_GT(before, 1);
     EXPECT_NEAR(after / before, 1, 0.2);
+}
+
+TEST(Song, ItsTakesFollowOneAnotherWithoutAGapOrAClick) {
+    const std::pair<const char*, std::size_t> takes[] = {{"song", 50'000}, {"song-2", 70'000}, {"song-3", 60'000}};
+    constexpr float pitch = 441, strength = 0.5F, step = 2 * std::numbers::pi_v<float> * pitch / sampleRate;
+    const DiskSpeakers speakers;
+    TestWorld world;
+    MixerSound sound;
+    for (const auto& [name, length] : takes) {
+        Samples hum(length);
+        for (std::size_t i = 0; i < length; ++i) hum[i] = strength * std::sin(step * float(i));
+        EXPECT_TRUE(sound.add(name, FileBytes(encodeMp3({hum, hum}))));
+    }
+    sound.playMusic("song");
+    speakers.waitFor(1'000'000);
+
+    std::vector<double> begins;
+    float steepest = 0;
+    std::size_t silent = 0, longestGap = 0;
+    const std::vector<float> heard = speakers.heardFrom(0);
+    for (std::size_t i = 2; i < heard.size(); i += 2) {
+        steepest = std::max(steepest, std::abs(heard[i] - heard[i - 2]));
+        if (std::abs(heard[i]) < 0.005) {
+            ++silent;
+        } else if (const std::size_t gap = std::exchange(silent, 0); gap > 20) {
+            if (!begins.empty()) longestGap = std::max(longestGap, gap);
+            begins.push_back(double(i) / 2);
+        }
+    }
+    ASSERT_GE(begins.size(), 5u);
+    EXPECT_LT(steepest, 1.1 * strength * step);
+    EXPECT_LT(longestGap, 0.005 * sampleRate);
+    for (std::size_t i = 0; const double length : {70'000, 60'000, 50'000, 70'000}) {
+        EXPECT_NEAR(begins[i + 1] - begins[i], length, 20);
+        ++i;
+    }
 }
 
 TEST(Song, PlaysWhatIsInBracketsSoftly) {

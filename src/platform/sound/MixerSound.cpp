@@ -7,6 +7,7 @@
 #include <atomic>
 #include <cmath>
 #include <cstdio>
+#include <functional>
 #include <optional>
 #include <vector>
 
@@ -16,6 +17,7 @@
 #include "platform/sound/Balance.h"
 #include "platform/sound/Ducking.h"
 #include "platform/sound/Limiter.h"
+#include "platform/sound/Medley.h"
 
 namespace marovell {
 
@@ -93,16 +95,18 @@ void openSilence() {
 }  // namespace
 
 struct MixerSound::Piece {
-    Piece(FileBytes content, double from) : file(std::move(content)), from(from) {}
+    using Open = std::function<SDL_RWops*()>;
+
+    Piece(Open open, double from) : open(std::move(open)), from(from) {}
 
     void play() const {
         Mix_PlayMusic(music.get(), -1);
         Mix_SetMusicPosition(from);
     }
 
-    const FileBytes file;  // read while the music plays
-    const double from;     // in seconds
-    const Music music{Mix_LoadMUS_RW(reader(file), 1), Mix_FreeMusic};
+    const Open open;    // its file, which is read while the music plays
+    const double from;  // in seconds
+    const Music music{Mix_LoadMUS_RW(open(), 1), Mix_FreeMusic};
 };
 
 // Stays open until the last worker has finished decoding.
@@ -136,13 +140,13 @@ struct MixerSound::Device {
     void reopen() {
         const bool plays = music && Mix_PlayingMusic() && Mix_FadingMusic() != MIX_FADING_OUT;
         const double position = plays ? Mix_GetMusicPosition(music->music.get()) : 0;
-        const std::optional<FileBytes> piece = plays ? std::optional(music->file) : std::nullopt;
+        const Piece::Open piece = plays ? music->open : nullptr;
         const int volume = Mix_VolumeMusic(-1);
         close();
         isMissing = !open(true);
         Mix_VolumeMusic(volume);
         if (!piece) return;
-        music = std::make_unique<Piece>(*piece, position);
+        music = std::make_unique<Piece>(piece, position);
         music->play();
     }
 
@@ -159,8 +163,8 @@ struct MixerSound::Clip {
     bool decoding = false;
     std::optional<Effect> waiting;  // to be played then
 
-    // Of this and its other takes.
-    std::size_t lastTake = 0;
+    // Of this and its other takes. At first that is left to the moment; later the thread of the sound changes it too.
+    std::atomic<std::size_t> lastTake = std::size_t(World::current().loop().now() / 1ms);
     std::optional<Duration> begun;
 
     void play(Effect how, Finish& finish) {
@@ -215,11 +219,6 @@ bool MixerSound::add(const std::string& name, FileBytes file) {
     return true;
 }
 
-std::shared_ptr<MixerSound::Clip> MixerSound::find(const std::string& name) const {
-    const auto found = m_clips.find(name);
-    return found == m_clips.end() ? nullptr : found->second;
-}
-
 std::vector<std::shared_ptr<MixerSound::Clip>> MixerSound::takesOf(const std::string& name) const {
     std::vector<std::shared_ptr<Clip>> takes;
     for (auto clip = m_clips.find(name); clip != m_clips.end(); ++clip) {
@@ -247,8 +246,9 @@ void MixerSound::startEffect(const std::string& name, Effect how) {
     const Duration now = World::current().loop().now();
     if (first.begun && now < *first.begun + sameMoment) return;
     first.begun = now;
-    if (takes.size() > 1) first.lastTake += 1 + m_chance() % (takes.size() - 1);  // any but the last one
-    first.lastTake %= takes.size();
+    std::size_t take = first.lastTake;
+    if (takes.size() > 1) take += 1 + m_chance() % (takes.size() - 1);  // any but the last one
+    first.lastTake = take % takes.size();
     start(takes[first.lastTake], how);
 }
 
@@ -281,10 +281,22 @@ bool MixerSound::effectPlaying(const std::string& name) const {
                                [](const auto& take) { return take->waiting || !take->channels().empty(); });
 }
 
+// Several takes play in turn, so that each returns as late as can be. A second is one of the first take.
 bool MixerSound::startMusic(const std::string& name, double from) {
-    const auto clip = find(name);
-    if (!clip) return false;
-    m_device->nextMusic = std::make_unique<Piece>(clip->file, from);
+    const auto takes = takesOf(name);
+    if (takes.empty()) return false;
+    const auto next = [takes] {
+        std::atomic<std::size_t>& last = takes.front()->lastTake;
+        last = (last + 1) % takes.size();
+        return takes[last]->file;
+    };
+    const FileBytes file = next();
+    if (takes.front()->lastTake != 0) from = 0;
+    Piece::Open open = [file] { return reader(file); };
+    if (takes.size() > 1) {
+        open = [medley = std::make_shared<Medley>(file, from, next)] { return Medley::open(medley); };
+    }
+    m_device->nextMusic = std::make_unique<Piece>(std::move(open), from);
     if (!m_device->nextMusic->music) return false;
     beginMusic();
     return true;

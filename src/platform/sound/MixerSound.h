@@ -34,7 +34,6 @@ private:
     struct Device;
     struct Clip;
 
-    std::shared_ptr<Clip> find(const std::string& name) const;
     std::vector<std::shared_ptr<Clip>> takesOf(const std::string& name) const;
     void start(const std::shared_ptr<Clip>& clip, Effect how);
     void makeRoom();

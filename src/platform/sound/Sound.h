@@ -9,8 +9,9 @@ namespace marovell {
 
 // Plays sounds by name. Effects sound together; of music there is one piece at a time, which repeats until it is
 // stopped. Volumes go from 0 to 1, places from -1 on the left to 1 on the right. Names that nobody added are silent.
-// NAME-2, NAME-3 and so on are other takes of the effect NAME, one of which is played when that is asked for, and never
-// the same twice in a row.
+//
+// NAME-2, NAME-3 and so on are other takes of NAME. Whoever asks for that effect hears one of them, and never the same
+// twice in a row; those of music follow one another.
 class Sound : public Owner {
 public:
     // Takes the content of a sound file, such as an MP3, in place of an earlier one of that name. Tells whether it is
@@ -24,7 +25,8 @@ public:
     // tells is cut off. Only the latest waits, so that she never lags behind. The same again says it once.
     void say(const std::string& name);
     void sayIfSilent(const std::string& name);  // what isn't worth waiting
-    // The piece that plays already goes on, with the new volume; another one takes its place, from this second on.
+    // The piece that plays already goes on, with the new volume; another one takes its place, from this second on
+    // unless another take is the first.
     void playMusic(const std::string& name, double volume = 1, double from = 0);
     // For a wait that may be short: it begins a little later, unless it is stopped or replaced before.
     void playMusicSoon(const std::string& name, double volume = 1);
