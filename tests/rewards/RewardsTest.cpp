@@ -238,6 +238,15 @@ TEST_F(Rewards, ANewFanIsThankedAtTheStart) {
     game.play("until fanpagethanksdata");
 }
 
+TEST_F(Rewards, ANewFanWhoseBonusWasReadWithHisChipsIsThankedAndGetsItOnce) {
+    game.play("player fan \n do sign-in-social 1 \n expect wallet");
+    inGame([] {
+        CJovModel::current()->onGetFanPageLikeInfo_Req();
+        CLobbyChangeMsgProxy::askForAssets();
+    });
+    game.play("tap fanpagethanksdata/collect \n until no fanpagethanksdata \n expect wallet \n wait 20s");
+}
+
 TEST_F(Rewards, TheQueueWaitsForThePhonesFirstAnswerOnly) {
     game.play("device iOS with-services \n player level 5");
     ScriptedPhone& phone = game.person().device().phone;

@@ -246,7 +246,8 @@ TEST_F(Requests, ANewFansBonusIsCountedOnce) {
         model().onGetFanPageLikeInfo_Req();
         EXPECT_TRUE(chips.isHandingOut()) << "whoever can wait reads the chips later";
         if (isRead) chips.read(SDefineSeqKey::SEQKEY_GET_MY_ASSET_INFO_FOR_REFRESH_MYINFO);
-        EXPECT_EQ(push(GetFanPageLikeInfo_Res()), isRead ? "" : "main_show_fanpage_like_result 1|");
+        EXPECT_EQ(push(GetFanPageLikeInfo_Res()),
+                  isRead ? "main_show_fanpage_like_result counted1|" : "main_show_fanpage_like_result 1|");
         EXPECT_FALSE(chips.isHandingOut());
     }
 }

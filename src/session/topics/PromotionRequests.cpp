@@ -112,8 +112,9 @@ void PromotionRequests::onGetFanPageLikeInfoRes(const GetFanPageLikeInfo_Res& an
     const bool isCounted = m_fanClaim && m_fanClaim->isCounted();
     m_fanClaim.reset();
     if (answer.errorCode != 0) return debug("LOG6", "onGetFanPageLikeInfoRes error ", answer.errorCode);
-    if (isCounted || CGlobalInfo::getInstance().isInGame()) return;
-    sendNotification(SFacadeMessage::MAIN_SHOW_FANPAGE_LIKE_RESULT, answer.isAlreadyFanPageLikeUser ? 0 : 1);
+    if (CGlobalInfo::getInstance().isInGame()) return;
+    sendNotification(SFacadeMessage::MAIN_SHOW_FANPAGE_LIKE_RESULT, answer.isAlreadyFanPageLikeUser ? 0 : 1,
+                     isCounted ? BONUS_IS_COUNTED : "");
 }
 
 }  // namespace marovell

@@ -29,6 +29,9 @@ public:
     // Spins the mega wheel; CMegaWheelManager tells where it stops. What is awaited follows also on a refusal.
     void OnAcceptPromotionPrizeInfoReq(std::string_view key, Awaited<void()> answered = {});
 
+    // The type of MAIN_SHOW_FANPAGE_LIKE_RESULT when the chips that the player sees have the bonus already.
+    static constexpr std::string_view BONUS_IS_COUNTED = "counted";
+
     // Collects the bonus of a new fan, whom the answer thanks.
     void onGetFanPageLikeInfo_Req();
 

@@ -85,9 +85,11 @@ void offerFanPage(CJovView& view) {
     menu.fanPageTapped.add({menu, [&menu] { Popup::open<CFanPageLikeView>(hidingOfFanPage(menu)); }});
 }
 
-void OnFanPageResult(CJovView& view, int isNewFan) {
+void OnFanPageResult(CJovView& view, const Notification& result) {
     CTopUIView* const bar = view.gs_oTopView();
-    if (bar && isNewFan == 1) Popup::open<CFanPageLikeResultView>(hidingOfFanPage(bar->menu()));
+    if (!bar || result.body<int>() != 1) return;
+    const bool isCounted = result.type() == PromotionRequests::BONUS_IS_COUNTED;
+    Popup::open<CFanPageLikeResultView>(hidingOfFanPage(bar->menu()), isCounted);
 }
 
 void ShowPushAccpetView(CJovView& view) {
