@@ -111,8 +111,9 @@ struct SBlackjackDefine {
         CARDSMALLCAP  = 31,
         CARDSPLITCAP  = 14;
 
-    // Multiplies what a hand wins while the betting gauge is full.
+    // Multiplies what a hand wins that begins with a full betting gauge.
     static constexpr int ROUNDEVENTBOUNSMUL = 2;
+    static constexpr int FULL_GAUGE = 100;
 
     // What is special about a hand that is paid early.
     static constexpr std::uint32_t

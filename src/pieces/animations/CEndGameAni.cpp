@@ -109,8 +109,7 @@ void CEndGameAni::NextChipMove(const Group& group) {
 }
 
 BigInt CEndGameAni::WinAmount(const SEndGamePlayerInfo& result, double gauge) {
-    constexpr double fullGauge = 100;
-    const int times = gauge >= fullGauge ? SBlackjackDefine::ROUNDEVENTBOUNSMUL : 1;
+    const int times = gauge >= SBlackjackDefine::FULL_GAUGE ? SBlackjackDefine::ROUNDEVENTBOUNSMUL : 1;
     const BigInt &first = result.gs_llInitBetMoney, &more = result.gs_llMoreBetMoney;
     if (result.gs_iRanking != HandTotals::BLACKJACK) return (first + more) * times;
     return more + (times > 1 ? first * times : first + first / 2);

@@ -40,9 +40,10 @@ void SeatBets::setMyBetInfoUndo(std::uint32_t betSeat, const std::string& player
     if (bet->IsAllZero()) bets.erase(bet);
 }
 
-void SeatBets::ChangeRebutInfo() {
+void SeatBets::ChangeRebutInfo(bool isLimited) {
     auto bets = std::exchange(gs_vTempAccumulateBetManager(), {});
-    if (!bets.empty()) gs_vAccumulateBetManager(std::move(bets));
+    const bool keepsOlder = bets.empty() || (isLimited && !gs_vAccumulateBetManager().empty());
+    if (!keepsOlder) gs_vAccumulateBetManager(std::move(bets));
 }
 
 BigInt SeatBets::getTotalBetMoneyBefor() const {

@@ -22,7 +22,7 @@ struct SBetInfoOnce {
 };
 
 // The bets that a seat's player has placed, on whichever seats they lie: those of this hand, and those of the last hand
-// in which he has bet, for a rebet. A zone is SBlackjackDefine::ZONETYPE_MAIN or ZONETYPE_PAIR.
+// in which he has bet what he wanted, for a rebet. A zone is SBlackjackDefine::ZONETYPE_MAIN or ZONETYPE_PAIR.
 class SeatBets {
 public:
     Property<std::vector<SBetInfoPlayer>> gs_vTempAccumulateBetManager;  // this hand's
@@ -34,7 +34,8 @@ public:
     void setMyBetInfoUndo(std::uint32_t betSeat, const std::string& playerId, const BigInt& main, const BigInt& pair);
     void ClearMultiBetManager() { gs_vTempAccumulateBetManager().clear(); }
 
-    void ChangeRebutInfo();  // the betting is over; a hand without bets leaves the older ones
+    // The betting is over. A hand without bets leaves the older ones, and so does one that took less than he wanted.
+    void ChangeRebutInfo(bool isLimited = false);
     BigInt getTotalBetMoneyBefor() const;
 
     void SetBetInfo(const BigInt& amount, std::uint32_t betSeat, std::string type);

@@ -247,7 +247,7 @@ void TableBetting::InitbettingResult(const std::vector<SInitBettingResult>& resu
         if (CGamePlayer* bettor = seat(bet.gs_uiBetPlayerSeatId)) bettor->SetImageNoGray();
     }
     if (!results.empty() && isInHand(&me()) && mySeat()) {
-        mySeat()->ChangeRebutInfo();
+        mySeat()->ChangeRebutInfo(model().isMyBetLimited());
         m_view.gs_oBetButtonUI().GameButtonShow();
     }
     m_view.gs_oWaitDlg().CloseWindow();

@@ -7,14 +7,15 @@ namespace marovell {
 
 namespace {
 
-constexpr int fullGauge = 100;
 constexpr double gaugeWidth = 52, gaugeHeight = 280;
 constexpr double tubeBottom = 274;  // in the bar's picture
 
 // Players bet by what they see here, so the last point closes a gap that nobody overlooks.
 double topOf(int percent) {
     constexpr double gap = 26;
-    return percent >= fullGauge ? 0 : tubeBottom - std::max(percent, 0) * (tubeBottom - gap) / fullGauge;
+    return percent >= SBlackjackDefine::FULL_GAUGE
+               ? 0
+               : tubeBottom - std::max(percent, 0) * (tubeBottom - gap) / SBlackjackDefine::FULL_GAUGE;
 }
 
 }  // namespace
@@ -43,7 +44,7 @@ void CRoundEventGageUI::OnMoveGage(int percent, std::uint32_t seatId) {
     m_iCurrentPercent = percent;
     m_barTween.stop();
     m_barTween = tween(*this, 300ms).delay(700ms).to(m_top, topOf(percent)).onStep({*this, [this] { showLevel(); }});
-    if (percent >= fullGauge) {
+    if (percent >= FULL_GAUGE) {
         showLoop(*m_oBarLight, true);
         m_bRoundBonusStage = true;
     }
@@ -53,12 +54,12 @@ void CRoundEventGageUI::OnMoveGage(int percent, std::uint32_t seatId) {
 bool CRoundEventGageUI::OnCheckBonusStage(int percent, Task shown) {
     m_oCallBackStartGame = std::move(shown);
     const bool isDue = std::exchange(m_bRoundBonusStage, false);
-    if (percent < fullGauge) {
+    if (percent < FULL_GAUGE) {
         OnMoveGage(percent, 0);
         for (const auto& light : {m_oBarLight, m_oBonusLight, m_oTableLight}) showLoop(*light, false);
     }
     m_iCurrentPercent = percent;
-    if (percent < fullGauge || !isDue) {
+    if (percent < FULL_GAUGE || !isDue) {
         m_oBonusText->allStopEffect();
         m_oCallBackStartGame();
         return false;
