@@ -80,39 +80,48 @@ TEST(Song, EndsWhereItBeginsAgain) {
 }
 
 TEST(Song, ItsTakesFollowOneAnotherWithoutAGapOrAClick) {
-    const std::pair<const char*, std::size_t> takes[] = {{"song", 50'000}, {"song-2", 70'000}, {"song-3", 60'000}};
-    constexpr float pitch = 441, strength = 0.5F, step = 2 * std::numbers::pi_v<float> * pitch / sampleRate;
+    struct Take {
+        std::string name;
+        float strength;
+        std::size_t length;
+    };
+    const Take takes[] = {{"song", 0.2F, 50'000}, {"song-2", 0.4F, 70'000}, {"song-3", 0.3F, 60'000}};
+    constexpr std::size_t period = 100;
+    constexpr float step = 2 * std::numbers::pi_v<float> / period;
     const DiskSpeakers speakers;
     TestWorld world;
     MixerSound sound;
-    for (const auto& [name, length] : takes) {
-        Samples hum(length);
-        for (std::size_t i = 0; i < length; ++i) hum[i] = strength * std::sin(step * float(i));
-        EXPECT_TRUE(sound.add(name, FileBytes(encodeMp3({hum, hum}))));
+    for (const Take& take : takes) {
+        Samples hum(take.length);
+        for (std::size_t i = 0; i < hum.size(); ++i) hum[i] = take.strength * std::cos(step * float(i));
+        EXPECT_TRUE(sound.add(take.name, FileBytes(encodeMp3({hum, hum}))));
     }
     sound.playMusic("song");
     speakers.waitFor(1'000'000);
 
-    std::vector<double> begins;
-    float steepest = 0;
-    std::size_t silent = 0, longestGap = 0;
-    const std::vector<float> heard = speakers.heardFrom(0);
-    for (std::size_t i = 2; i < heard.size(); i += 2) {
-        steepest = std::max(steepest, std::abs(heard[i] - heard[i - 2]));
-        if (std::abs(heard[i]) < 0.005) {
-            ++silent;
-        } else if (const std::size_t gap = std::exchange(silent, 0); gap > 20) {
-            if (!begins.empty()) longestGap = std::max(longestGap, gap);
-            begins.push_back(double(i) / 2);
-        }
+    const std::vector<float> both = speakers.heardFrom(0);
+    Samples heard;
+    for (std::size_t i = 0; i < both.size(); i += 2) {
+        if (both[i] != 0 || !heard.empty()) heard.push_back(both[i]);
     }
-    ASSERT_GE(begins.size(), 5u);
-    EXPECT_LT(steepest, 1.1 * strength * step);
-    EXPECT_LT(longestGap, 0.005 * sampleRate);
-    for (std::size_t i = 0; const double length : {70'000, 60'000, 50'000, 70'000}) {
-        EXPECT_NEAR(begins[i + 1] - begins[i], length, 20);
-        ++i;
+    const auto strengthAt = [&](std::size_t moment) {
+        return *std::max_element(heard.begin() + std::ptrdiff_t(moment),
+                                 heard.begin() + std::ptrdiff_t(moment + period));
+    };
+    std::size_t begin = 0;
+    for (const int number : {1, 2, 0, 1, 2}) {
+        const Take& take = takes[number];
+        EXPECT_NEAR(strengthAt(begin + 8000), take.strength, 0.01);
+        EXPECT_NEAR(strengthAt(begin + take.length - 2 * period), take.strength, 0.01);
+        begin += take.length;
     }
+    float steepest = 0, softest = 1;
+    for (std::size_t i = period; i < begin; ++i) {
+        steepest = std::max(steepest, std::abs(heard[i] - heard[i - 1]));
+        if (i % period == 0) softest = std::min(softest, strengthAt(i));
+    }
+    EXPECT_LT(steepest, 0.1);  // a cut would be as steep as the hum is strong
+    EXPECT_GT(softest, 0.15);
 }
 
 TEST(Song, PlaysWhatIsInBracketsSoftly) {

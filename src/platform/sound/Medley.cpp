@@ -13,10 +13,8 @@ namespace marovell {
 
 namespace {
 
-constexpr double second = 44100;  // in samples
-
-// Each piece ends in the middle of its own echo, which is heard where it begins again.
-constexpr double fadeIn = 0.005 * second, fadeOut = 0.12 * second;
+constexpr double second = 44100;  // in samples for each ear
+constexpr double fadeIn = 0.005 * second, fadeOut = 0.15 * second;
 
 }  // namespace
 
@@ -30,8 +28,7 @@ public:
         mpg123_replace_reader_handle(m_decoder.get(), read, seek, close);
         const std::string_view bytes = m_file;
         mpg123_open_handle(m_decoder.get(), SDL_RWFromConstMem(bytes.data(), int(bytes.size())));
-        m_end = double(mpg123_length(m_decoder.get()));
-        m_begin = m_at = double(mpg123_seek(m_decoder.get(), off_t(from * second), SEEK_SET));
+        mpg123_seek(m_decoder.get(), off_t(from * second), SEEK_SET);
     }
 
     // Tells how many there were.
@@ -39,13 +36,7 @@ public:
         std::size_t size = 0;
         const auto decode = [&] { return mpg123_read(m_decoder.get(), samples.data(), samples.size_bytes(), &size); };
         if (decode() == MPG123_NEW_FORMAT && size == 0) decode();
-        size /= sizeof(float);
-        for (std::size_t i = 0; i + 1 < size; i += 2, ++m_at) {
-            const double gain = std::clamp(std::min((m_at - m_begin) / fadeIn, (m_end - m_at) / fadeOut), 0.0, 1.0);
-            samples[i] *= float(gain);
-            samples[i + 1] *= float(gain);
-        }
-        return size;
+        return size / sizeof(float);
     }
 
 private:
@@ -58,7 +49,6 @@ private:
     const FileBytes m_file;
     const std::unique_ptr<mpg123_handle, void (*)(mpg123_handle*)> m_decoder{mpg123_new(nullptr, nullptr),
                                                                              mpg123_delete};
-    double m_begin, m_at, m_end;
 };
 
 Medley::Medley(const FileBytes& first, double from, Next next)
@@ -67,13 +57,34 @@ Medley::Medley(const FileBytes& first, double from, Next next)
 Medley::~Medley() = default;
 
 void Medley::read(std::span<float> samples) {
-    for (int pieces = 0; !samples.empty() && pieces < 2;) {
+    int silentPieces = 0;
+    while (!samples.empty() && silentPieces < 2) {
         const std::size_t size = m_piece->read(samples);
+        join(samples.first(size));
         samples = samples.subspan(size);
-        pieces = size > 0 ? 0 : pieces + 1;
-        if (size == 0) m_piece = std::make_unique<Piece>(m_next(), 0);
+        silentPieces = size > 0 ? 0 : silentPieces + 1;
+        if (size == 0) begin(m_next());
     }
-    std::ranges::fill(samples, 0.0F);  // they were empty
+    std::ranges::fill(samples, 0.0F);
+}
+
+void Medley::begin(const FileBytes& piece) {
+    m_piece = std::make_unique<Piece>(piece, 0);
+    m_before = std::exchange(m_latest, {});
+    m_at = 0;
+}
+
+// A piece ends in the middle of its own echo. So its last moment is heard once more, backwards, while the next begins.
+void Medley::join(std::span<float> samples) {
+    for (std::size_t i = 0; i < samples.size(); ++i, ++m_at) {
+        const double time = double(m_at / 2);
+        samples[i] *= float(std::min(time / fadeIn, 1.0));
+        const std::size_t back = m_at / 2 * 2 + 2 - m_at % 2;  // for the same ear
+        if (back <= m_before.size()) samples[i] += m_before[m_before.size() - back] * float(1 - time / fadeOut);
+    }
+    m_latest.insert(m_latest.end(), samples.begin(), samples.end());
+    const std::size_t kept = 2 * std::size_t(fadeOut);
+    if (m_latest.size() > kept) m_latest.erase(m_latest.begin(), m_latest.end() - std::ptrdiff_t(kept));
 }
 
 SDL_RWops* Medley::open(std::shared_ptr<Medley> medley) {

@@ -3,6 +3,7 @@
 #include <functional>
 #include <memory>
 #include <span>
+#include <vector>
 
 #include "platform/storage/FileBytes.h"
 
@@ -25,10 +26,15 @@ public:
 private:
     class Piece;
 
-    void read(std::span<float> samples);  // left and right in turn
+    // Left and right in turn.
+    void read(std::span<float> samples);
+    void join(std::span<float> samples);
+    void begin(const FileBytes& piece);
 
     const Next m_next;
     std::unique_ptr<Piece> m_piece;
+    std::size_t m_at = 0;                   // how many samples of it were heard
+    std::vector<float> m_latest, m_before;  // the last of them, and of the piece before
 };
 
 }  // namespace marovell
