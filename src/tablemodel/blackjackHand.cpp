@@ -241,6 +241,8 @@ bool CBlackjackModel::showTurn(const ConnectorEvent& event) {
     return true;
 }
 
+// Where its turn still waits, a decision takes the turn's place. Shown at once, it would move cards that aren't there
+// yet, and release a step that isn't its own.
 void CBlackjackModel::onPacketBettingInfoAns(const ConnectorEvent& event) {
     if (!isOfBlackjack(event)) return;
     const auto answer = recvPacketData<BettingInfo_Ans>(event);
@@ -261,7 +263,8 @@ void CBlackjackModel::onPacketBettingInfoAns(const ConnectorEvent& event) {
         decision.data.push_back({result.strPlayerId, static_cast<std::uint32_t>(result.nSelectedButton),
                                  bettor->gs_uiSeatId, fromWire(result.llBetMoney), fromWire(result.llChangedMoney)});
     }
-    notify(BLACKJACK_BETTINGINFOANS, std::move(decision));
+    const auto show = [this, decision] { notify(BLACKJACK_BETTINGINFOANS, decision); };
+    m_oGameQueue.DeleteCallData(BettingInfo_Noti::msgname) ? enqueue(event.type, show) : show();
 }
 
 void CBlackjackModel::onPacketDealCardPlayerNoti(const ConnectorEvent& event) {

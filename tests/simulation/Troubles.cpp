@@ -47,20 +47,7 @@ constexpr Excuse excuses[] = {
     {unbookedReward, "chips were counted twice"},  // a popup has handed out what was never paid
     {sharedAccount, "chips were missing"},         // he had them on the other device
 
-    // Answers are shown when they come, and cards in their turn: after a tunnel the first overtake the second.
-    {tunnel, "can't be split off"},
-    {tunnel, "no bet of "},
-    {tunnel, "no bet for even money"},
-    {tunnel, "this hand has no shine"},  // its pair was split before its result is shown
-
-    // It stops the cards at a table, but not what is told at once. So it splits a hand whose cards or won pair it has
-    // not shown, doubles one whose split it has not shown, and has no cards on which to lay a result.
-    {stoppedScreen, "can't be split off"},
-    {stoppedScreen, "this hand has no shine"},
-    {stoppedScreen, "no bet of "},
-    {stoppedScreen, "has no chips at spot"},
-    {stoppedScreen, "Error ShowMark"},
-    {stoppedScreen, "Error ShowPairMark"},
+    {tunnel, "no bet for even money"},  // the answer has overtaken it
 
     // He bets on a screen that has not followed the server, and so has no key.
     {stoppedScreen, "sendRebet() - 키값이"},

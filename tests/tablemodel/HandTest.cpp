@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "Blackjack/Room/BettingInfo_Ans.h"
 #include "Blackjack/Room/BettingInfo_Noti.h"
 #include "Blackjack/Room/DealCardToDealer_Noti.h"
 #include "Blackjack/Room/DealCardToPlayer_Noti.h"
@@ -156,6 +157,20 @@ TEST_F(HandTest, AFirstTurnReplacesOneThatWaits) {
     turn("ann", 1);
     turn("me", 2);
     EXPECT_EQ(releaseAll(), "bettinginfonoti me|");
+}
+
+// As a stopped screen, or one that has just left a tunnel, meets them.
+TEST_F(HandTest, ADecisionWhoseTurnStillWaitsIsShownInItsPlace) {
+    EXPECT_EQ(tell(PairBetResult_Noti()), "");
+    for (const auto& [playerId, seat] : Bets{{"ann", 1}, {"me", 2}}) {
+        turn(playerId, seat);
+        EXPECT_EQ(tell(about<BettingInfo_Ans>(playerId)), "");
+        card<DealCardToPlayer_Noti>();
+    }
+    EXPECT_EQ(release(), "pairbetresultnoti|");
+    EXPECT_EQ(releaseAll(), "bettinginfoans|dealcardtoplayernoti|bettinginfoans|dealcardtoplayernoti|");
+    EXPECT_EQ(turn("bob", 3) + release(), "bettinginfonoti bob|");
+    EXPECT_EQ(tell(about<BettingInfo_Ans>("bob")), "bettinginfoans|") << "his turn is on show";
 }
 
 TEST_F(HandTest, TheTurnAfterThatOfAPlayerWhoHasLeftDoesNotWait) {
