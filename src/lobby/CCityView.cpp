@@ -11,6 +11,7 @@ namespace marovell {
 CCityView::CCityView(int channel) : LayoutView("citypicture") {
     const City& city = cityOf(channel);
     picture("building", city.picture);
+    picture("cityName", city.namePicture);
     write("prize", city.prizeLine());
     if (recommendedCity() == &city) showStarBefore(get<TextField>("prize"), get("star"));
 

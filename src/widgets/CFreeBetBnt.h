@@ -8,7 +8,8 @@ namespace marovell {
 class CFreeBetBnt : public CityTile {
 public:
     explicit CFreeBetBnt(Task tapped = {})
-        : CityTile({"free-bet", "BlackJack_Main_Freebet_Hawaii", "freebetHawaill_Title_Light", 1211, false},
+        : CityTile({"free-bet", "BlackJack_Main_Freebet_Hawaii", "City_Name_Hawaii", "freebetHawaill_Title_Light", 1211,
+                    false},
                    std::move(tapped)) {}
 };
 

@@ -8,8 +8,9 @@ namespace marovell {
 class CSpinAndGoCityView : public CityTile {
 public:
     explicit CSpinAndGoCityView(Task tapped = {})
-        : CityTile({"spin-and-go", "BlackJack_Main_SpinnGo_Dubai", "spinDubaiTitleLight", 1212, true},
-                   std::move(tapped)) {}
+        : CityTile(
+              {"spin-and-go", "BlackJack_Main_SpinnGo_Dubai", "City_Name_Dubai", "spinDubaiTitleLight", 1212, true},
+              std::move(tapped)) {}
 };
 
 }  // namespace marovell

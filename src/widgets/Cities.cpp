@@ -10,11 +10,13 @@
 namespace marovell {
 
 const std::array<City, 4> allCities{{
-    {CChannelListManager::ROUND_CHANNEL_RIO1, "rio", "BlackJack_Main_Round_Rio", "megaRioTitleLight"},
-    {CChannelListManager::ROUND_CHANNEL_LASVEGAS1, "las-vegas", "BlackJack_Main_Round_LasVegas",
+    {CChannelListManager::ROUND_CHANNEL_RIO1, "rio", "BlackJack_Main_Round_Rio", "City_Name_Rio", "megaRioTitleLight"},
+    {CChannelListManager::ROUND_CHANNEL_LASVEGAS1, "las-vegas", "BlackJack_Main_Round_LasVegas", "City_Name_LasVegas",
      "megaLasVegasTitleLight"},
-    {CChannelListManager::ROUND_CHANNEL_SYDNEY1, "sydney", "BlackJack_Main_Round_Sydney", "loundSydneyTitleLight"},
-    {CChannelListManager::ROUND_CHANNEL_MACAU1, "macau", "BlackJack_Main_Round_Macau", "loundMacauTitleLight"},
+    {CChannelListManager::ROUND_CHANNEL_SYDNEY1, "sydney", "BlackJack_Main_Round_Sydney", "City_Name_Sydney",
+     "loundSydneyTitleLight"},
+    {CChannelListManager::ROUND_CHANNEL_MACAU1, "macau", "BlackJack_Main_Round_Macau", "City_Name_Macau",
+     "loundMacauTitleLight"},
 }};
 
 // Rio has only one round.

@@ -13,6 +13,7 @@ struct City {
     int channel;  // of its first round
     const char* name;
     const char* picture;
+    const char* namePicture;  // which lies on the picture's sign
     const char* titleLight;
 
     std::string prizeLine() const;  // what the winner of all its rounds takes home

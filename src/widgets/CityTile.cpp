@@ -7,6 +7,7 @@ namespace marovell {
 CityTile::CityTile(const Look& look, Task tapped)
     : LayoutView("citytile"), m_lamps(std::make_shared<Lamps>(look.hasOppositeLamps)) {
     picture("city", look.picture);
+    picture("cityName", look.cityName);
     write("kind", localized(look.text));
     loop("titleLight", look.titleLight);
     get<Container>("lamps").add(m_lamps);

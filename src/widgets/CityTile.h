@@ -18,7 +18,7 @@ public:
 protected:
     struct Look {
         const char* name;  // of its button
-        const char* picture;
+        const char *picture, *cityName;
         const char* titleLight;
         int text;
         bool hasOppositeLamps;
