@@ -87,26 +87,28 @@ TEST(Song, ItsTakesFollowOneAnotherWithoutAGapOrAClick) {
     };
     const Take takes[] = {{"song", 0.2F, 50'000}, {"song-2", 0.4F, 70'000}, {"song-3", 0.3F, 60'000}};
     constexpr std::size_t period = 100;
-    constexpr float step = 2 * std::numbers::pi_v<float> / period;
     const DiskSpeakers speakers;
     TestWorld world;
     MixerSound sound;
     for (const Take& take : takes) {
         Samples hum(take.length);
-        for (std::size_t i = 0; i < hum.size(); ++i) hum[i] = take.strength * std::cos(step * float(i));
+        for (std::size_t i = 0; i < hum.size(); ++i) {
+            hum[i] = take.strength * std::cos(2 * std::numbers::pi_v<float> * float(i % period) / period);
+        }
         EXPECT_TRUE(sound.add(take.name, FileBytes(encodeMp3({hum, hum}))));
     }
+    const std::size_t start = speakers.heard();
     sound.playMusic("song");
-    speakers.waitFor(1'000'000);
+    speakers.waitFor(start + 800'000);
 
-    const std::vector<float> both = speakers.heardFrom(0);
     Samples heard;
+    const std::vector<float> both = speakers.heardFrom(start);
     for (std::size_t i = 0; i < both.size(); i += 2) {
         if (both[i] != 0 || !heard.empty()) heard.push_back(both[i]);
     }
     const auto strengthAt = [&](std::size_t moment) {
-        return *std::max_element(heard.begin() + std::ptrdiff_t(moment),
-                                 heard.begin() + std::ptrdiff_t(moment + period));
+        const auto begin = heard.begin() + std::ptrdiff_t(moment);
+        return *std::max_element(begin, begin + period);
     };
     std::size_t begin = 0;
     for (const int number : {1, 2, 0, 1, 2}) {

@@ -163,8 +163,8 @@ struct MixerSound::Clip {
     bool decoding = false;
     std::optional<Effect> waiting;  // to be played then
 
-    // Of this and its other takes. At first that is left to the moment; later the thread of the sound changes it too.
-    std::atomic<std::size_t> lastTake = std::size_t(World::current().loop().now() / 1ms);
+    // Of this and its other takes.
+    std::size_t lastTake = 0;
     std::optional<Duration> begun;
 
     void play(Effect how, Finish& finish) {
@@ -246,9 +246,8 @@ void MixerSound::startEffect(const std::string& name, Effect how) {
     const Duration now = World::current().loop().now();
     if (first.begun && now < *first.begun + sameMoment) return;
     first.begun = now;
-    std::size_t take = first.lastTake;
-    if (takes.size() > 1) take += 1 + m_chance() % (takes.size() - 1);  // any but the last one
-    first.lastTake = take % takes.size();
+    if (takes.size() > 1) first.lastTake += 1 + m_chance() % (takes.size() - 1);  // any but the last one
+    first.lastTake %= takes.size();
     start(takes[first.lastTake], how);
 }
 
@@ -281,17 +280,19 @@ bool MixerSound::effectPlaying(const std::string& name) const {
                                [](const auto& take) { return take->waiting || !take->channels().empty(); });
 }
 
-// Several takes play in turn, so that each returns as late as can be. A second is one of the first take.
+// Several takes play in turn, so that each returns as late as can be; the moment tells which is the very first. A
+// second to begin at is one of the first take.
 bool MixerSound::startMusic(const std::string& name, double from) {
     const auto takes = takesOf(name);
     if (takes.empty()) return false;
-    const auto next = [takes] {
-        std::atomic<std::size_t>& last = takes.front()->lastTake;
-        last = (last + 1) % takes.size();
-        return takes[last]->file;
+    auto& last = m_lastPieces[name];
+    if (!last) last = std::make_shared<std::atomic<std::size_t>>(World::current().loop().now() / 1ms);
+    const auto next = [takes, last] {
+        *last = (*last + 1) % takes.size();
+        return takes[*last]->file;
     };
     const FileBytes file = next();
-    if (takes.front()->lastTake != 0) from = 0;
+    if (*last != 0) from = 0;
     Piece::Open open = [file] { return reader(file); };
     if (takes.size() > 1) {
         open = [medley = std::make_shared<Medley>(file, from, next)] { return Medley::open(medley); };
