@@ -379,9 +379,9 @@ TEST(MixerSound, AnEffectIsAsLoudOnTheSideAsInTheMiddle) {
     TestWorld world;
     MixerSound sound;
     sound.add("card", steadyWave(0.25, 20'000));
-    const auto fromBoth = [&](double place) {
+    const auto fromBoth = [&](const std::vector<double>& places) {
         const std::size_t start = speakers.heard();
-        sound.playEffect("card", 1, place);
+        for (const double place : places) sound.playEffect("card", 1, place);
         world.loop.advance(50ms);
         while (sound.playing("card")) std::this_thread::sleep_for(1ms);  // the device plays in its own time
         double left = 0, right = 0;
@@ -391,10 +391,11 @@ TEST(MixerSound, AnEffectIsAsLoudOnTheSideAsInTheMiddle) {
         }
         return std::pair(left, right);
     };
-    const auto [middle, asMuch] = fromBoth(0);
+    const auto [middle, asMuch] = fromBoth({0});
     EXPECT_NEAR(middle, asMuch, 0.001);
+    EXPECT_EQ(fromBoth({-0.5, 0.5}), std::pair(middle, asMuch));
     for (const auto& [place, share] : {std::pair{0.5, 2.4}, {-0.5, 1 / 2.4}}) {
-        const auto [left, right] = fromBoth(place);
+        const auto [left, right] = fromBoth({place});
         EXPECT_NEAR(right / left, share, 0.05);
         EXPECT_NEAR(std::hypot(left, right), std::hypot(middle, middle), 0.001);
     }

@@ -59,14 +59,14 @@ std::span<float> samplesIn(void* stream, int length) {
 
 // What is done to the mix, by the thread of the sound.
 struct Finish {
-    std::array<Balance, Ducking::channels> balances;
+    std::array<std::atomic<Balance>, Ducking::channels> balances;
     Ducking ducking;
     Limiter limiter;
 
     template <bool isSpeech>
     static void keep(int channel, void* stream, int length, void* finish) {
         const std::span<float> samples = samplesIn(stream, length);
-        static_cast<Finish*>(finish)->balances.at(std::size_t(channel)).apply(samples);
+        static_cast<Finish*>(finish)->balances.at(std::size_t(channel)).load().apply(samples);
         static_cast<Finish*>(finish)->ducking.keep(channel, samples, isSpeech);
     }
 
@@ -167,13 +167,22 @@ struct MixerSound::Clip {
     std::size_t lastTake = 0;
     std::optional<Duration> begun;
 
+    // As it was begun last.
+    double place = 0;
+    int channel = -1;
+
     void play(Effect how, Finish& finish) {
-        const int channel = Mix_GroupAvailable(-1);
+        channel = Mix_GroupAvailable(-1);
         if (!chunk || channel < 0) return;
         Mix_Volume(channel, mixerVolume(how.volume));
-        finish.balances.at(std::size_t(channel)) = Balance(how.place);
+        finish.balances.at(std::size_t(channel)) = Balance(place);
         Mix_RegisterEffect(channel, how.isSpeech ? Finish::keep<true> : Finish::keep<false>, nullptr, &finish);
         Mix_PlayChannel(channel, chunk.get(), how.repeats ? -1 : 0);
+    }
+
+    void drawTo(double other, Finish& finish) {
+        place = (place + other) / 2;
+        if (!waiting && channel >= 0) finish.balances.at(std::size_t(channel)) = Balance(place);
     }
 
     void stop() {
@@ -238,13 +247,14 @@ void MixerSound::makeRoom() {
     }
 }
 
-// A sound begins once in a moment: several of the same sound would only be too loud.
+// A sound begins once in a moment, between the places that it is wanted at: several would only be too loud.
 void MixerSound::startEffect(const std::string& name, Effect how) {
     const auto takes = takesOf(name);
     if (takes.empty()) return;
     Clip& first = *takes.front();
     const Duration now = World::current().loop().now();
-    if (first.begun && now < *first.begun + sameMoment) return;
+    if (first.begun && now < *first.begun + sameMoment)
+        return takes[first.lastTake]->drawTo(how.place, m_device->finish);
     first.begun = now;
     if (takes.size() > 1) first.lastTake += 1 + m_chance() % (takes.size() - 1);  // any but the last one
     first.lastTake %= takes.size();
@@ -252,6 +262,7 @@ void MixerSound::startEffect(const std::string& name, Effect how) {
 }
 
 void MixerSound::start(const std::shared_ptr<Clip>& clip, Effect how) {
+    clip->place = how.place;
     if (clip->chunk) return clip->play(how, m_device->finish);
     clip->waiting = how;
     if (std::exchange(clip->decoding, true)) return;
