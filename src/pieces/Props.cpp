@@ -69,7 +69,7 @@ void props::play(const std::string& sound) {
 
 // The outermost seats are heard halfway between the middle and a speaker.
 void props::play(const std::string& sound, Point where) {
-    constexpr double middle = Stage::stageWidth / 2, breadth = 0.6;
+    constexpr double middle = Stage::stageWidth / 2, breadth = 0.7;
     World::current().platform().sound.playEffect(sound, 1, breadth * (where.x / middle - 1));
 }
 

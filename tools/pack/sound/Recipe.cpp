@@ -56,7 +56,7 @@ Wave Recipe::cook() const {
     const auto around = [&](double middle, double most) {
         return middle + std::uniform_real_distribution(-most, most)(random);
     };
-    const double side = 0.3 * deviation(0.414), force = deviation(0.618), pace = 1 + 0.2 * deviation(0.732);
+    const double side = 0.1 * deviation(0.414), force = deviation(0.618), pace = 1 + 0.2 * deviation(0.732);
     for (const Step& step : m_steps) {
         double start = lead + step.start * pace;
         for (int i = 0; i < step.times; ++i) {
