@@ -29,7 +29,7 @@ const Expression& Expression::of(const std::string& instrument) {
         {"marimba", {.width = 0.4}},
         {"pad", {.vibrato = 9, .players = 2, .width = 0.5, .binds = true}},
         {"piano", {.width = 0.4}},
-        {"trumpet", {.vibrato = 10, .players = 2, .width = 0.2}},
+        {"trumpet", {.vibrato = 12, .width = 0.2, .binds = true}},
         {"vibes", {.tremolo = 0.2, .width = 0.3}},
     };
     static const Expression none;

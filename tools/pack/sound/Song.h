@@ -21,9 +21,10 @@ namespace marovell::pack {
 //
 //   play A A+B          B is played together with the second A
 //
-// "-" lets a note go on, "." is silent, "x" is an instrument's own pitch and "+" binds a chord. "(C4)" is played
-// softly, "((C4))" more so, and "/C4" is slid into from below. "|" parts bars, and "%" is the bar before once more. A
-// short line is repeated through the part. Raises an error when it doesn't fit in.
+// "-" lets a note go on, "." is silent, "x" is an instrument's own pitch and length, "1.1" is a little higher and as
+// long as its cells, and "+" binds a chord. "(C4)" is played softly, "((C4))" more so, and "/C4" is slid into from
+// below. "|" parts bars, and "%" is the bar before once more. A short line is repeated through the part. Raises an
+// error when it doesn't fit in.
 //
 // A line may also say how much is left of a soft note, as in `soft 0.5`, how many seconds its player is `late`, how
 // many its notes `ring` on, how much of them the `room` hears, and how much softer a long note begins and ends than its
