@@ -61,12 +61,14 @@ void TutorialNotice::ShowNoti(int step, bool hasButton, const std::string& text,
     box.y(aboveStage);
     box.alpha(0);
     const auto arrive = [this, hasButton] { showNext(hasButton); };
+    onBox(true);
     m_slide = Ticker::current().tween(box, 900ms).y(0).alpha(1).ease("easeInOutBack").onEnd({*this, arrive});
 }
 
 void TutorialNotice::Hide() {
     m_slide.stop();
     show("notice", false);
+    onBox(false);
 }
 
 void TutorialNotice::ShowDealerCard(const std::string& face) {
@@ -92,9 +94,9 @@ void TutorialNotice::onNext() {
 }
 
 void TutorialNotice::ShowDownArrow(const Node& control) {
-    constexpr double usualWidth = 188;  // a wide one is pointed at beside the chips of the player above it
+    constexpr double usualWidth = 188, besidePlate = 64;  // a wide one reaches below the name plate of a player
     const Rect target = control.bounds(*this);
-    showArrow({target.right() - std::min(target.width, usualWidth) / 2, target.y}, 0);
+    showArrow({target.right() - (target.width > usualWidth ? besidePlate : target.width / 2), target.y}, 0);
 }
 
 void TutorialNotice::ShowLeftArrow(const Node& control) {

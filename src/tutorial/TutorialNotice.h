@@ -25,6 +25,8 @@ public:
     void ShowLeftArrow(const Node& control);  // from its right, where something else lies above it
     void HideDownArrow() { show("arrow", false); }
 
+    Callback<void(bool down)> onBox;  // has come down, or has gone
+
 private:
     void showArrow(Point tip, double rotation);
     void onNext();
