@@ -53,7 +53,7 @@ void CPendantView::showProgress(Pendants pendants) {
     const int needed = winsForFirstPendant + pendants.iCount;
     write("owned", std::to_string(pendants.iCount));
     write("progress", std::to_string(pendants.iremainder) + "/" + std::to_string(needed));
-    write("times", std::to_string(needed) + " " + localized(timesText));
+    write("times", std::to_string(needed) + localized(timesText));
     centreCondition();
     fillGauge(double(pendants.iremainder) / needed);
 }
