@@ -19,26 +19,29 @@ const HouseLetter houseLetters[] = {
      10_K,
      {},
      "gift_",
-     {{"en", "Every decision at a free-bet table fills x2. Once it’s full, wins pay double. PAIR pays 6–25:1."},
-      {"ko", "자유 베팅 테이블에서 결정할 때마다 x2가 차고, 가득 차면 두 배로 따요. 페어는 6–25:1이에요."},
+     {{"en",
+       "Decisions at a free-bet table fill the x2 gauge. Once it’s full, wins in the next hand pay double. PAIR pays "
+       "6–25:1."},
+      {"ko",
+       "자유 베팅 테이블에서 결정할 때마다 x2 게이지가 차고, 가득 차면 다음 핸드는 두 배로 따요. 페어는 6–25:1이에요."},
       {"fr",
-       "À la table à mise libre, chaque décision remplit la jauge x2. Pleine, elle double vos gains. PAIRE paie "
-       "6–25:1."},
+       "À la table à mise libre, vos décisions remplissent la jauge x2. Pleine, elle double les gains de la main "
+       "suivante. PAIRE paie 6–25:1."},
       {"de",
-       "Am Tisch mit freiem Einsatz füllt jede Entscheidung x2. Ist es voll, zahlen Gewinne doppelt. PAAR zahlt "
-       "6–25:1."},
+       "Bei freiem Einsatz füllen Entscheidungen die x2-Anzeige. Ist sie voll, gewinnt die nächste Hand doppelt. PAAR "
+       "zahlt 6–25:1."},
       {"it",
-       "Al tavolo a puntata libera ogni decisione riempie x2. Una volta pieno, raddoppia le vincite. COPPIA paga "
-       "6–25:1."}}},
+       "Al tavolo a puntata libera le decisioni riempiono la barra x2. Quando è piena, la mano dopo raddoppia le "
+       "vincite. COPPIA paga 6–25:1."}}},
     {3,
      25_K,
      {},
      "gift_",
      {{"en", "A little something from the house. Good luck!"},
-      {"ko", "하우스가 드리는 작은 선물이에요. 행운을 빌어요!"},
-      {"fr", "Un petit cadeau de la maison. Bonne chance !"},
+      {"ko", "하우스가 드리는 작은 정성이에요. 행운을 빌어요!"},
+      {"fr", "Une petite attention de la maison. Bonne chance !"},
       {"de", "Eine Kleinigkeit vom Haus. Viel Glück!"},
-      {"it", "Un piccolo regalo della casa. Buona fortuna!"}}},
+      {"it", "Un piccolo pensiero della casa. Buona fortuna!"}}},
     {5,
      1,
      "i_avatar_default_7",
