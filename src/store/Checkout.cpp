@@ -16,7 +16,7 @@
 namespace marovell {
 namespace {
 
-constexpr int ticketText = 52, chipsText = 53, purchasedText = 57, thanksText = 58;
+constexpr int ticketText = 52, chipsText = 53, purchasedText = 57, thanksText = 58, packageText = 1623;
 constexpr double greetingPrice = 499, greetingChips = 300'000'000;
 constexpr Duration longestPurchase = 15s;  // a failing server never answers
 
@@ -77,6 +77,7 @@ void Checkout::buyGreetingPackage(Task thanked) {
     SPaymentInfo package;
     package.strProductName = "p_firstbuy_499";
     package.gs_nRealMoney = greetingPrice;
+    package.iNameText = packageText;
     buy(package, [this, thanked](bool addsChips) {
         if (addsChips) credit(greetingChips);
         const auto goOn = [thanked] {

@@ -25,8 +25,8 @@ struct SPaymentInfo {
     std::string strIconType;
     std::string gs_strPaymentType;
     bool gs_bRoundTicektType = false;  // a ticket for round tournaments
-    int iNameText = 0;                 // of a ticket: the text with its city
-    int iFromLevel = 0;                // and the level from which that is open
+    int iNameText = 0;                 // the text with its name, unless it is only chips
+    int iFromLevel = 0;                // from which a ticket's city is open
     int gs_iMaxPlayer = 0;
     int gs_ihasTicketNum = 0;
 

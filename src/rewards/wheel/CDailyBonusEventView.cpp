@@ -80,10 +80,11 @@ void CDailyBonusEventView::onSpinEffectHandler() {
 }
 
 void CDailyBonusEventView::buySpin() {
-    constexpr int priceInCents = 199;
+    constexpr int priceInCents = 199, nameText = 1624;
     SPaymentInfo spin;
     spin.strProductName = SPaymentInfo::MEGA_WHEEL_SPIN;
     spin.gs_nRealMoney = priceInCents;
+    spin.iNameText = nameText;
     spin.strIconType = "wheel";
     CGlobalInfo::getInstance().gs_oInAppManager()->onBuyInApp(spin, {*CJovModel::current(), onBuyListener});
 }
