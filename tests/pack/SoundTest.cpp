@@ -99,12 +99,14 @@ TEST(Song, ItsTakesFollowOneAnotherWithoutAGapOrAClick) {
     }
     const std::size_t start = speakers.heard();
     sound.playMusic("song");
-    speakers.waitFor(start + 800'000);
-
     Samples heard;
-    const std::vector<float> both = speakers.heardFrom(start);
-    for (std::size_t i = 0; i < both.size(); i += 2) {
-        if (both[i] != 0 || !heard.empty()) heard.push_back(both[i]);
+    while (heard.size() < 400'000) {
+        speakers.waitFor(speakers.heard() + 200'000);
+        heard.clear();
+        const std::vector<float> both = speakers.heardFrom(start);
+        for (std::size_t i = 0; i < both.size(); i += 2) {
+            if (both[i] != 0 || !heard.empty()) heard.push_back(both[i]);
+        }
     }
     const auto strengthAt = [&](std::size_t moment) {
         const auto begin = heard.begin() + std::ptrdiff_t(moment);

@@ -17,7 +17,7 @@ public:
     DiskSpeakers() {
         setenv("SDL_DISKAUDIOFILE", m_file.c_str(), 1);
         setenv("SDL_DISKAUDIODELAY", "1", 1);
-        SDL_SetHint(SDL_HINT_AUDIODRIVER, "disk");
+        SDL_SetHintWithPriority(SDL_HINT_AUDIODRIVER, "disk", SDL_HINT_OVERRIDE);
     }
     ~DiskSpeakers() {
         SDL_ResetHint(SDL_HINT_AUDIODRIVER);
