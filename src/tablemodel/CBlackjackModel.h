@@ -141,7 +141,7 @@ private:
 
     CBlackjackProxy& m_oGameProxy;                   // owns the model
     std::vector<std::uint32_t> m_vGamePlayerSeatId;  // the seats that were dealt to
-    SBettingInfo m_oBeforBettingInfo;                // the last turn that was shown in this hand
+    SBettingInfo m_oBeforBettingInfo;                // the last turn that was shown, unless a decision has waited since
     BigInt m_askedBets;                              // of mine in this hand, without those that I took back
     bool m_isMyBetLimited = false;
     std::function<void()> m_heldExit;  // handles my exit answer, which came during the hold

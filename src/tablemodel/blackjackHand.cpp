@@ -263,8 +263,9 @@ void CBlackjackModel::onPacketBettingInfoAns(const ConnectorEvent& event) {
         decision.data.push_back({result.strPlayerId, static_cast<std::uint32_t>(result.nSelectedButton),
                                  bettor->gs_uiSeatId, fromWire(result.llBetMoney), fromWire(result.llChangedMoney)});
     }
-    const auto show = [this, decision] { notify(BLACKJACK_BETTINGINFOANS, decision); };
-    m_oGameQueue.DeleteCallData(BettingInfo_Noti::msgname) ? enqueue(event.type, show) : show();
+    if (!m_oGameQueue.DeleteCallData(BettingInfo_Noti::msgname)) return notify(BLACKJACK_BETTINGINFOANS, decision);
+    m_oBeforBettingInfo.clear();  // so that the next turn waits behind it, whoever has left
+    enqueue(event.type, [this, decision] { notify(BLACKJACK_BETTINGINFOANS, decision); });
 }
 
 void CBlackjackModel::onPacketDealCardPlayerNoti(const ConnectorEvent& event) {

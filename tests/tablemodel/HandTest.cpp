@@ -173,6 +173,18 @@ TEST_F(HandTest, ADecisionWhoseTurnStillWaitsIsShownInItsPlace) {
     EXPECT_EQ(tell(about<BettingInfo_Ans>("bob")), "bettinginfoans|") << "his turn is on show";
 }
 
+TEST_F(HandTest, NoTurnOvertakesADecisionThatWaitsWhoeverHasLeft) {
+    turn("ann", 1);
+    release();
+    tell(about<BettingInfo_Ans>("ann"));
+    card<DealCardToPlayer_Noti>();
+    turn("bob", 3);
+    tell(about<BettingInfo_Ans>("bob"));
+    for (const char* leaver : {"ann", "bob"}) tell(about<Service::Room::ExitRoom_Ans>(leaver));
+    EXPECT_EQ(turn("me", 2), "");
+    EXPECT_EQ(releaseAll(), "dealcardtoplayernoti|bettinginfoans|bettinginfonoti me|");
+}
+
 TEST_F(HandTest, TheTurnAfterThatOfAPlayerWhoHasLeftDoesNotWait) {
     turn("ann", 1);
     release();
