@@ -104,6 +104,8 @@ TEST_F(Lobby, TellsTheRulesByWhichTheServicePlays) {
     EXPECT_EQ(told("pairColoured"), odds(profitOf(rules::Pair::coloured, 2)));
     EXPECT_EQ(told("pairMixed"), odds(profitOf(rules::Pair::mixed, 2)));
     EXPECT_THAT(told("dealer"), testing::HasSubstr(std::to_string(rules::Deal::dealerStandsOn)));
+    EXPECT_THAT(told("dealer"), testing::HasSubstr(std::to_string(rules::Shoe::size / rules::Card::inDeck) + " decks"));
+    EXPECT_THAT(told("limit2"), testing::HasSubstr(std::to_string(rules::Deal::mostHandsOnBox) + " hands"));
     for (const auto outcome : {won, blackjack}) {
         EXPECT_THAT(told("gauge"), testing::HasSubstr(odds(profitOf(outcome, 2, true))));
     }
