@@ -299,8 +299,8 @@ bool MixerSound::startMusic(const std::string& name, double from) {
     auto& last = m_lastPieces[name];
     if (!last) last = std::make_shared<std::atomic<std::size_t>>(World::current().loop().now() / 1ms);
     const auto next = [takes, last] {
-        *last = (*last + 1) % takes.size();
-        return takes[*last]->file;
+        const std::size_t take = *last = (*last + 1) % takes.size();
+        return takes[take]->file;
     };
     const FileBytes file = next();
     if (*last != 0) from = 0;

@@ -45,7 +45,7 @@ private:
     std::map<std::string, std::shared_ptr<Clip>> m_clips;
     bool m_looksAfterDevice = false;
     Duration m_musicBegan{};
-    // Which take of each music was heard last, also by the thread of the sound. Its files may have gone meanwhile.
+    // Which take of each piece of music was begun last. The thread of the sound counts on, even without its files.
     std::map<std::string, std::shared_ptr<std::atomic<std::size_t>>> m_lastPieces;
     std::minstd_rand m_chance;  // of the takes; it begins always alike, as recordings do
 };
