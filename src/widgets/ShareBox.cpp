@@ -20,7 +20,7 @@ ShareBox::ShareBox(std::string_view key, Stores stores) : LayoutView("sharebox")
 
 void ShareBox::onClickCheckBox(Stores stores) {
     show("shareMark", !ticked());
-    if (ticked()) CGlobalInfo::getInstance().setCookietoString(PublishPermission::refusedCookie, "false");
+    CGlobalInfo::getInstance().setCookietoString(PublishPermission::refusedCookie, ticked() ? "false" : "true");
     if (stores == Stores::atEachTap) store();
 }
 

@@ -132,5 +132,13 @@ TEST_F(Results, PendantNamesItsCity) {
     }
 }
 
+TEST_F(Results, WhoUnticksOnePopupSharesNothingByAnother) {
+    global().gs_bFBLogin(true);
+    showRound(1000, 3, "0");
+    game.play("until free shareBox \n expect shareMark \n tap shareBox \n tap roundresultpopupdata/close");
+    CApplicationFacade::getInstance().sendNotification(SFacadeMessage::DIALOG_SHOW_CONGRATURATIONGETPENDANT);
+    game.play("until diamond \n until free shareBox \n expect no shareMark");
+}
+
 }  // namespace
 }  // namespace marovell

@@ -9,7 +9,7 @@ namespace marovell {
 // rest of the run.
 class PublishPermission : public Owner {
 public:
-    // Stored as "true" when the player has refused, until he ticks a box himself that shares something.
+    // Stored as "true" when the player has refused, or has unticked a box that shares something, until he ticks one.
     static constexpr std::string_view refusedCookie = "feed_refused";
 
     // On a phone a missing permission is asked for, and a refusal is not told.
