@@ -19,6 +19,8 @@ void Economy::arrive(std::int64_t uid) {
         enter(uid);
         catchUp(uid);
         tutorial.beginAnew(uid);
+        guests.comeBack(uid);
+        wheels.tellUnseen(uid);
         levels.payOwed(uid);
         missions.collectAll(uid);
     });

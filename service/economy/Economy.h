@@ -4,6 +4,7 @@
 #include "service/economy/Buddies.h"
 #include "service/economy/Days.h"
 #include "service/economy/Gifts.h"
+#include "service/economy/Guests.h"
 #include "service/economy/Inbox.h"
 #include "service/economy/Invitations.h"
 #include "service/economy/League.h"
@@ -93,6 +94,7 @@ public:
     Shop shop{*this};
     Inbox inbox{*this};
     Gifts gifts{*this};
+    Guests guests{*this};
     Invitations invitations{*this};
     Buddies buddies{*this};
     Links links{*this};

@@ -13,8 +13,10 @@ std::string handPlayedOn(Money cameBack);  // after he had left it
 std::string chipsBack(Money stake);        // after a crash
 std::string ticketBack();
 std::string seatLost();
-std::string guestChips(Money money);  // of an account that he had before he signed in to his own
-std::string betLimited(Money most);   // in a bonus hand
-std::string endUnseen();              // of a tournament
+std::string guestChips(Money money);              // of an account that he had before he signed in to his own
+std::string guestChipsWithoutBonus(Money money);  // the same, when the account has had the bonus for signing in
+std::string wheelPrize(Money prize);              // that he didn't see
+std::string betLimited(Money most);               // in a bonus hand
+std::string endUnseen();                          // of a tournament
 
 }  // namespace marovell::economy::noticeText

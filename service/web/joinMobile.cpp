@@ -1,20 +1,8 @@
 #include "service/PracticeService.h"
 #include "service/economy/Economy.h"
-#include "service/economy/NoticeText.h"
 #include "service/web/Pages.h"
 
 namespace marovell {
-namespace {
-
-// A device sends the account of its guest with each sign-in, but he hears of it only once.
-void tellOfGuestChips(economy::Economy& economy, std::int64_t uid, std::int64_t guestUid) {
-    const auto guest = economy.players.find(guestUid);
-    if (!guest || guest->money == 0 || !economy.claims.first(uid, "guest chips", guestUid)) return;
-    economy.notices.add(uid, economy::noticeText::guestChips(guest->money));
-}
-
-}  // namespace
-
 // Opens the account with which a device signs in from then on: a new one for a guest, or that of a player of the social
 // network. Whoever has none there yet keeps the one that he had as a guest; else that waits for him.
 HttpAnswer joinMobile(PracticeService& service, const HttpRequest& request) {
@@ -29,7 +17,7 @@ HttpAnswer joinMobile(PracticeService& service, const HttpRequest& request) {
     const std::string device = valueOf(request.form, "udid");
     const Account account = service.accounts().open(socialId, device);
     const bool isStillGuests = service.accounts().check(guest) == "";
-    if (isStillGuests) tellOfGuestChips(service.economy(), account.uid, guest.uid);
+    if (isStillGuests) service.economy().guests.leave(guest.uid, account.uid);
     return answerWith({
         {"errorCode", 0},
         {"uid", std::to_string(account.uid)},

@@ -101,27 +101,37 @@ TEST_F(PracticeServiceTest, LetsAGuestGoOnAsAPlayerOfTheSocialNetwork) {
     EXPECT_NE(askPage("joinMobile.php", {{"fbid", "otter"}, {"fbAccessToken", token}})["errorCode"], 0);
 }
 
-TEST_F(PracticeServiceTest, TellsOnceWhatWasLeftBehindAsAGuest) {
+TEST_F(PracticeServiceTest, TellsWhatWasLeftBehindAsAGuestUntilHeHasBeenThatGuestAgain) {
+    economy::Economy& economy = m_service.economy();
+    const auto uidOf = [](const json& joined) { return std::stoll(joined["uid"].get<std::string>()); };
     const auto guest = [&] {
         const json joined = askPage("joinMobile.php");
-        m_service.economy().enter(std::stoll(joined["uid"].get<std::string>()));
+        economy.arrive(uidOf(joined));
         return joined;
     };
-    int told = 0;
-    m_service.economy().notices.added.add({m_player, [&](std::int64_t, const Notice&) { ++told; }});
+    std::vector<std::string> told;
+    economy.notices.added.add({m_player, [&](std::int64_t, const Notice& notice) { told.push_back(notice.text); }});
     const auto signIn = [&](const json& from) {
-        askPage("joinMobile.php", {{"fbid", "fox"},
-                                   {"fbAccessToken", m_service.socialSessions().give("fox")},
-                                   {"guest_uid", from["uid"]},
-                                   {"guest_pHurnAccessToken", from["pHurnAccessToken"]}});
-        return told;
+        const json joined = askPage("joinMobile.php", {{"fbid", "fox"},
+                                                       {"fbAccessToken", m_service.socialSessions().give("fox")},
+                                                       {"guest_uid", from["uid"]},
+                                                       {"guest_pHurnAccessToken", from["pHurnAccessToken"]}});
+        economy.arrive(uidOf(joined));
+        return std::exchange(told, {});
     };
+    using testing::ElementsAre, testing::HasSubstr, testing::IsEmpty;
     const json own = guest(), left = guest();
-    EXPECT_EQ(signIn(own), 0) << "he keeps that account";
-    EXPECT_EQ(signIn(own), 0);
-    EXPECT_EQ(signIn(left), 1);
-    EXPECT_EQ(signIn(left), 1);
-    EXPECT_EQ(signIn(guest()), 2);
+    EXPECT_THAT(signIn(own), IsEmpty()) << "he keeps that account";
+    EXPECT_THAT(signIn(own), IsEmpty());
+    EXPECT_THAT(signIn(left), ElementsAre(HasSubstr("Your 100,000 guest chips are safe"))) << "his bonus comes now";
+    EXPECT_THAT(signIn(left), IsEmpty());
+
+    economy.promotions.start(uidOf(own));
+    EXPECT_THAT(signIn(left), IsEmpty());
+    economy.arrive(uidOf(left));
+    EXPECT_THAT(signIn(left), ElementsAre(HasSubstr("has already had its 200,000 bonus")));
+    EXPECT_THAT(signIn(left), IsEmpty());
+    EXPECT_THAT(signIn(guest()), ElementsAre(HasSubstr("for your 100,000 chips")));
 }
 
 TEST_F(PracticeServiceTest, CreditsEachPurchaseOnce) {
