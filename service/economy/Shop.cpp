@@ -54,7 +54,8 @@ void Shop::deliver(std::int64_t uid, std::string_view productId) {
         if (count > 0) m_economy.belongings.give(uid, ticket, count);
     }
     if (product->kind == Product::spin) m_economy.wheels.sellSpin(uid);
-    if (product->kind != Product::spin) m_economy.claims.first(uid, once::purchase);
+    const bool wasOffered = m_economy.claims.made(uid, once::greeted) || product->kind == Product::greetingPackage;
+    if (product->kind != Product::spin && wasOffered) m_economy.claims.first(uid, once::purchase);
 }
 
 void Shop::sellAvatar(std::int64_t uid, const std::string& productId) {

@@ -34,7 +34,8 @@ TEST_F(RewardsTest, EachStartOfADayBringsItsOwnPopups) {
     EXPECT_THAT(popups(fay), ElementsAre("WELCOME_BONUS", "FACEBOOK_MOBILE_LOGIN"));
     EXPECT_EQ(money(fay), 700_K);
     EXPECT_EQ(m_entries.at("WEEKLY_TOP100_SEASON_2922").val1, 84 * 3600);
-    EXPECT_THAT(popups(fay), ElementsAre("IS_FIRST_BUY_BUTTON"));
+    economy.shop.deliver(fay, "p_chips_99");
+    EXPECT_THAT(popups(fay), ElementsAre("IS_FIRST_BUY_BUTTON")) << "nobody had offered it when he bought";
     EXPECT_THAT(popups(fay), IsEmpty());
 
     economy.shop.deliver(fay, "p_mega_wheel");
