@@ -93,6 +93,19 @@ TEST_F(Rewards, AMegaSpinIsPaidThoughTheWheelWasClosedDuringALongDraw) {
     EXPECT_GT(game.player().readChips(), 100'000);
 }
 
+TEST_F(Rewards, TheFanPageCanBeTriedAgainAfterNoBrowserCouldOpenIt) {
+    game.play(R"(
+        player fan
+        tap sign-in-button
+        tap 100000000000001
+        tap like
+        no-browser
+        tap fanpagelikedata/panel
+        expect operator-notice "No browser could open the page.")");
+    game.person().device().device.hasBrowser = true;
+    game.play("tap fanpagelikedata/panel \n expect opened \"/jov/web/fb.html\" \n expect locked fanpagelikedata/panel");
+}
+
 TEST_F(Rewards, AWeeklyBonusThatMakesNoSenseHoldsNobodyUp) {
     game.play("do sign-in");
     inGame([] {

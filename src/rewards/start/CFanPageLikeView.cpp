@@ -13,12 +13,17 @@ CFanPageLikeView::CFanPageLikeView(Task hideBanner)
     write("oBonusMoney", rewardText(CFanPageLikeResultView::BONUS));
     loop("lights", "box_light_blue_re");
     onTap("panel", [this] { openPage(); });
+    World::current().platform().device.notOpened.add({*this, [this] { arm(true); }});
     onTap("retire", [this] { show("retireMark", !get("retireMark").visible()); });
 }
 
+void CFanPageLikeView::arm(bool isArmed) {
+    get<Button>("panel").enabled(isArmed);
+    get("invitation").saturation(isArmed ? 1 : 0);
+}
+
 void CFanPageLikeView::openPage() {
-    get<Button>("panel").enabled(false);
-    get("invitation").saturation(0);
+    arm(false);
     const bool isTestBuild = CGlobalInfo::getInstance().gs_bCheatkey();
     World::current().platform().device.open(
         WebPages::onServer(isTestBuild ? "/jov/web/fb-alpha.html" : "/jov/web/fb.html"));
