@@ -23,10 +23,9 @@ const std::array<City, 4> allCities{{
 std::string City::prizeLine() const {
     constexpr int prizeText = 1210;
     using Channels = CChannelListManager;
-    std::int64_t prize = Channels::getPreset(channel)->oPrize1;
-    if (channel != Channels::ROUND_CHANNEL_RIO1) prize += Channels::getPreset(channel + 2)->oPrize1;
-    return localized(prizeText) + " " +
-           CCurrencyFormatter::getInstance().MoneyEllipsisByString(std::to_string(prize), true);
+    const int last = channel == Channels::ROUND_CHANNEL_RIO1 ? channel : channel + 2;
+    const std::string prize = std::to_string(Channels::getPreset(last)->oPrize1);
+    return localized(prizeText) + " " + CCurrencyFormatter::getInstance().MoneyEllipsisByString(prize, true);
 }
 
 const City& cityOf(int channel) {

@@ -16,7 +16,7 @@ struct City {
     const char* namePicture;  // which lies on the picture's sign
     const char* titleLight;
 
-    std::string prizeLine() const;  // what the winner of all its rounds takes home
+    std::string prizeLine() const;  // what the winner of its last round gets
 };
 
 extern const std::array<City, 4> allCities;  // the cheapest first
