@@ -129,6 +129,27 @@ void HouseBank::endUnseen(Uid person) {
     m_economy.notices.add(person, noticeText::endUnseen());
 }
 
+Tally HouseBank::gaugeTally(Uid person, const Channel& channel, const char* figure) const {
+    return m_economy.tallies(person, "gauge " + std::to_string(channel.code) + " " + figure,
+                             m_economy.days.today(person));
+}
+
+void HouseBank::keepGauge(Uid person, const Channel& channel, const tables::KeptGauge& gauge) {
+    together([&] {
+        gaugeTally(person, channel, "level").set(gauge.level);
+        gaugeTally(person, channel, "decisions").set(gauge.decisions);
+        gaugeTally(person, channel, "bets").set(gauge.bets);
+    });
+}
+
+tables::KeptGauge HouseBank::takeGauge(Uid person, const Channel& channel) {
+    const tables::KeptGauge kept{int(gaugeTally(person, channel, "level").get()),
+                                 int(gaugeTally(person, channel, "decisions").get()),
+                                 gaugeTally(person, channel, "bets").get()};
+    if (kept.level > 0) keepGauge(person, channel, {});
+    return kept;
+}
+
 bool HouseBank::canEnter(Uid person, const Channel& tournament) {
     const Prize& entry = tournament.entry;
     return wallet(person) >= entry.chips &&

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "service/store/Tallies.h"
 #include "service/tables/Bank.h"
 
 namespace marovell {
@@ -32,12 +33,15 @@ public:
     void seatLost(Uid person) override;
     void betLimited(Uid person, Money most) override;
     void endUnseen(Uid person) override;
+    void keepGauge(Uid person, const Channel& channel, const tables::KeptGauge& gauge) override;
+    tables::KeptGauge takeGauge(Uid person, const Channel& channel) override;
     bool canEnter(Uid person, const Channel& tournament) override;
     void enter(Uid person, const Channel& tournament) override;
     void fixPlace(Uid person, const Channel& tournament, int rank, const Prize& prize, Witness witness) override;
 
 private:
     void giveBackOpenStakes();
+    Tally gaugeTally(Uid person, const Channel& channel, const char* figure) const;
 
     economy::Economy& m_economy;
 };

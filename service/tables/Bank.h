@@ -52,6 +52,13 @@ struct Advance {
     Money levelUpBonus = 0;  // that is in his wallet now
 };
 
+// A cash table's gauge, as one player takes it along.
+struct KeptGauge {
+    int level = 0;
+    int decisions = 0;  // that have filled it
+    Money bets = 0;     // of his, summed up over these
+};
+
 // Whether a player's client learns of a payment from the table, or must be told by the platform.
 enum class Witness { table, platform };
 
@@ -76,6 +83,10 @@ public:
     virtual void seatLost(Uid person) = 0;                // he hasn't used it
     virtual void betLimited(Uid person, Money most) = 0;  // in a bonus hand
     virtual void endUnseen(Uid person) = 0;               // of a tournament that bots have played on without him
+
+    // Until the end of the day there is one for each player and channel. Who takes it leaves nothing there.
+    virtual void keepGauge(Uid person, const Channel& channel, const KeptGauge& gauge) = 0;
+    virtual KeptGauge takeGauge(Uid person, const Channel& channel) = 0;
 
     virtual bool canEnter(Uid person, const Channel& tournament) = 0;
     virtual void enter(Uid person, const Channel& tournament) = 0;

@@ -21,4 +21,9 @@ std::optional<Money> Gauge::averageBet(Uid player) const {
     return found == m_bets.end() ? 0 : found->second / m_decisions;
 }
 
+KeptGauge Gauge::keptFor(Uid player) const {
+    const auto found = m_bets.find(player);
+    return {std::min(m_level, full - 1), m_decisions, found == m_bets.end() ? 0 : found->second};
+}
+
 }  // namespace marovell::tables

@@ -15,6 +15,8 @@ public:
     static constexpr int full = 100;
 
     explicit Gauge(int level = 0) : m_level(level) {}
+    Gauge(Uid player, const KeptGauge& kept)
+        : m_level(kept.level), m_decisions(kept.decisions), m_bets{{player, kept.bets}} {}
 
     int level() const { return m_level; }
     bool isFull() const { return m_level >= full; }
@@ -23,6 +25,7 @@ public:
     void holdBack();                              // one more decision will fill it
 
     std::optional<Money> averageBet(Uid player) const;  // none when it began full
+    KeptGauge keptFor(Uid player) const;                // one decision short of a bonus hand that he has left
 
 private:
     int m_level;

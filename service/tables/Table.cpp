@@ -182,6 +182,7 @@ void Table::withdraw(Guest& guest, Witness witness) {
         run(std::make_shared<Pause>(m_room, 0s), [this] { endHand(); });
     }
     if (guest.seat) {
+        if (guest.person()) m_gaugeHolder = guest.uid();
         vacate(guest, witness);
         guest.watchesSince = World::current().loop().now();
     }
@@ -194,6 +195,7 @@ void Table::breakUp() {
     const auto settle = [this] {
         for (const auto& person : m_room.persons()) showOut(*person, Witness::platform);
         if (m_game && m_game->dealt() && !m_game->finished()) m_game->finish();
+        handOutGauge();
     };
     attempt(settle, m_room.onFailure);
     dispose();
@@ -201,7 +203,15 @@ void Table::breakUp() {
 
 void Table::changed() {
     const bool handToFinish = m_game && !m_game->ofBots() && !m_room.channel.tournament();
-    m_room.persons().empty() && !handToFinish ? dispose() : review();
+    if (!m_room.persons().empty() || handToFinish) return review();
+    handOutGauge();
+    dispose();
+}
+
+// It goes to one player only. If each had it, friends could fill one gauge and empty several.
+void Table::handOutGauge() {
+    if (m_room.channel.tournament() || !m_gaugeHolder) return;
+    m_room.bank.keepGauge(m_gaugeHolder, m_room.channel, m_room.gauge.keptFor(m_gaugeHolder));
 }
 
 }  // namespace marovell::tables

@@ -484,8 +484,47 @@ TEST_F(CashHand, ANewcomersOwnTableStartsWithAHalfFullGauge) {
     play(ann, Button::stand);
     next<EndGame_Noti>(ann);
     ann.vanish();
+    world.loop.startDate += 24h;
     EXPECT_EQ(gauge(ann), 0U);
     EXPECT_EQ(gauge(bob), 0U);
+}
+
+// What she has bet meanwhile counts at the next table, too, and only whoever leaves last has the gauge.
+TEST_F(CashHand, SheFindsHerGaugeAgainAtTheNextTableOfThatDay) {
+    const auto comeAnew = [&](int channel) {
+        ann.vanish();
+        wait(10s);
+        open(channel);
+        return next<StartGame_Noti>(enter(ann, 2)).lstGamePlayerInfo.at(0).nBettingGauge;
+    };
+    const auto stand = [&](Money bet) {
+        deal("S10 S09 H10 H07", bet);
+        play(ann, Button::stand);
+        next<EndGame_Noti>(ann);
+    };
+    economy().wallets.set(ann.uid, 1'000_K);
+    rigging().gauge = 96;
+    start();
+    for (int hand = 0; hand < 3; ++hand) {
+        stand(5_K);
+        if (hand < 2) next<StartGame_Noti>(ann);
+    }
+    EXPECT_EQ(comeAnew(200), 0U) << "each kind of table has its own";
+    EXPECT_EQ(comeAnew(novice), 99U);
+    stand(45_K);
+    EXPECT_EQ(next<StartGame_Noti>(ann).lstGamePlayerInfo.at(0).nBettingGauge, 100U);
+    EXPECT_EQ(resultOfBet(ann, 2, 50_K), accepted);
+    EXPECT_EQ(ann.last<InitBetting_Ans>().llBetMoney.bits(), 15_K);
+
+    EXPECT_EQ(comeAnew(novice), 99U) << "she has left before that hand was dealt";
+    stand(5_K);
+    next<StartGame_Noti>(ann);
+    deal("S10 S09 H10 H07", 5_K);
+    EXPECT_EQ(comeAnew(novice), 0U) << "it was dealt, and paid double";
+
+    stand(5_K);
+    enter(bob, 3);
+    EXPECT_EQ(comeAnew(novice), 0U) << "Bob plays on with it";
 }
 
 // Two who only watch don't keep a table to themselves.
