@@ -135,18 +135,21 @@ Tally HouseBank::gaugeTally(Uid person, const Channel& channel, const char* figu
 }
 
 void HouseBank::keepGauge(Uid person, const Channel& channel, const tables::KeptGauge& gauge) {
+    const Tally level = gaugeTally(person, channel, "level");
+    if (gauge.level <= level.get()) return;
     together([&] {
-        gaugeTally(person, channel, "level").set(gauge.level);
+        level.set(gauge.level);
         gaugeTally(person, channel, "decisions").set(gauge.decisions);
         gaugeTally(person, channel, "bets").set(gauge.bets);
     });
 }
 
 tables::KeptGauge HouseBank::takeGauge(Uid person, const Channel& channel) {
-    const tables::KeptGauge kept{int(gaugeTally(person, channel, "level").get()),
-                                 int(gaugeTally(person, channel, "decisions").get()),
+    const Tally level = gaugeTally(person, channel, "level");
+    if (level.get() == 0) return {};
+    const tables::KeptGauge kept{int(level.get()), int(gaugeTally(person, channel, "decisions").get()),
                                  gaugeTally(person, channel, "bets").get()};
-    if (kept.level > 0) keepGauge(person, channel, {});
+    level.set(0);
     return kept;
 }
 

@@ -84,7 +84,7 @@ public:
     virtual void betLimited(Uid person, Money most) = 0;  // in a bonus hand
     virtual void endUnseen(Uid person) = 0;               // of a tournament that bots have played on without him
 
-    // Until the end of the day there is one for each player and channel. Who takes it leaves nothing there.
+    // Until the end of the day there is one for each player and channel: the fullest. Who takes it leaves none there.
     virtual void keepGauge(Uid person, const Channel& channel, const KeptGauge& gauge) = 0;
     virtual KeptGauge takeGauge(Uid person, const Channel& channel) = 0;
 

@@ -202,16 +202,19 @@ void Table::breakUp() {
 }
 
 void Table::changed() {
+    if (m_room.persons().empty()) handOutGauge();
     const bool handToFinish = m_game && !m_game->ofBots() && !m_room.channel.tournament();
-    if (!m_room.persons().empty() || handToFinish) return review();
-    handOutGauge();
-    dispose();
+    m_room.persons().empty() && !handToFinish ? dispose() : review();
 }
 
-// It goes to one player only. If each had it, friends could fill one gauge and empty several.
+// It goes to one player only, and not in the hand that it has paid for. If each had it, friends could fill one gauge
+// and empty several.
 void Table::handOutGauge() {
-    if (m_room.channel.tournament() || !m_gaugeHolder) return;
-    m_room.bank.keepGauge(m_gaugeHolder, m_room.channel, m_room.gauge.keptFor(m_gaugeHolder));
+    const Uid holder = std::exchange(m_gaugeHolder, 0);
+    if (m_room.channel.tournament() || !holder) return;
+    const Gauge gauge = std::exchange(m_room.gauge, Gauge());
+    const bool isSpent = m_game && m_game->dealt() && m_game->bonus();
+    if (!isSpent) m_room.bank.keepGauge(holder, m_room.channel, gauge.keptFor(holder));
 }
 
 }  // namespace marovell::tables

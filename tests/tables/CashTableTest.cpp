@@ -484,7 +484,9 @@ TEST_F(CashHand, ANewcomersOwnTableStartsWithAHalfFullGauge) {
     play(ann, Button::stand);
     next<EndGame_Noti>(ann);
     ann.vanish();
+    wait(100ms);
     world.loop.startDate += 24h;
+    economy().catchUp(ann.uid);
     EXPECT_EQ(gauge(ann), 0U);
     EXPECT_EQ(gauge(bob), 0U);
 }
@@ -525,6 +527,25 @@ TEST_F(CashHand, SheFindsHerGaugeAgainAtTheNextTableOfThatDay) {
     stand(5_K);
     enter(bob, 3);
     EXPECT_EQ(comeAnew(novice), 0U) << "Bob plays on with it";
+}
+
+TEST_F(CashHand, HerGaugeIsAtTheNextTableBeforeBotsHavePlayedHerLastHandToItsEnd) {
+    rigging().withBots = true;
+    for (const auto& [gauge, found] : {std::pair(70, 70U), {100, 0U}}) {
+        rigging().gauge = gauge;
+        open(novice);
+        start();
+        ann.bet(2, 5_K);
+        ann.confirm();
+        next<DealCard_Noti>(ann, 20s);
+        ann.vanish();
+        wait(100ms);
+        EXPECT_TRUE(service->game().directory().find(table)) << "bots play on";
+        open(novice);
+        EXPECT_EQ(next<StartGame_Noti>(enter(ann, 2)).lstGamePlayerInfo.at(0).nBettingGauge, found);
+        service->close();
+        restart();
+    }
 }
 
 // Two who only watch don't keep a table to themselves.
