@@ -73,10 +73,16 @@ void Deal::passFinishedHands() {
     while (turn() && turn()->finished) ++m_turn;
 }
 
+static bool isLost(const Hand& hand, bool doublesFaceDown) {
+    return !(hand.doubled && doublesFaceDown) && (hand.cards.bust() || hand.surrendered);
+}
+
+bool Deal::allLost(bool doublesFaceDown) const {
+    return std::ranges::all_of(m_hands, [=](const Hand& hand) { return isLost(hand, doublesFaceDown); });
+}
+
 bool Deal::dealerDraws(bool doublesFaceDown) const {
-    const auto depends = [=](const Hand& hand) {
-        return (hand.doubled && doublesFaceDown) || !(hand.cards.bust() || hand.surrendered || hand.blackjack());
-    };
+    const auto depends = [=](const Hand& hand) { return !isLost(hand, doublesFaceDown) && !hand.blackjack(); };
     return m_dealer.total() < dealerStandsOn && std::ranges::any_of(m_hands, depends);
 }
 

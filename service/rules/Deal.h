@@ -40,7 +40,11 @@ public:
     void decide(Decision decision, Card given = {});
     Card draw();
 
-    // He draws only while a hand depends on it. Where doubled cards lie face down, any doubled hand might.
+    // Every hand is bust or surrendered, so nobody plays against the dealer any more. Where doubled cards lie face
+    // down, nobody knows that of a doubled hand.
+    bool allLost(bool doublesFaceDown = false) const;
+
+    // He draws only while a hand depends on it.
     bool dealerDraws(bool doublesFaceDown = false) const;
     Card drawForDealer();
 

@@ -70,8 +70,9 @@ public:
 
     void peek();  // insurance is lost here, unless the dealer has a blackjack
     void openHoleCard() { m_holeCardOpen = true; }
-    bool holeCardOpen() const { return m_holeCardOpen; }
+    rules::Cards openCardsOfDealer() const { return m_holeCardOpen ? deal().dealer() : rules::Cards{deal().upCard()}; }
     bool doublesFaceDown() const { return m_room.channel.tournament(); }
+    bool allLost() const { return deal().allLost(doublesFaceDown()); }
     bool dealerDraws() const { return deal().dealerDraws(doublesFaceDown()); }
 
     // What screens still have to show, once, before a turn on a box: the peek under an ace, and the payouts of the

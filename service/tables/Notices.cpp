@@ -89,7 +89,7 @@ void addGame(RoomInfo_Noti& snapshot, Game& game) {
     const rules::Deal& deal = game.deal();
     for (const rules::Hand& hand : deal.hands()) snapshot.lstBlackjackHandsInfo.push_back(handInfoOf(game, hand));
 
-    const rules::Cards open = game.holeCardOpen() ? deal.dealer() : rules::Cards{deal.upCard()};
+    const rules::Cards open = game.openCardsOfDealer();
     snapshot.lstDealerCards = idsOf(open);
     snapshot.lstDealerHandRanking = totalsOfDealer(open);
 
@@ -240,8 +240,9 @@ EndGame_Noti endOf(Game& game) {
             if (!stake->leftBehind) end.lstEndGameInfo.push_back(endOf(*stake, hand));
         }
     }
-    end.lstDealerCardId = idsOf(game.deal().dealer());
-    end.nDealerRanking = totalsOfDealer(game.deal().dealer()).front();
+    const rules::Cards open = game.openCardsOfDealer();
+    end.lstDealerCardId = idsOf(open);
+    end.nDealerRanking = totalsOfDealer(open).front();
     return end;
 }
 

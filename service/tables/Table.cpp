@@ -132,6 +132,7 @@ void Table::playHands() {
 }
 
 void Table::playDealer() {
+    if (m_game->allLost()) return settle();
     run(std::make_shared<DealersTurn>(*m_game), [this] { settle(); });
 }
 

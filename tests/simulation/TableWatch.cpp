@@ -225,8 +225,11 @@ void TableWatch::checkCards(CBlackjackView& view) {
     if (view.pieces().model().gs_bMyStandUpReq()) return;  // the last one to stand up clears the table at his tap
     const SEndGame& end = view.pieces().model().gs_oEndGameInfo();
     const SPlayerHands* dealer = &view.pieces().gs_oGameDealer().gs_oMain();
-    compare("the dealer", facesOf(cardsOf({dealer})), facesOf(end.gs_vDealerCardId));
-    compare("the dealer", totalOf(dealer), std::to_string(end.gs_iDealerRanking));
+    std::vector<std::uint32_t> dealersCards = cardsOf({dealer});
+    const bool isHoleCardClosed = dealer->gs_oCards().gs_bNoRotationCard();  // where all had lost before
+    if (isHoleCardClosed) dealersCards.pop_back();
+    compare("the dealer", facesOf(dealersCards), facesOf(end.gs_vDealerCardId));
+    if (!isHoleCardClosed) compare("the dealer", totalOf(dealer), std::to_string(end.gs_iDealerRanking));
     if (CGlobalInfo::getInstance().gs_bRoundTournament()) return;  // cards are changed there, and lie face down
     for (const SEndGamePlayerInfo& bet : end.gs_vEndGamePlayerInfo) {
         const SPlayerHands* hand = view.pieces().seat(bet.gs_uiBetSeatId)->GetPlayerHands(bet.gs_uiHandsId);

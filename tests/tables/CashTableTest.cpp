@@ -144,6 +144,25 @@ TEST_F(CashHand, WaitsOutEachStepOfTheScreen) {
     EXPECT_EQ(after(BettingInfo_Noti()), 950ms + 550ms + 10s);
 }
 
+TEST_F(CashHand, EndsWithoutTheDealerWhenEveryHandIsLost) {
+    struct {
+        const char* cards;
+        Button::Code button;
+        Duration shown;
+    } const cases[] = {{"S10 S06 H10 H06", Button::surrender, 1700ms}, {"S10 S06 H10 H06 D10", Button::hit, 3s}};
+    start();
+    for (const auto& [cards, button, shown] : cases) {
+        deal(cards);
+        play(ann, button);
+        const Duration decided = now();
+        const auto end = next<EndGame_Noti>(ann);
+        EXPECT_EQ(std::chrono::round<std::chrono::seconds>(10 * (now() - decided)), 10 * shown) << cards;
+        EXPECT_EQ(told(end.lstDealerCardId, end.nDealerRanking), "[36] 10");
+        next<StartGame_Noti>(ann);
+    }
+    EXPECT_EQ(ann.count<OpenDealerCard_Noti>(), 0);
+}
+
 TEST_F(CashHand, RefusesBetsThatDoNotFit) {
     startWithBob();  // who keeps the betting open
     EXPECT_EQ(resultOfBet(ann, 2, 4_K), beyondLimits);

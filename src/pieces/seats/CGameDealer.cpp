@@ -70,7 +70,8 @@ void CGameDealer::CardListDirectAdd(const std::vector<std::uint32_t>& ids, const
     for (const std::uint32_t id : ids) CardAdd2(int(id));
     if (GetCardCount() == holeCard) CardAdd2(SCards::UNKNOWN);
     SetHandsRanking(rankings);
-    cards().gs_bNoRotationCard() ? showUpCard() : DisplaySumFixed();
+    showUpCard();
+    DisplaySumFixed();
 }
 
 void CGameDealer::showUpCard() {
@@ -79,6 +80,7 @@ void CGameDealer::showUpCard() {
 }
 
 void CGameDealer::DisplaySumFixed(bool useSound) {
+    if (cards().gs_bNoRotationCard()) return;  // his total isn't known
     cards().DisplaySum(true, useSound || cards().IsSumValueTwo());
 }
 

@@ -40,18 +40,22 @@ void TableSettlement::showAfter(Duration delay, const SCardsInfo& card) {
     m_view.handSteps().after(delay, [this, card] { DealcardToDealerNoti(card); });
 }
 
-void TableSettlement::DealcardToDealerNoti(const SCardsInfo& card) {
-    const bool isBlackjack = !card.gs_vHandRanking.empty() && card.gs_vHandRanking.front() == RANK_BLACKJACK;
+void TableSettlement::endTurns() {
     m_view.turns().passToDealer();
     m_view.gs_oBackUI().zones().MainZoneUnSelected();
+    m_view.guide().HideMyTurnEffect();
+}
+
+void TableSettlement::DealcardToDealerNoti(const SCardsInfo& card) {
+    const bool isBlackjack = !card.gs_vHandRanking.empty() && card.gs_vHandRanking.front() == RANK_BLACKJACK;
+    endTurns();
     if (!isBlackjack) pieces().gs_oGameDealer().ShowSelectMark();
     pieces().gs_oGameDealer().Start(card);
-    m_view.guide().HideMyTurnEffect();
 }
 
 void TableSettlement::GameEnd() {
     proxy().gs_uiGameState(GAMESTATE_RESULT);
-    m_view.turns().SelectMarkBeforSeatAllHide(ALL_SEATS);
+    endTurns();  // no card of the dealer has done so when every hand was lost before
     pieces().gs_oGameDealer().ShowSelectMark(false);
     if (!m_view.notices().missionProcess() && me().gs_bIsAlive) {
         m_view.gs_oBackUI().emoticons().setGameEndEmoticonShow(true);

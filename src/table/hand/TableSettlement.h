@@ -27,6 +27,7 @@ public:
     void forgetResults();
 
 private:
+    void endTurns();
     void DealerCardOpen(const SCardsInfo& card);
     void showAfter(Duration delay, const SCardsInfo& card);
     void DealcardToDealerNoti(const SCardsInfo& card);
