@@ -102,9 +102,12 @@ TEST_F(Hand, TheEmoticonsTakeNoTapThatWasMeantForWhatTheyCover) {
     playToMyTurn();
     game.play("tap BlackJack_Btn_Bet_Stand \n until oEmoticonMotionContainer 20s");
     const auto takesTap = [this] { return game.player().reach("BlackJack_Btn_emoticon_Btn07").has_value(); };
+    for (int tap = 0; tap < 6; ++tap) {
+        EXPECT_FALSE(takesTap()) << "he hasn't stopped tapping yet";
+        game.play("tap 1132 690 \n wait 0.25s");
+    }
+    game.play("wait 1s");
     EXPECT_FALSE(takesTap());
-    game.play("wait 1s \n tap 997 690 \n wait 1s");
-    EXPECT_FALSE(takesTap()) << "he hasn't stopped tapping yet";
     game.play("wait 0.5s");
     EXPECT_TRUE(takesTap());
 }
