@@ -77,7 +77,7 @@ std::string guestChips(Money money) {
         "ko": "게스트로 가진 {} 칩은 그대로 있어요.\n로그아웃한 뒤 게스트를 누르면 다시 만날 수 있어요.",
         "fr": "Vos {} jetons d’invité vous attendent :\nDÉCONNEXION, puis INVITÉ, vous y ramène.",
         "de": "Deine {} Gast-Chips warten auf dich:\nABMELDEN, dann GAST, bringt dich zurück.",
-        "it": "Le tue {} fiches da ospite ti aspettano:\nle ritrovi con ESCI e poi OSPITE."})",
+        "it": "Le tue {} fiches da ospite ti aspettano:\nle ritrovi con DISCONNETTI e poi OSPITE."})",
                       money);
 }
 
@@ -87,7 +87,7 @@ std::string guestChipsWithoutBonus(Money money) {
         "ko": "이 계정은 200,000 칩 보너스를 이미 받았어요.\n게스트로 가진 {} 칩: 로그아웃한 뒤 게스트를 누르세요.",
         "fr": "Ce compte a déjà eu son bonus de 200,000.\nVos {} jetons : DÉCONNEXION, puis INVITÉ.",
         "de": "Dieses Konto hatte seinen 200,000-Bonus schon.\nDeine {} Gast-Chips: ABMELDEN, dann GAST.",
-        "it": "Questo account ha già avuto il bonus di 200,000.\nLe tue {} fiches: ESCI, poi OSPITE."})",
+        "it": "Questo account ha già avuto il bonus di 200,000.\nLe tue {} fiches: DISCONNETTI e OSPITE."})",
                       money);
 }
 

@@ -1,4 +1,5 @@
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
+#include <nlohmann/json.hpp>
 
 #include "platform/storage/ProjectFolders.h"
 #include "resources/text/CFontStrokeEffect.h"
@@ -6,6 +7,7 @@
 #include "resources/text/CSV.h"
 #include "resources/text/LocalizedText.h"
 #include "resources/text/StringUtils.h"
+#include "service/economy/NoticeText.h"
 #include "support/TestWorld.h"
 
 namespace marovell {
@@ -85,6 +87,20 @@ TEST_F(TextTable, OfTheGameHasFiveLanguages) {
     for (const auto& [locale, text] : shuffling) {
         load(locale, "../files/resourceAnd/main/language/LocalizedText.csv");
         EXPECT_EQ(texts.Get("4"), text);
+    }
+}
+
+TEST_F(TextTable, CallsTheButtonsWhatTheHousesNoticesCallThem) {
+    world.files.programFolder = packFolder();
+    using namespace economy::noticeText;
+    for (const std::string& notice : {guestChips(0), guestChipsWithoutBonus(0)}) {
+        const auto lines = nlohmann::json::parse(notice);
+        for (const auto& [locale, line] : lines.items()) {
+            load(locale == "default" ? "en" : locale, "../files/resourceAnd/main/language/LocalizedText.csv");
+            for (const char* button : {"186", "183"}) {
+                EXPECT_THAT(line.get<std::string>(), testing::HasSubstr(texts.Get(button)));
+            }
+        }
     }
 }
 
