@@ -166,7 +166,7 @@ void Game::finish() {
         for (const auto& bettor : everybody) report(*bettor);
     });
     m_shoe.endHand();
-    if (m_bonus && !ofBots()) m_room.gauge = Gauge();
+    if (spendsGauge()) m_room.gauge = Gauge();
     m_finished = true;
 }
 

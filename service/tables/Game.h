@@ -44,6 +44,7 @@ public:
     Room& room() const { return m_room; }
     std::uint32_t key() const { return m_key; }
     bool bonus() const { return m_bonus; }
+    bool spendsGauge() const { return m_bonus && dealt() && !ofBots(); }
 
     // In the order in which they were first placed.
     std::list<Stake>& stakes() { return m_stakes; }

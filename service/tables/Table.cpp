@@ -214,8 +214,7 @@ void Table::handOutGauge() {
     const Uid holder = std::exchange(m_gaugeHolder, 0);
     if (m_room.channel.tournament() || !holder) return;
     const Gauge gauge = std::exchange(m_room.gauge, Gauge());
-    const bool isSpent = m_game && m_game->dealt() && m_game->bonus();
-    if (!isSpent) m_room.bank.keepGauge(holder, m_room.channel, gauge.keptFor(holder));
+    if (!m_game || !m_game->spendsGauge()) m_room.bank.keepGauge(holder, m_room.channel, gauge.keptFor(holder));
 }
 
 }  // namespace marovell::tables

@@ -567,6 +567,18 @@ TEST_F(CashHand, HerGaugeIsAtTheNextTableBeforeBotsHavePlayedHerLastHandToItsEnd
     }
 }
 
+TEST_F(CashHand, BotsDoNotSpendTheGaugeOfWhoStoodUpBeforeTheBonusHand) {
+    rigging().withBots = true;
+    rigging().gauge = 100;
+    start();
+    ann.send(StandUp_Req());
+    next<DealCard_Noti>(ann, 20s);
+    ann.vanish();
+    wait(100ms);
+    open(novice);
+    EXPECT_EQ(next<StartGame_Noti>(enter(ann, 2)).lstGamePlayerInfo.at(0).nBettingGauge, 99U);
+}
+
 // Two who only watch don't keep a table to themselves.
 TEST_F(CashHand, WhoOnlyWatchesForLongKeepsNobodyOut) {
     rigging().withBots = true;
