@@ -20,16 +20,15 @@ ShareBox::ShareBox(std::string_view key, Stores stores) : LayoutView("sharebox")
 
 void ShareBox::onClickCheckBox(Stores stores) {
     show("shareMark", !ticked());
-    CGlobalInfo::getInstance().setCookietoString(PublishPermission::refusedCookie, ticked() ? "false" : "true");
+    ticked() ? PublishPermission::allow(m_key) : PublishPermission::refuse();
     if (stores == Stores::atEachTap) store();
 }
 
 void ShareBox::refresh() {
     const CGlobalInfo& global = CGlobalInfo::getInstance();
     const std::string stored = global.getCookietoString(m_key);
-    const bool isRefused = global.getCookietoString(PublishPermission::refusedCookie) == "true";
     visible(global.gs_bFBLogin());
-    show("shareMark", visible() && !isRefused && (stored.empty() || stored == "true"));
+    show("shareMark", visible() && !PublishPermission::isRefused(m_key) && (stored.empty() || stored == "true"));
 }
 
 void ShareBox::withdraw() {

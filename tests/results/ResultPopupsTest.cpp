@@ -10,6 +10,7 @@
 #include "state/CInventoryManager.h"
 #include "state/bodies/SSpinAndGoResult.h"
 #include "support/Overheard.h"
+#include "widgets/ShareBox.h"
 
 namespace marovell {
 namespace {
@@ -132,12 +133,17 @@ TEST_F(Results, PendantNamesItsCity) {
     }
 }
 
-TEST_F(Results, WhoUnticksOnePopupSharesNothingByAnother) {
+TEST_F(Results, WhoUnticksOnePopupSharesOnlyWhatHeTicksAfterThat) {
     global().gs_bFBLogin(true);
-    showRound(1000, 3, "0");
-    game.play("until free shareBox \n expect shareMark \n tap shareBox \n tap roundresultpopupdata/close");
+    const auto seeRound = [this](const std::string& steps) {
+        showRound(1000, 3, "0");
+        game.play("until free shareBox \n" + steps + "\n tap roundresultpopupdata/close");
+    };
     CApplicationFacade::getInstance().sendNotification(SFacadeMessage::DIALOG_SHOW_CONGRATURATIONGETPENDANT);
-    game.play("until diamond \n until free shareBox \n expect no shareMark");
+    game.play("until diamond \n expect shareMark \n tap shareBox \n tap pendentCongratulationsdata/ok");
+    seeRound("expect no shareMark \n tap shareBox");
+    seeRound("expect shareMark");
+    EXPECT_FALSE(std::make_shared<ShareBox>("feed_levelupdialog", ShareBox::Stores::whenAsked)->ticked());
 }
 
 }  // namespace

@@ -93,7 +93,7 @@ TEST_F(Tournament, ClosingTheWindowAsksOnceWhereHeWouldLoseHisEntry) {
 TEST_F(Tournament, ItsStartIsNotSharedByWhoHasRefusedToPost) {
     enter(1000);
     CGlobalInfo::getInstance().setCookietoString(SDefine::FEED_COOKIE_RTM_START, "true");
-    CGlobalInfo::getInstance().setCookietoString(PublishPermission::refusedCookie, "true");
+    PublishPermission::refuse();
     game.play("until TourmentBegineffect 40s");
     EXPECT_EQ(game.playground().service().economy().store.number("select count(*) from link"), 0);
 }

@@ -33,7 +33,7 @@ void postStartFeed(bool spinAndGo) {
     CGlobalInfo& global = CGlobalInfo::getInstance();
     const std::string allowed = global.getCookietoString(allowedKey);
     if (global.getCookietoString(SDefine::FEED_COOKIE_RTM_START) != "true") return;
-    if (global.getCookietoString(PublishPermission::refusedCookie) == "true") return;
+    if (PublishPermission::isRefused(SDefine::FEED_COOKIE_RTM_START)) return;
     if (!allowed.empty() && allowed != "true") return;
     global.setCookietoString(allowedKey, "false");
     constexpr int enteredSpinAndGo = 219, enteredTournament = 215, takeASeat = 216, reelsDecide = 218, playNow = 217;
