@@ -36,6 +36,7 @@ class Mood(NamedTuple):
     slowing: float = 1.0  # how much longer its end is than its beginning
     stress: float = 1.0  # how much longer its highest moment is
     effort: float = 0.0  # how much brighter it is, in decibels
+    sharpness: float = 0.0  # how much more its consonants are heard, in decibels
     loudness: float = -16.0  # LUFS
 
 
@@ -60,12 +61,13 @@ MOODS = {
 
 
 def phrases(file):
-    """A name and a mood on a line of their own, and the words under them, indented."""
+    """A name and a mood on a line of their own, with what differs in that mood, and the words under them, indented."""
     for line in file.read_text(encoding="utf-8").splitlines():
         if line.startswith(" "):
-            yield name, MOODS[mood], line.strip()
+            yield name, mood, line.strip()
         elif line and line[0] != "#":
-            name, mood = line.split()
+            name, mood, *changes = line.split()
+            mood = MOODS[mood]._replace(**dict(zip(changes[::2], map(float, changes[1::2]))))
 
 
 def strength(samples, hop):
@@ -86,7 +88,7 @@ def say(voice, words):
 
 
 def feel(samples, mood):
-    if mood == MOODS["plain"]:
+    if mood[:9] == MOODS["plain"][:9]:
         return samples
     with tempfile.TemporaryDirectory() as folder:
         plain, changed = f"{folder}/plain.wav", f"{folder}/changed.wav"
@@ -108,9 +110,10 @@ def trim(samples):
     return samples
 
 
-def brighten(samples):
-    """Raises what tells consonants apart on a small speaker, 4 dB around 3.2 kHz."""
-    return pyloudnorm.IIRfilter(4.0, 0.7, 3200.0, RATE, "peaking").apply_filter(samples)
+def brighten(samples, sharpness):
+    """Raises what tells consonants apart on a small speaker, 4 dB around 3.2 kHz, and what is above by the sharpness."""
+    samples = pyloudnorm.IIRfilter(4.0, 0.7, 3200.0, RATE, "peaking").apply_filter(samples)
+    return pyloudnorm.IIRfilter(sharpness, 0.7, 3500.0, RATE, "high_shelf").apply_filter(samples)
 
 
 def soften(samples):
@@ -161,7 +164,7 @@ def main(model, voices):
     voice = Kokoro(model, voices)
     for name, mood, words in missing:
         samples, rate = say(voice, words)
-        samples = trim(brighten(feel(soxr.resample(samples, rate, RATE), mood)))
+        samples = trim(brighten(feel(soxr.resample(samples, rate, RATE), mood), mood.sharpness))
         both = level(soften(stand(samples)), mood.loudness)
         soundfile.write(folder / f"{name}.mp3", both, RATE, bitrate_mode="VARIABLE", compression_level=0.2)
         print(name, words)
