@@ -49,6 +49,15 @@ constexpr Excuse excuses[] = {
 
     {tunnel, "no bet for even money"},  // the answer has overtaken it
 
+    // A suspended iPhone hears nothing of a hand. Who watches the rest of it sees decisions and results without the bets
+    // and cards that they are about.
+    {stoppedScreen, "can't be split off"},
+    {stoppedScreen, "this hand has no shine"},
+    {stoppedScreen, "no bet of "},
+    {stoppedScreen, "has no chips at spot"},
+    {stoppedScreen, "Error ShowMark"},
+    {stoppedScreen, "Error ShowPairMark"},
+
     // He bets on a screen that has not followed the server, and so has no key.
     {stoppedScreen, "sendRebet() - 키값이"},
     {stoppedScreen, "현재 유저의 게임키는 없습니다"},
