@@ -49,8 +49,8 @@ constexpr Excuse excuses[] = {
 
     {tunnel, "no bet for even money"},  // the answer has overtaken it
 
-    // A suspended iPhone hears nothing of a hand. Who watches the rest of it sees decisions and results without the bets
-    // and cards that they are about.
+    // A suspended iPhone hears nothing of a hand. Who watches the rest of it sees decisions and results without the
+    // bets and cards that they are about.
     {stoppedScreen, "can't be split off"},
     {stoppedScreen, "this hand has no shine"},
     {stoppedScreen, "no bet of "},
