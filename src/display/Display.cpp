@@ -10,6 +10,17 @@ Node* Display::touchedAt(Point place) {
     return native && native != m_native.get() ? native : m_stage->hitTest(place);
 }
 
+std::optional<Point> Display::placeToTouch(const Node& node) {
+    constexpr Point shares[] = {{.5, .5}, {.25, .5}, {.75, .5}, {.5, .25}, {.5, .75}};
+    const Rect box = node.content();
+    for (const Point share : shares) {
+        const Point place = node.toStage({box.x + box.width * share.x, box.y + box.height * share.y});
+        const Node* const touched = touchedAt(place);
+        if (touched && touched->isIn(node)) return place;
+    }
+    return {};
+}
+
 void Display::began(int finger, Point place) {
     if (!m_native->touches().began(finger, place)) m_stage->touches().began(finger, place);
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 
 #include "display/Stage.h"
 #include "platform/World.h"
@@ -24,6 +25,7 @@ public:
 
     // What fingers and mouse do, on the native stage where that has something, else on the engine's.
     Node* touchedAt(Point place);
+    std::optional<Point> placeToTouch(const Node& node);  // something may lie over a part of it, or over all
     void began(int finger, Point place);
     void moved(int finger, Point place);
     void ended(int finger, Point place);

@@ -61,16 +61,6 @@ std::vector<Node*> findIn(const std::vector<Node*>& places, std::string_view nam
     return index < found.size() ? std::vector{found[index]} : std::vector<Node*>();
 }
 
-Point placeIn(const Node& node, Point share) {
-    const Rect box = node.content();
-    return node.toStage({box.x + box.width * share.x, box.y + box.height * share.y});
-}
-
-bool isTouchedAt(const Node& node, Point place) {
-    const Node* const touched = Display::current().touchedAt(place);
-    return touched && touched->isIn(node);
-}
-
 // What is wrong with the way a text sits in its box, if anything.
 std::string misfitOf(const TextField& field) {
     constexpr double leastShare = 0.6;  // of the size that it was given
@@ -165,11 +155,7 @@ std::optional<Point> reach(const Node& node) {
         const auto* const button = as<Button>(*one);
         if (button && !button->enabled()) return {};
     }
-    constexpr Point shares[] = {{.5, .5}, {.25, .5}, {.75, .5}, {.5, .25}, {.5, .75}};
-    for (const Point share : shares) {
-        if (const Point place = placeIn(node, share); isTouchedAt(node, place)) return place;
-    }
-    return {};
+    return Display::current().placeToTouch(node);
 }
 
 std::vector<Button*> buttons() {
@@ -189,7 +175,8 @@ bool isCovered(const Node& node, std::string_view by) {
 }
 
 Point middleOf(const Node& node) {
-    return placeIn(node, {.5, .5});
+    const Rect box = node.content();
+    return node.toStage({box.x + box.width / 2, box.y + box.height / 2});
 }
 
 std::string nameOf(const Node& node) {

@@ -8,16 +8,6 @@
 namespace marovell {
 namespace {
 
-Point middleOf(const Button& button) {
-    const Rect box = button.content();
-    return button.toStage({box.x + box.width / 2, box.y + box.height / 2});
-}
-
-bool isReachable(const Button& button) {
-    const Node* const touched = Display::current().touchedAt(middleOf(button));
-    return touched && touched->isIn(button);
-}
-
 bool isNo(const Button& button) {
     constexpr std::string_view names[] = {
         "alert-no", "alert-BlackJack_Popup_Btn_Calcel", "alert-ok", "alert-close", "goBack", "later"};
@@ -39,13 +29,15 @@ void findAll(bool (*isMeant)(const Button&), const Node& node, Buttons& found) {
 
 // Returns whether there was one to tap.
 bool tapUppermost(const Buttons& buttons) {
-    const auto button = std::ranges::find_if(buttons, [](auto* one) { return isReachable(*one); });
-    if (button == buttons.end()) return false;
-    constexpr int finger = -1;  // that no screen and no mouse has
-    const Point place = middleOf(**button);
-    Display::current().began(finger, place);
-    Display::current().ended(finger, place);
-    return true;
+    for (const Button* button : buttons) {
+        const auto place = Display::current().placeToTouch(*button);
+        if (!place) continue;
+        constexpr int finger = -1;  // that no screen and no mouse has
+        Display::current().began(finger, *place);
+        Display::current().ended(finger, *place);
+        return true;
+    }
+    return false;
 }
 
 // All that lies over the screens dims them, and so takes the touches in the middle.

@@ -6,6 +6,7 @@
 #include <string>
 
 #include "display/Button.h"
+#include "display/Display.h"
 #include "display/Quad.h"
 #include "display/Stage.h"
 #include "support/TestWorld.h"
@@ -49,6 +50,16 @@ protected:
     }
     std::string took() { return std::exchange(log, ""); }
 };
+
+TEST_F(TouchesTest, FindAPlaceThatNothingCovers) {
+    Display& display = Display::current();
+    const auto button = addQuad(display.stage(), {100, 100, 40, 40});
+    EXPECT_EQ(display.placeToTouch(*button), (Point{120, 120}));
+    const auto banner = addQuad(display.stage(), {115, 90, 60, 60});
+    EXPECT_EQ(display.placeToTouch(*button), (Point{110, 120}));
+    banner->x(90);
+    EXPECT_FALSE(display.placeToTouch(*button));
+}
 
 TEST_F(TouchesTest, BelongToTheNodeWhereTheyBeganAndBubble) {
     const auto panel = addContainer(*stage, 100, 100);
