@@ -450,6 +450,16 @@ TEST_F(Hand, BeginsWithTheServersMoneyAfterOneThatWasCutShort) {
     EXPECT_EQ(myMoney(), game.playground().wallet(game.player()));
 }
 
+TEST_F(Hand, AsksNobodyToBetAnyMoreWhoMissedTheEndOfTheBetting) {
+    game.play("player level 20 chips 1M \n do sign-in \n enter 100 \n until wait_dlg 40s");
+    scope.emplace(game.player().world());
+    CGlobalInfo::getInstance().gs_bAppSuspended(true);
+    game.play("wait 4s");
+    CGlobalInfo::getInstance().gs_bAppSuspended(false);
+    tell(SYSTEM_APP_ACTIVATED);
+    EXPECT_FALSE(view().gs_oWaitDlg().IsOpen());
+}
+
 TEST_F(Hand, TheOverlayDoesNotWaitForEverForOneThatNeverComes) {
     playToMyTurn();
     tell(SYSTEM_APP_ACTIVATED);
