@@ -254,7 +254,11 @@ TEST(Ducking, ANewPieceOfMusicDoesNotStepBackForWhatWasSaidBefore) {
     heardBesideHer(true);
     EXPECT_LT(heardBesideHer(true), 0.6);
     ducking.beginMusic();
+    EXPECT_EQ(heardBesideHer(true), 1);  // she is just finishing
+    EXPECT_EQ(heardBesideHer(true), 1);
     EXPECT_EQ(heardBesideHer(false), 1);
+    heardBesideHer(true);
+    EXPECT_LT(heardBesideHer(true), 0.6);
 }
 
 TEST(Ducking, ANewPieceOfMusicMakesNoVoiceLouder) {

@@ -25,15 +25,19 @@ void Ducking::keep(int channel, std::span<float> samples, bool isSpeech) {
 void Ducking::duck(std::span<float> mix) {
     begin();
     for (std::size_t i = 0; i < mix.size(); ++i) mix[i] *= m_music.at(i);
-    const bool isSpoken = std::exchange(m_isSpoken, false);
-    for (Gain* gain : {&m_music, &m_effects}) gain->goOn(mix.size(), isSpoken);
+    m_wasSpoken = std::exchange(m_isSpoken, false);
+    m_isOldPhrase &= m_wasSpoken;
+    m_music.goOn(mix.size(), m_wasSpoken && !m_isOldPhrase);
+    m_effects.goOn(mix.size(), m_wasSpoken);
     m_kept.fill(0);
     m_hasBegun = false;
 }
 
 // New music comes only between two mixes, or their pieces would be turned up by another gain than they are turned down.
 void Ducking::begin() {
-    if (!std::exchange(m_hasBegun, true) && m_isNewMusic.exchange(false)) m_music = Gain(ofMusic);
+    if (std::exchange(m_hasBegun, true) || !m_isNewMusic.exchange(false)) return;
+    m_music = Gain(ofMusic);
+    m_isOldPhrase = m_wasSpoken;
 }
 
 Ducking::Gain::Gain(Manner manner)

@@ -18,7 +18,7 @@ public:
     void keep(int channel, std::span<float> samples, bool isSpeech);
     // The mix with all these pieces in it.
     void duck(std::span<float> mix);
-    // Another piece of music begins, which nobody has talked over yet. Any thread may tell it.
+    // Another piece of music begins, which steps back only for what is said from then on. Any thread may tell it.
     void beginMusic() { m_isNewMusic = true; }
 
 private:
@@ -46,7 +46,9 @@ private:
     static constexpr Manner ofMusic{.decibels = 5, .fall = 0.2F, .rise = 2, .patience = 25};
     Gain m_music{ofMusic};
     Gain m_effects{{.decibels = 4.5F, .fall = 0.05F, .rise = 0.5F, .patience = 0.1F}};
-    bool m_isSpoken = false, m_hasBegun = false;
+    bool m_hasBegun = false;
+    bool m_isSpoken = false, m_wasSpoken = false;  // in this mix, and in the last
+    bool m_isOldPhrase = false;                    // it began before the music did
     std::atomic<bool> m_isNewMusic = false;
     std::array<std::size_t, channels> m_kept{};  // how far each channel is in the mix
 };
