@@ -40,7 +40,7 @@ const HouseLetter houseLetters[] = {
      {{"en", "A little something from the house. Good luck!"},
       {"ko", "하우스가 드리는 작은 정성이에요. 행운을 빌어요!"},
       {"fr", "Une petite attention de la maison. Bonne chance !"},
-      {"de", "Eine Kleinigkeit vom Haus. Viel Glück!"},
+      {"de", "Eine Kleinigkeit vom Haus.\nViel Glück!"},
       {"it", "Un piccolo pensiero della casa. Buona fortuna!"}}},
     {5,
      1,
