@@ -255,7 +255,7 @@ bool TableSeats::isHandLost() const {
 void TableSeats::ShowReloadingDlg() {
     m_view.tournament().onReturnToFront();
     for (CGamePlayer* each : allSeats()) each->endEmoticon();
-    // Its end may be among what was missed, and the next hand doesn't begin under it.
+    // The end of the betting may be among what was missed, and no hand begins under this popup.
     if (model().hasMissedMessages()) m_view.gs_oWaitDlg().CloseWindow();
     const bool isWatching = CGlobalInfo::getInstance().gs_oMyInfo().gs_uiMyState == SDefine::MY_STATE_STANDUP;
     if (!isHandLost()) {
