@@ -47,7 +47,8 @@ CNotificationView::CNotificationView()
     m_text->y(oneLineTop);
     m_text->horizontalAlign(HorizontalAlign::center);
     m_text->autoSize(AutoSize::downwards);
-    m_text->outline(TextOutline{.color = 0x1D0B33, .width = 11});  // nothing below is read between the lines
+    m_text->outline(TextOutline{.color = 0x0A0A24, .width = 4});
+    m_text->glow(TextGlow{.color = 0x0A0A24, .radius = 14});  // nothing below is read between the letters
     add(m_band);
     add(m_text);
     m_paging.onTick = {*this, [this] { Next(); }};

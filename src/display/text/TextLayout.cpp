@@ -71,7 +71,7 @@ void even(std::span<TextLayout::Line> paragraph, const std::vector<TextGlyph>& g
     paragraph.back().end = end;
 }
 
-// Centred paragraphs don't leave a word or two alone in their last line.
+// Paragraphs that don't begin at the left leave no word or two alone in their last line.
 void fillLastLines(Lines& lines, const std::vector<TextGlyph>& glyphs) {
     constexpr float lonely = 0.45F;  // of the longest line
     for (std::size_t first = 0, next = 0; first < lines.size(); first = next) {
@@ -103,7 +103,7 @@ void TextLayout::place(ShapedText& text, const TextFormat& format) {
         breakLines(glyphs, growsSideways ? endless : format.width / format.size);
         measure(format.size);
     }
-    if (m_lines.size() > 1 && format.horizontalAlign == HorizontalAlign::center) {
+    if (m_lines.size() > 1 && format.horizontalAlign != HorizontalAlign::left) {
         fillLastLines(m_lines, glyphs);
         measure(m_size);
     }
