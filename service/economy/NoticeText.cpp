@@ -43,6 +43,24 @@ std::string handPlayedOn(Money cameBack) {
                       cameBack);
 }
 
+std::string tournamentPlayedOn(Money prize) {
+    if (prize == 0) {
+        return R"({
+            "default": "The tournament went on without you:\nyour buy-in is lost.",
+            "ko": "자리를 비우신 동안 토너먼트가 계속됐어요.\n참가비는 돌려받을 수 없어요.",
+            "fr": "Le tournoi a continué sans vous :\nvotre inscription est perdue.",
+            "de": "Das Turnier ging ohne dich weiter:\nDein Buy-in ist verloren.",
+            "it": "Il torneo è andato avanti senza di te:\nla tua iscrizione è persa."})";
+    }
+    return withAmount(R"({
+        "default": "The tournament went on without you:\nyour place paid {} chips.",
+        "ko": "자리를 비우신 동안 토너먼트가 계속됐어요.\n순위 상금으로 {} 칩을 받으셨어요.",
+        "fr": "Le tournoi a continué sans vous :\nvotre place a rapporté {} jetons.",
+        "de": "Das Turnier ging ohne dich weiter:\nDein Platz brachte {} Chips.",
+        "it": "Il torneo è andato avanti senza di te:\nil tuo piazzamento ha reso {} fiches."})",
+                      prize);
+}
+
 std::string chipsBack(Money stake) {
     return withAmount(R"({
         "default": "The game ended unexpectedly.\nYour {} chips from the table are back.",

@@ -10,7 +10,8 @@ namespace marovell::economy::noticeText {
 
 std::string rescue();
 std::string handPlayedOn(Money cameBack);  // after he had left it
-std::string chipsBack(Money stake);        // after a crash
+std::string tournamentPlayedOn(Money prize);
+std::string chipsBack(Money stake);  // after a crash
 std::string ticketBack();
 std::string seatLost();
 std::string guestChips(Money money);              // of an account that he had before he signed in to his own

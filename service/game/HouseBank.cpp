@@ -179,6 +179,9 @@ void HouseBank::fixPlace(Uid person, const Channel& tournament, int rank, const 
         if (!entry.ticket.empty()) m_economy.openStakes.add(person, entry.ticket, -1);
         if (!prize.ticket.empty()) m_economy.belongings.give(person, prize.ticket);
         m_economy.reports.placeFixed(person, tournament.code, rank, chips);
+        if (witness == Witness::platform && entry != Prize()) {
+            m_economy.notices.add(person, noticeText::tournamentPlayedOn(chips));
+        }
     });
 }
 

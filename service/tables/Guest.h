@@ -28,6 +28,7 @@ struct Guest {
     int ping = 0;  // in ms, as he told it when he sat down
     int seat = 0;
     Money chips = 0;         // a stack or a bot's chips; a person at a cash table plays from his wallet
+    bool seesTable = false;  // as his screen has told
     bool playing = false;    // he takes part in the running hand
     bool confirmed = false;  // his bets
     bool changedCard = false;

@@ -47,7 +47,7 @@ protected:
     virtual void vacate(Guest&, Witness) {}  // he is about to give up his seat
     virtual void review() = 0;               // somebody came, sat down, stood up or went
 
-    virtual bool takesBackEntries() const { return true; }                             // while it has taken none
+    virtual bool takesBackEntries() const { return true; }                             // or has taken none
     virtual std::shared_ptr<Phase> openBetting(Game& game, StartGame_Noti start) = 0;  // and tells of the start
 
     virtual void handSettled() {}  // its results were just told
@@ -81,9 +81,9 @@ private:
     void onSitDown(Guest& guest, const SitDown_Req& request);
     void onSeatsDrawn(Guest& guest, const SitDownAniOK_Req& request);
     void onStandUp(Guest& guest, const StandUp_Req& request);
-    template <class Request>
-    void onExit(Guest& guest, const Request& request);
+    void onExit(Guest& guest, const ExitRoom_Req& request);
     void onExitMatching(Guest& guest, const ExitMatching_Req& request);
+    void letGo(Guest& guest, bool knowsWhatHeLeaves);
     void onReady(Guest& guest, const IamReadyForGameState_Req& request);
     void onChat(Guest& guest, const ChatMsg_Req& request);
     void onRoomChange(Guest& guest, const ChangeRoomInfo_Req& request);

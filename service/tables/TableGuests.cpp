@@ -120,17 +120,23 @@ void Table::askAgain(Uid person) {
     if (const auto guest = m_room.find(person)) m_phase->askAgain(*guest);
 }
 
-template <class Request>
-void Table::onExit(Guest& guest, const Request&) {
-    showOut(guest);
-    changed();
+// Also sent by a matching screen to which nobody has come for a minute.
+void Table::onExit(Guest& guest, const ExitRoom_Req&) {
+    letGo(guest, std::exchange(guest.seesTable, true));
 }
 
-// He may have cancelled while the last seat was taken, and knows nothing of that yet. Then he plays on: it would cost
-// him his entry.
-void Table::onExitMatching(Guest& guest, const ExitMatching_Req& request) {
-    if (takesBackEntries()) return onExit(guest, request);
-    guest.tell(answerFor<ExitRoom_Ans>(guest.id(), outOfTurn));
+void Table::onExitMatching(Guest& guest, const ExitMatching_Req&) {
+    letGo(guest, false);
+}
+
+// The last seat may have been taken meanwhile, and he knows nothing of that yet. Then he plays on: it would cost him
+// his entry.
+void Table::letGo(Guest& guest, bool knowsWhatHeLeaves) {
+    if (!knowsWhatHeLeaves && !takesBackEntries()) {
+        return guest.tell(answerFor<ExitRoom_Ans>(guest.id(), outOfTurn));
+    }
+    showOut(guest);
+    changed();
 }
 
 void Table::receive(Uid sender, const IKivMsg& request) {
@@ -140,7 +146,7 @@ void Table::receive(Uid sender, const IKivMsg& request) {
         &Table::toPhase<InitBettingComplete_Req, InitBettingComplete_Ans, &Phase::confirm>,
         &Table::toPhase<SelectInsurance_Req, SelectInsurance_Ans, &Phase::insure>,
         &Table::toPhase<BettingInfo_Req, BettingInfo_Ans, &Phase::decide>, &Table::onSitDown, &Table::onSeatsDrawn,
-        &Table::onStandUp, &Table::onExit<ExitRoom_Req>, &Table::onExitMatching, &Table::onReady, &Table::onChat,
+        &Table::onStandUp, &Table::onExit, &Table::onExitMatching, &Table::onReady, &Table::onChat,
         &Table::onRoomChange);
     if (const auto guest = m_room.find(sender)) attempt([&] { routes(*this, *guest, request); }, m_room.onFailure);
 }
@@ -157,6 +163,7 @@ void Table::onSeatsDrawn(Guest& guest, const SitDownAniOK_Req&) {
     answer.nRoomId = m_room.id;
     answer.nSeatId = guest.seat;
     guest.tell(answer);
+    guest.seesTable = true;
     m_phase->ready(guest, Ready::seatsDrawn);
 }
 
@@ -168,6 +175,7 @@ void Table::onStandUp(Guest& guest, const StandUp_Req&) {
 
 void Table::onReady(Guest& guest, const IamReadyForGameState_Req& request) {
     const auto state = Ready(request.nStateId);
+    guest.seesTable = true;
     if (state == Ready::nextHand && !idle()) {
         guest.awaitsHand = true;
         m_phase->hurry();

@@ -27,7 +27,7 @@ private:
     void vacate(Guest& guest, Witness witness) override;
     void review() override;
 
-    bool takesBackEntries() const override { return m_stage == Stage::filling; }
+    bool takesBackEntries() const override { return m_stage == Stage::filling || m_room.channel.entry == Prize(); }
     std::shared_ptr<Phase> openBetting(Game& game, StartGame_Noti start) override;
     void handSettled() override;
     void handShown() override;

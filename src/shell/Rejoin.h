@@ -30,6 +30,7 @@ public:
     FreeBet freeBet;
 
     void gs_oReserveRejoin(const SRejoinNotice& notice);
+    void forget() { m_oReserveRejoin.reset(); }  // he is still at the table
 
     // Acts on what is reserved, if anything is, and tells whether the game starts again at once.
     bool restarts();

@@ -89,6 +89,18 @@ TEST_F(Tournament, ClosingTheWindowAsksOnceWhereHeWouldLoseHisEntry) {
     EXPECT_EQ(ends, 4);
 }
 
+// He has cancelled, and his matching screen has given up; a moment later he would have lost the platform server.
+TEST_F(Tournament, PlaysOnWhenItHasBegunWhileHeWasInATunnel) {
+    game.play("player level 2 chips 1M \n do sign-in \n seat 2 \n do join-round rio \n until free oMatchingCancel");
+    game.play("notify " + std::string(SFacadeMessage::LOBBY_GETTICKETLIST_SEND) + " \n wait 0.2s");
+    bool& silent = game.player().network().weather().silent;
+    silent = true;
+    game.play("tap oMatchingCancel \n wait 59.5s");
+    silent = false;
+    game.play("until gameturnEffect 60s \n expect no oMatchingCancel");
+    game.play("tap BlackJack_Btn_game_back \n tap alert-yes \n until free lobby/close 60s \n expect no alert-yes");
+}
+
 // The lobby's box, whose tick is stored, has shown none since.
 TEST_F(Tournament, ItsStartIsNotSharedByWhoHasRefusedToPost) {
     enter(1000);

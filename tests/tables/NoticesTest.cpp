@@ -116,6 +116,25 @@ TEST_F(NoticesTest, TellOfStakesThatACrashHasGivenBack) {
     EXPECT_THAT(told(), ElementsAre(HasSubstr("Your ticket for the tournament is back.")));
 }
 
+TEST_F(NoticesTest, TellOfATournamentThatWentOnWithoutHer) {
+    for (const bool isClosed : {false, true}) {
+        rigging().withBots = true;
+        economy().wallets.set(ann.uid, 1_M);
+        open(rio);
+        next<SitDownAll_Noti>(enter(ann, 0));
+        if (isClosed) {
+            service->close();
+            restart();
+            signIn();
+        } else {
+            leave();
+        }
+        comeHome();
+        EXPECT_THAT(told(), ElementsAre(HasSubstr("your buy-in is lost.")));
+        wait(11s);
+    }
+}
+
 TEST_F(NoticesTest, TellAtTheTableOfASeatThatWasNotUsed) {
     open(novice);
     enter(ann, 2);

@@ -242,6 +242,7 @@ TEST_F(SteeredTournament, LeaversTakeTheLowestPlacesAndTheLastOnePlaysOneMoreHan
 TEST_F(SteeredTournament, WhileItFillsNothingIsTakenAndWhoCannotPayOrDoesNotSitIsReplaced) {
     TableClient &bob = person(1_M), &cy = person(1_M);
     open(rio);
+    ann.saysReady = false;
     enter(ann, 0);
     enter(bob, 0);
     enter(cy, {});
@@ -252,6 +253,8 @@ TEST_F(SteeredTournament, WhileItFillsNothingIsTakenAndWhoCannotPayOrDoesNotSitI
     next<SitDownAll_Noti>(ann);
     EXPECT_THAT((std::vector{wallet(ann), wallet(bob), wallet(cy)}), ElementsAre(900_K, 99_K, 1_M));
     ann.send(ExitMatching_Req());  // before she has heard that it begins
+    EXPECT_EQ(nextOwn<ExitRoom_Ans>(ann).eResult, outOfTurn);
+    ann.send(ExitRoom_Req());  // her matching screen has given up
     EXPECT_EQ(nextOwn<ExitRoom_Ans>(ann).eResult, outOfTurn);
     EXPECT_EQ(openChips(ann), 100_K);
     ann.send(ExitRoom_Req());

@@ -9,6 +9,7 @@
 #include "shell/routes/Route.h"
 #include "state/bodies/HouseRules.h"
 #include "state/bodies/SRejoinNotice.h"
+#include "tablemodel/TableNotifications.h"
 
 namespace marovell {
 namespace {
@@ -48,6 +49,7 @@ Routes lobbyRoutes() {
         {HouseRules::SHOW, [] { Popup::open<HouseRulesView>(); }},
         {SFacadeMessage::DIALOG_SHOW_ROUNDTOURNAMEN_REJOIN,
          [](CJovView& view, const SRejoinNotice& notice) { view.get<Rejoin>().gs_oReserveRejoin(notice); }},
+        {TableNotifications::MAINTOGAME_EXITROOMFAIL, [](CJovView& view) { view.get<Rejoin>().forget(); }},
     };
 }
 
