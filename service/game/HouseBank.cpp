@@ -170,6 +170,17 @@ void HouseBank::enter(Uid person, const Channel& tournament) {
     });
 }
 
+Tally HouseBank::spinToPlay(Uid person, const Channel& channel) const {
+    return m_economy.tallies(person, "spin " + std::to_string(channel.code));
+}
+
+const tables::Spin& HouseBank::limitSpin(Uid person, const Channel& channel, const tables::Spin& drawn) {
+    const Tally unplayed = spinToPlay(person, channel);
+    const std::int64_t number = &drawn - channel.spins.data() + 1;
+    if (unplayed.get() == 0 || unplayed.get() > number) unplayed.set(number);
+    return channel.spins[unplayed.get() - 1];
+}
+
 // That of the tutorial comes with the report that ends it.
 void HouseBank::fixPlace(Uid person, const Channel& tournament, int rank, const Prize& prize, Witness witness) {
     const Prize& entry = tournament.entry;
@@ -182,6 +193,7 @@ void HouseBank::fixPlace(Uid person, const Channel& tournament, int rank, const 
         if (witness == Witness::platform && entry != Prize()) {
             m_economy.notices.add(person, noticeText::tournamentPlayedOn(chips));
         }
+        if (tournament.kind == Channel::spinAndGo) spinToPlay(person, tournament).set(0);
     });
 }
 

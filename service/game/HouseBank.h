@@ -37,11 +37,13 @@ public:
     tables::KeptGauge takeGauge(Uid person, const Channel& channel) override;
     bool canEnter(Uid person, const Channel& tournament) override;
     void enter(Uid person, const Channel& tournament) override;
+    const tables::Spin& limitSpin(Uid person, const Channel& channel, const tables::Spin& drawn) override;
     void fixPlace(Uid person, const Channel& tournament, int rank, const Prize& prize, Witness witness) override;
 
 private:
     void giveBackOpenStakes();
     Tally gaugeTally(Uid person, const Channel& channel, const char* figure) const;
+    Tally spinToPlay(Uid person, const Channel& channel) const;  // its number; 0 for none
 
     economy::Economy& m_economy;
 };

@@ -90,6 +90,10 @@ public:
 
     virtual bool canEnter(Uid person, const Channel& tournament) = 0;
     virtual void enter(Uid person, const Channel& tournament) = 0;
+
+    // What he may play for, once it is drawn: no more than in the last spin-and-go there, if a crash has ended that.
+    virtual const Spin& limitSpin(Uid person, const Channel& channel, const Spin& drawn) = 0;
+
     virtual void fixPlace(Uid person, const Channel& tournament, int rank, const Prize& prize, Witness witness) = 0;
 };
 

@@ -72,10 +72,17 @@ void Tournament::begin() {
     run(std::make_shared<Showing>(m_room, Ready::seatsDrawn, persons, 0s, patience), [this] { startHandAfter(0s); });
 }
 
-void Tournament::drawPrize() {
+const Spin& Tournament::drawSpin() {
     const std::vector<Spin>& spins = m_room.channel.spins;
     const auto rigged = std::ranges::find_if(spins, [this](const Spin& one) { return one.prize == m_rigging.spin; });
-    const Spin& spin = rigged == spins.end() ? m_room.channel.spin(m_chance) : *rigged;
+    if (rigged != spins.end()) return *rigged;
+    const Spin* spin = &m_room.channel.spin(m_chance);
+    for (const auto& person : m_room.persons()) spin = &m_room.bank.limitSpin(person->uid(), m_room.channel, *spin);
+    return *spin;
+}
+
+void Tournament::drawPrize() {
+    const Spin& spin = drawSpin();
     m_prizes = {spin.prize};
 
     PrizeInfo_Noti prize;

@@ -39,6 +39,7 @@ private:
     void awaitSeatRequests();
     bool wantsBot() const { return m_rigging.withBots && hasPlace() && m_room.personSeated(); }
     void begin();
+    const Spin& drawSpin();
     void drawPrize();
     void fixPlace(const rules::Place& place, Witness witness);
     void eliminate(Guest& guest);

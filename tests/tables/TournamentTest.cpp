@@ -274,6 +274,32 @@ TEST_F(SteeredTournament, AnEntryIsHisUntilItIsLostAndLostWhenTheHouseCloses) {
     EXPECT_EQ(walletRead(ann), 50_K);
 }
 
+TEST_F(SteeredTournament, ACrashLeadsToNoBetterPrizeUntilOneIsPlayedFor) {
+    const auto draw = [this] {
+        open(spin);
+        const auto prize = next<PrizeInfo_Noti>(enter(ann, 0));
+        return std::ranges::find(channel->spins, prize.nPrizeValue.bits(),
+                                 [](const Spin& one) { return one.prize.chips; }) -
+               channel->spins.begin();
+    };
+    auto last = std::ssize(findChannel(spin)->spins);
+    for (int crash = 0; crash < 20; ++crash) {
+        const auto drawn = draw();
+        EXPECT_LE(drawn, last);
+        last = drawn;
+        restart();
+        EXPECT_EQ(wallet(ann), 1_M);
+    }
+    std::vector<std::ptrdiff_t> played;
+    for (int game = 0; game < 9; ++game) {
+        played.push_back(draw());
+        ann.vanish();
+        wait(1s);
+    }
+    EXPECT_LE(played.front(), last);
+    EXPECT_GT(std::ranges::max(played), last);
+}
+
 // With the cards and the steps of the client's five lessons, and a pupil who takes his time.
 TEST_F(SteeredTournament, TheTutorialFollowsItsLessonsAndPaysOnceItIsReported) {
     const struct {
