@@ -25,14 +25,14 @@ const HouseLetter houseLetters[] = {
       {"ko",
        "자유 베팅 테이블에서 결정할 때마다 x2 게이지가 차고, 가득 차면 다음 핸드는 두 배로 따요. 페어는 6–25:1이에요."},
       {"fr",
-       "À la table à mise libre, vos décisions remplissent la jauge x2. Pleine, elle double les gains de la main "
-       "suivante. PAIRE paie 6–25:1."},
+       "En mise libre, vos choix remplissent la jauge x2. Pleine, elle double les gains de la main suivante. PAIRE "
+       "paie 6–25:1."},
       {"de",
        "Bei freiem Einsatz füllen Entscheidungen die x2-Anzeige. Ist sie voll, gewinnt die nächste Hand doppelt. PAAR "
        "zahlt 6–25:1."},
       {"it",
-       "Al tavolo a puntata libera le decisioni riempiono la barra x2. Quando è piena, la mano dopo raddoppia le "
-       "vincite. COPPIA paga 6–25:1."}}},
+       "A puntata libera le decisioni riempiono la barra x2. Se è piena, la mano dopo vince il doppio. COPPIA paga "
+       "6–25:1."}}},
     {3,
      25_K,
      {},

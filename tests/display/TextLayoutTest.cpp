@@ -75,7 +75,7 @@ TEST_F(TextLayoutTest, BreaksLinesBetweenWords) {
     for (const auto& [text, expected] : cases) EXPECT_EQ(lines(text), expected) << text;
 }
 
-TEST_F(TextLayoutTest, LeavesNoWordAloneUnderACentredParagraph) {
+TEST_F(TextLayoutTest, LeavesNoWordAloneUnderAParagraphUnlessItBeginsAtTheLeft) {
     format.width = 60;  // twelve letters
     const std::pair<const char*, Lines> cases[] = {
         {"one two six ten", {"one two", "six ten"}},
@@ -89,6 +89,8 @@ TEST_F(TextLayoutTest, LeavesNoWordAloneUnderACentredParagraph) {
     for (const auto& [text, expected] : cases) EXPECT_EQ(lines(text), expected) << text;
     EXPECT_EQ(layout.textWidth(), 60);
 
+    format.horizontalAlign = HorizontalAlign::right;
+    EXPECT_EQ(lines("one two six ten"), (Lines{"one two", "six ten"}));
     format.horizontalAlign = HorizontalAlign::left;
     EXPECT_EQ(lines("one two six ten"), (Lines{"one two six", "ten"}));
 }
