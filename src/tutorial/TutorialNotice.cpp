@@ -71,9 +71,14 @@ void TutorialNotice::Hide() {
     onBox(false);
 }
 
-void TutorialNotice::ShowDealerCard(const std::string& face) {
-    picture("dealerCard", face);
-    showDealer(true);
+void TutorialNotice::ShowDealerCards(const std::vector<std::string>& faces) {
+    const std::string images[] = {"dealerCard", "dealerSecondCard"};
+    for (std::size_t card = 0; card < std::size(images); ++card) {
+        const bool isOpen = card < faces.size();
+        show(images[card], isOpen);
+        if (isOpen) picture(images[card], faces[card]);
+    }
+    showDealer(!faces.empty());
 }
 
 void TutorialNotice::showDealer(bool on) {

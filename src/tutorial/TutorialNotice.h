@@ -18,8 +18,8 @@ public:
     void ShowNoti(int step, bool hasButton = false, const std::string& text = {}, Task callback = {});
     void Hide();
 
-    // The box lies over the dealer's hand, so the hostess shows his open card beside her words until the next notice.
-    void ShowDealerCard(const std::string& face);
+    // The box lies over the dealer's hand, so the hostess shows his open cards beside her words until the next notice.
+    void ShowDealerCards(const std::vector<std::string>& faces);
 
     void ShowDownArrow(const Node& control);  // from above
     void ShowLeftArrow(const Node& control);  // from its right, where something else lies above it

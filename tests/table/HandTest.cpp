@@ -112,6 +112,28 @@ TEST_F(Hand, TheEmoticonsTakeNoTapThatWasMeantForWhatTheyCover) {
     EXPECT_TRUE(takesTap());
 }
 
+TEST_F(Hand, WhoStillTapsWhereTheDecisionsWereDoesNotBetByThat) {
+    const auto playUntilBetsAreTaken = [this](const std::string& meanwhile) {
+        game.play("do my-turn \n tap BlackJack_Btn_Bet_Stand");
+        while (view().proxy().gs_uiGameState() != GAMESTATE_BETTING) game.play(meanwhile);
+    };
+    const auto mayRebet = [this] { return game.player().reach("BlackJack_Btn_Bet_RebetDeal").has_value(); };
+    sitDown();
+    game.play("cards H10 S09 H02 S03 D10 C08 C09 D08 D02 D02 \n do bet");
+    playUntilBetsAreTaken("wait 0.1s");
+    EXPECT_TRUE(mayRebet()) << "nobody has tapped there for long";
+
+    game.play("cards H10 S09 H02 S03 D10 C08 C09 D08 D02 D02 \n tap BlackJack_Btn_Bet_RebetDeal");
+    playUntilBetsAreTaken("tap 1132 690 \n wait 0.25s");
+    for (int tap = 0; tap < 4; ++tap) {
+        EXPECT_FALSE(mayRebet());
+        game.play("tap 1132 690 \n wait 0.25s");
+    }
+    game.play("wait 0.5s");
+    EXPECT_TRUE(mayRebet());
+    EXPECT_EQ(myBetOn(2), 0);
+}
+
 TEST_F(Hand, EscapeClosesTheEmoticons) {
     playToMyTurn();
     game.play("tap BlackJack_Btn_emoticon \n expect oQuickChat14");

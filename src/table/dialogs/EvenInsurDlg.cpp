@@ -20,7 +20,7 @@ void ignoreDoubleTap(Node& button) {
 }  // namespace
 
 EvenInsurDlg::EvenInsurDlg(CBlackjackView& view, std::string panel)
-    : TableDialog(view, std::move(panel)),
+    : TableDialog(view, std::move(panel), true),
       m_countdown(dialogLayout(), m_panelId, 5s, {*this, [this] { answer(false); }}) {
     onTap(*inPanel<Button>("decline"), [this] { answer(false); });
     onTap(*inPanel<Button>("accept"), [this] { answer(true); });

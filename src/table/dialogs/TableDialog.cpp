@@ -2,12 +2,19 @@
 
 #include "display/motion/Ticker.h"
 #include "table/CBlackjackView.h"
+#include "widgets/Twilight.h"
 
 namespace marovell {
 
-TableDialog::TableDialog(CBlackjackView& view, std::string panel)
+static constexpr double darkness = 0.45;
+
+TableDialog::TableDialog(CBlackjackView& view, std::string panel, bool isQuestion)
     : TablePart(view), m_panelId(std::move(panel)), m_oPanel(dialogLayout().getDisplayObject<Container>(m_panelId)) {
-    close();
+    m_oPanel->visible(false);
+    if (!isQuestion) return;
+    m_shade = shadeOfStage(darkness);
+    m_shade->visible(false);
+    element<Container>("tableShade")->add(m_shade);
 }
 
 const CGUIManager& TableDialog::dialogLayout() const {
@@ -19,10 +26,15 @@ void TableDialog::open() {
     m_oPanel->visible(true);
     m_oPanel->alpha(0);
     m_fade = Ticker::current().tween(*m_oPanel, 200ms).alpha(1).ease("easeInOut");
+    if (!m_shade) return;
+    m_shade->visible(true);
+    m_shade->alpha(darkness);
+    nightfall(*m_shade);
 }
 
 void TableDialog::close() {
     m_fade.stop();
+    if (m_shade && IsOpen()) daybreak(*m_shade, darkness);
     m_oPanel->visible(false);
 }
 

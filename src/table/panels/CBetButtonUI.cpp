@@ -59,6 +59,7 @@ CBetButtonUI::CBetButtonUI(CBlackjackView& view)
       m_oDoubleBetBtn(button("Double")),
       m_oDealBtn(button("Deal")),
       m_oClearBtn(button("Clear")),
+      m_betting(element<Container>("startbetting_group")),
       m_oDealBtnContainer(element("oDealHolder")),
       m_oDealBtnEffect(props::addLoop(*element<Container>("oDealGlow"), "[F]Btn_Bet_Deal_Selected")),
       m_dealRestY(m_oDealBtnContainer->y()) {
@@ -73,6 +74,8 @@ CBetButtonUI::CBetButtonUI(CBlackjackView& view)
     onTap(*m_oClearBtn, [this] { onClear(); });
     keepEarlyTaps(*m_oDealBtn, &CBetButtonUI::onDeal);
     keepEarlyTaps(*m_oClearBtn, &CBetButtonUI::onClear);
+    m_view.touched().add({*this, [this](const TouchEvent& touch) { onTouch(touch); }});
+    m_rest.onTick = {*this, [this] { openControl(*m_betting, true); }};
     if (isSpinAndGo()) leaveOutChange();
     show(Phase::none);
 }
@@ -89,8 +92,15 @@ std::shared_ptr<Button> CBetButtonUI::button(std::string_view name) const {
     return element<Button>("BlackJack_Btn_Bet_" + std::string(name));
 }
 
+void CBetButtonUI::onTouch(const TouchEvent& touch) {
+    if (touch.phase != TouchPhase::began || !m_betting->content().contains(touch.in(*m_betting))) return;
+    m_rest.reset();
+    m_rest.start();
+}
+
 void CBetButtonUI::show(Phase phase) {
-    element("startbetting_group")->visible(phase == Phase::betting);
+    if (phase == Phase::betting && !m_betting->visible()) openControl(*m_betting, !m_rest.running());
+    m_betting->visible(phase == Phase::betting);
     element("gamebetting_group")->visible(phase == Phase::decisions);
     element("oGold")->visible(phase == Phase::none);
     m_chips.slide(phase == Phase::betting);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/Timer.h"
 #include "table/panels/ChipSelector.h"
 
 namespace marovell {
@@ -9,6 +10,9 @@ namespace marovell {
 //
 // It never finds out by itself that a phase begins. Switching Rebet on shows the first group and switching it off the
 // second, so the order in which its callers switch buttons matters.
+//
+// Whoever still taps where the decisions were must not bet by that: the buttons that come under his finger are dark,
+// and take no tap, until he has rested for a moment.
 class CBetButtonUI : public TablePart {
 public:
     explicit CBetButtonUI(CBlackjackView& view);
@@ -59,6 +63,7 @@ private:
     void leaveOutChange();
     bool takesBets() const;
     void show(Phase phase);
+    void onTouch(const TouchEvent& touch);
     void enableDeal(bool on);
 
     void keepEarlyTaps(Button& button, void (CBetButtonUI::*action)());
@@ -74,11 +79,13 @@ private:
 
     ChipSelector m_chips;
     std::shared_ptr<Button> m_oRebetBtn, m_oRebetandDealBtn, m_oDoubleBetBtn, m_oDealBtn, m_oClearBtn;
+    std::shared_ptr<Container> m_betting;  // both groups
     std::shared_ptr<Node> m_oDealBtnContainer;
     std::shared_ptr<CClipEffect> m_oDealBtnEffect;
     double m_dealRestY;
     Tween m_oDealBtnTween;
     std::vector<int> m_vBeforeEnableButton;  // of the last turn
+    Timer m_rest{600ms, 1};                  // since the last tap in the place of the buttons
 };
 
 }  // namespace marovell

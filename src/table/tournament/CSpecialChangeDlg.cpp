@@ -11,7 +11,7 @@
 namespace marovell {
 
 CSpecialChangeDlg::CSpecialChangeDlg(CBlackjackView& view)
-    : TableDialog(view, "oSpecialChangeMc"),
+    : TableDialog(view, "oSpecialChangeMc", true),
       m_oCancelBtn(inPanel<Button>("oSpecialChangeCancelBtn")),
       m_oConfirmBtn(inPanel<Button>("oSpecialChangeConfirmBtn")),
       m_ornaments{props::addLoop(*inPanel<Container>("oSpecialArrow"), "specialchangeiconreEffect"),

@@ -121,9 +121,11 @@ void TutorialManager::tell(const SequenceData& step) {
     const auto goOn = [] { EventManager::GetInstance().dispatchEvent(CustomEvent(CustomEvent::OnNotiComplete)); };
     if (!step.Button) m_waits.timer(1s, goOn);
     m_notice.ShowNoti(0, step.Button, step.Text);
-    const CGameDealer& dealer = pieces().gs_oGameDealer();
-    if (step.Trigger != CustomEvent::OnChoice || dealer.GetCardCount() == 0) return;
-    m_notice.ShowDealerCard(CCardGroup::FaceOf(dealer.gs_oMain().gs_oCards().GetFirstCardId()));
+    std::vector<std::string> dealerCards;
+    for (const auto& card : pieces().gs_oGameDealer().gs_oMain().gs_oCards().gs_vCards()) {
+        if (!card->showsBack()) dealerCards.push_back(CCardGroup::FaceOf(card->gs_uiCardId()));
+    }
+    m_notice.ShowDealerCards(dealerCards);
 }
 
 void TutorialManager::leaveChip(int index) {
