@@ -195,6 +195,26 @@ TEST_F(Hand, AStepWithWrongNumbersIsSkippedAndReleased) {
     view().tournament().emptyLostSeats();
 }
 
+TEST_F(Hand, WhoLeavesReleasesNoStepButHisOwn) {
+    playToMyTurn();
+    const auto released = [] { return model().GetIgnoreTimeCallCount(); };
+    const SRoomExit decider{.id = "somebody", .seatid = 2};
+    tell(BLACKJACK_STANDUP, {.id = "nobody", .seatid = 3});
+    EXPECT_EQ(released(), 0);
+    tell(BLACKJACK_ROOMEXIT, decider);
+    EXPECT_EQ(released(), 1) << "his turn was on show";
+
+    game.play("tap BlackJack_Btn_Bet_Stand");
+    while (released() > 0) game.play("wait 0.1s");
+    tell(BLACKJACK_STANDUP, {.id = "nobody", .seatid = 3});
+    tell(BLACKJACK_ROOMEXIT, decider);
+    EXPECT_EQ(released(), 0) << "the next card would cut off the one that flies";
+
+    model().gs_bMySelectInsuranceReceived(true);
+    tell(BLACKJACK_STANDUP, {.id = view().GetMyPlayerUI()->gs_strPlayerID(), .seatid = 2});
+    EXPECT_EQ(released(), 1) << "the offer was his";
+}
+
 TEST_F(Hand, AnUnpaidEvenMoneyDoesNotHoldBackLaterInsurance) {
     sitDown();
     view().proxy().gs_iEvenMoneySendCount(1);

@@ -108,7 +108,7 @@ void TableSeats::StandUpProcess(const SStandUp& leaver) {
         model().CallQueue("StandUpProcess ->  Queue IgnoreTime Called");
     }
     isMe(leaver.id) ? leaveMySeat() : showFreeSeat(*left);
-    if (!model().gs_bMySelectInsuranceReceived()) model().CallQueue("StandUpProcess ->  Queue IgnoreTime Called");
+    if (isMe(leaver.id) && model().gs_bMySelectInsuranceReceived()) model().CallQueue("an offer behind a stand-up");
     TablePlayerCheckAndClear();
     if (model().getLiveUserCount() == 0) {
         proxy().gs_uiGameState(GAMESTATE_WAIT);

@@ -142,6 +142,7 @@ void TableTurns::BettingInfoAns(const SBettingInfoAns& answer) {
     m_view.tournament().onSpecialChangeDlgHide();
     m_view.gs_oBetButtonUI().GameButtonAllDisable();
     stopTimer();
+    m_oCurrentBettingInfo.clear();
     CGamePlayer* box = answer.errorcode == 0 ? pieces().playArea(answer.betseatid, answer.handsid) : nullptr;
     if (!box) return model().CallQueue("a decision that failed");
 

@@ -26,8 +26,8 @@ public:
 
     void reset();  // for a new hand
 
-    Property<std::string_view> gs_strBettingState;  // TableContext::STATE_...
-    const SBettingInfo& gs_oCurrentBettingInfo() const { return m_oCurrentBettingInfo; }
+    Property<std::string_view> gs_strBettingState;                                        // TableContext::STATE_...
+    const SBettingInfo& gs_oCurrentBettingInfo() const { return m_oCurrentBettingInfo; }  // empty once it is answered
     bool gs_bDoubleDownBetting() const { return m_bDoubleDownBetting; }
     std::uint32_t gs_uiBettingInfoNotiUserSeatId() const { return m_oCurrentBettingInfo.gs_uiBetPlayerSeatId; }
     std::uint32_t gs_uiPreSelectSeatId() const { return m_uiPreSelectSeatId; }
