@@ -74,6 +74,28 @@ TEST_F(RoomTest, ARefusedLoginOrChannelLeadsHomeAndThenToAnAlert) {
     }
 }
 
+TEST_F(RoomTest, TheLoginsAnswerBringsBackNothingThatNewsHasOvertaken) {
+    SMyInfo& me = global.gs_oMyInfo();
+    auto login = about<Login_Ans>("me");
+    login.llMoney = 500;
+    login.llLevelExp = 60;
+    login.strLevelName = "3";
+    const auto known = [&] {
+        return me.gs_llTotalMoney.toString() + " " + me.gs_llLevelExp.toString() + " " + me.gs_strLevel;
+    };
+
+    open();
+    tell(login);
+    EXPECT_EQ(known(), "500 60 3");
+
+    open();
+    me.gs_llTotalMoney += 20;
+    me.gs_llLevelExp += 40;
+    me.gs_strLevel = "4";
+    tell(login);
+    EXPECT_EQ(known(), "520 100 4");
+}
+
 TEST_F(RoomTest, ARefusedTableLeavesANoticeForTheHomeScreenAndIsAvoided) {
     const std::tuple<int, int, std::string> cases[] = {
         {302, 1000, "Uh-oh! Unable to get in.\nTry again?(302)"},

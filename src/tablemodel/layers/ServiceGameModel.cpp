@@ -121,6 +121,8 @@ void GameModel::sendLogIn() {
     request.dClientVersion = 1.0;
     request.ePlayerType = playerType;
     sendPacket(request);
+    m_llMoneyAtLogIn = global.gs_oMyInfo().gs_llTotalMoney;
+    m_llExpAtLogIn = global.gs_oMyInfo().gs_llLevelExp;
 }
 
 // An answer of the way in that comes at the table would change who I am and what is played there.
@@ -129,6 +131,7 @@ bool GameModel::isEntryOver(const ConnectorEvent& event) const {
     return m_bJoinedTable;
 }
 
+// News of the platform server may overtake the answer, and is then newer than what it says of my chips and my level.
 void GameModel::onPacketLogin_Ans(const ConnectorEvent& event) {
     if (isEntryOver(event)) return;
     const auto answer = recvPacketData<Service::Lobby::Login_Ans>(event);
@@ -137,10 +140,12 @@ void GameModel::onPacketLogin_Ans(const ConnectorEvent& event) {
         SMyInfo& me = gs_oMyInfo();
         me.gs_strPlayerId = answer.strPlayerId;
         me.gs_strNick = answer.strNickname;
-        me.gs_llTotalMoney = fromWire(answer.llMoney);
-        me.gs_uiLevelId = answer.nLevelId;
-        me.gs_strLevel = answer.strLevelName;
-        me.gs_llLevelExp = fromWire(answer.llLevelExp);
+        if (me.gs_llTotalMoney == m_llMoneyAtLogIn) me.gs_llTotalMoney = fromWire(answer.llMoney);
+        if (me.gs_llLevelExp == m_llExpAtLogIn) {
+            me.gs_uiLevelId = answer.nLevelId;
+            me.gs_strLevel = answer.strLevelName;
+            me.gs_llLevelExp = fromWire(answer.llLevelExp);
+        }
         me.gs_strGameId = m_oRoomInfo.gs_strGameId = answer.strGameId;
     }
     ServiceCallBack_Login_Ans(answer.eResult);

@@ -158,6 +158,7 @@ private:
     std::vector<std::string> m_vGameStartNotiId;
     bool m_bMyExitMachingReq = false;
     bool m_bJoinedTable = false;
+    BigInt m_llMoneyAtLogIn, m_llExpAtLogIn;
     WaitingAnimation::Hold m_waiting;
 };
 
