@@ -37,6 +37,7 @@ class Mood(NamedTuple):
     stress: float = 1.0  # how much longer its highest moment is
     effort: float = 0.0  # how much brighter it is, in decibels
     sharpness: float = 0.0  # how much more its consonants are heard, in decibels
+    closeness: float = 0.0  # how much further her mouth closes for a vowel, in decibels
     loudness: float = -16.0  # LUFS
 
 
@@ -116,6 +117,13 @@ def brighten(samples, sharpness):
     return pyloudnorm.IIRfilter(sharpness, 0.7, 3500.0, RATE, "high_shelf").apply_filter(samples)
 
 
+def close(samples, closeness):
+    """Keeps a short vowel from being taken for an A over the music: less of an open mouth is heard, and more below."""
+    for frequency, width, share in [(780.0, 1.5, -1.0), (470.0, 1.5, 0.6), (1300.0, 1.0, -0.6)]:
+        samples = pyloudnorm.IIRfilter(share * closeness, width, frequency, RATE, "peaking").apply_filter(samples)
+    return samples
+
+
 def soften(samples):
     """Turns down what hisses, from 4.5 kHz on, where it comes within 8 dB of the loudest moment."""
     size, hop = 512, 128
@@ -164,7 +172,8 @@ def main(model, voices):
     voice = Kokoro(model, voices)
     for name, mood, words in missing:
         samples, rate = say(voice, words)
-        samples = trim(brighten(feel(soxr.resample(samples, rate, RATE), mood), mood.sharpness))
+        samples = close(feel(soxr.resample(samples, rate, RATE), mood), mood.closeness)
+        samples = trim(brighten(samples, mood.sharpness))
         both = level(soften(stand(samples)), mood.loudness)
         soundfile.write(folder / f"{name}.mp3", both, RATE, bitrate_mode="VARIABLE", compression_level=0.2)
         print(name, words)
