@@ -21,7 +21,9 @@ double between(const float* four, double way) {
 
 const Expression& Expression::of(const std::string& instrument) {
     static const std::map<std::string, Expression> known = {
+        {"accordion", {.width = 0.2}},
         {"brass", {.vibrato = 6, .players = 2, .width = 0.3}},
+        {"clarinet", {.vibrato = 7, .binds = true}},
         {"epiano", {.tremolo = 0.14, .width = 0.3}},
         {"flute", {.vibrato = 16, .binds = true}},
         {"guitar", {.vibrato = 4}},

@@ -37,9 +37,11 @@ Samples guitar(const Tone& tone) {
 }
 
 const std::map<std::string, Instrument> instruments = {
+    {"accordion", recorded({.program = 21, .volume = 0.7})},
     {"bass", recorded({.program = 32, .volume = 1.4})},
     {"bell", recorded({.program = 8, .volume = 1.3})},  // a celesta
     {"brass", recorded({.program = 61, .volume = 0.55})},
+    {"clarinet", recorded({.program = 71, .volume = 0.7})},
     {"dulcimer", recorded({.program = 15, .volume = 0.7})},
     {"epiano", recorded({.program = 4, .volume = 0.8, .release = 8})},
     {"flute", recorded({.program = 73, .volume = 0.8})},
