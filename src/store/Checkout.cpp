@@ -107,7 +107,7 @@ void Checkout::buySeasonPack(const SPaymentInfo& pack, Task answered) {
 
 void Checkout::onPurchasedNotice(int goodsText, Task closed) {
     const std::string message =
-        exclaimed(localized(goodsText) + " " + localized(purchasedText)) + " " + exclaimed(localized(thanksText));
+        exclaimed(localized(goodsText) + localized(purchasedText)) + " " + exclaimed(localized(thanksText));
     sendNotification(SFacadeMessage::DIALOG_SHOW_ALERTDIALOG, SAlertInfo{.strType = SAlertInfo::ALERT_TYPE_CLOSE,
                                                                          .strTitle = "Go to the home",
                                                                          .strMessage = message,

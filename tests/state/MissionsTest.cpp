@@ -89,7 +89,7 @@ TEST_F(Missions, AreAnnouncedAtHomeAndWaitAtATable) {
     EXPECT_THAT(push(3, 1), IsEmpty());
     EXPECT_EQ(missions().gs_iWeeklyMissionType(), 0);
     EXPECT_THAT(push(2, 7), ElementsAre("2 Win hands (7 / 8)"));
-    EXPECT_THAT(push(16384, 6), ElementsAre("1 Play first rounds (6 / 6)", "weekly 500"));
+    EXPECT_THAT(push(16384, 6), ElementsAre("1 Play round 1 (6 / 6)", "weekly 500"));
     for (int times = 0; times < 2; ++times) EXPECT_THAT(push(2, 9), ElementsAre("1 Win hands (9 / 8)", "today 500"));
 
     player.gs_strGameId = "BLACKJACK-ROUND";

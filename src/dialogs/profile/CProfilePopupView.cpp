@@ -16,7 +16,7 @@ constexpr std::string_view lineUnderBonus = "BlackJack_Popup_Result_Line";
 
 std::string avatarBoughtText() {
     constexpr int avatar = 49, purchased = 57, thankYou = 58;
-    return exclaimed(localized(avatar) + " " + localized(purchased)) + " " + exclaimed(localized(thankYou));
+    return exclaimed(localized(avatar) + localized(purchased)) + " " + exclaimed(localized(thankYou));
 }
 
 void tellOfAvatarChange() {
