@@ -101,7 +101,8 @@ TEST_F(Rewards, TheFanPageCanBeTriedAgainAfterNoBrowserCouldOpenIt) {
         tap like
         no-browser
         tap fanpagelikedata/panel
-        expect operator-notice "No browser could open the page.")");
+        expect otxtType1 "No browser could open the page."
+        tap alert-ok)");
     game.person().device().device.hasBrowser = true;
     game.play("tap fanpagelikedata/panel \n expect opened \"/jov/web/fb.html\" \n expect locked fanpagelikedata/panel");
 }

@@ -179,6 +179,12 @@ void CLeagueUserView::HideDialog(bool bImmediately) {
     rest();
 }
 
+void CLeagueUserView::standBack(bool isAsked) {
+    if (!m_oMain) return;
+    openControl(*m_oMain, !isAsked);
+    if (m_strip) m_oMain->get("hanging").alpha(isAsked ? 0 : 1);
+}
+
 void CLeagueUserView::hideIfDue() {
     if (m_bAppointmentHideDlg) HideDialog(false);
 }

@@ -45,7 +45,11 @@ void ShowServerNotification(CJovView& view, const std::string& notice) {
 
 void tellOfMissingBrowser(CJovView& view) {
     constexpr int noBrowser = 1641;
-    const auto tell = [&view] { ShowServerNotification(view, localized(noBrowser)); };
+    const auto tell = [] {
+        layers().sendNotification(
+            SFacadeMessage::DIALOG_SHOW_ALERTDIALOG,
+            SAlertInfo{.strType = SAlertInfo::ALERT_TYPE_ONEBTN, .strMessage = localized(noBrowser)});
+    };
     World::current().platform().device.notOpened.add({view, tell});
 }
 

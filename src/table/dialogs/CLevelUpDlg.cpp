@@ -89,6 +89,8 @@ void CLevelUpDlg::ShowPopup(const SGameResult& result) {
 
 void CLevelUpDlg::open() {
     m_share->refresh();
+    const char* const place = m_share->visible() ? "collectAboveShare" : "collectAlone";
+    inBanner("collect")->y(m_view.gs_oCommonGUIManager().getChildInfo(place)->nY);
     m_oAutoClose.reset();
     slideDown();
     if (!CGlobalInfo::getInstance().gs_bFBLogin()) m_oAutoClose.start();

@@ -1,6 +1,7 @@
 #include "table/dialogs/TableDialog.h"
 
 #include "display/motion/Ticker.h"
+#include "session/CLeagueManager.h"
 #include "table/CBlackjackView.h"
 #include "widgets/Twilight.h"
 
@@ -30,12 +31,16 @@ void TableDialog::open() {
     m_shade->visible(true);
     m_shade->alpha(darkness);
     nightfall(*m_shade);
+    if (const auto bar = CLeagueManager::GetInstance().GetUserView()) bar->standBack(true);
 }
 
 void TableDialog::close() {
     m_fade.stop();
-    if (m_shade && IsOpen()) daybreak(*m_shade, darkness);
+    const bool wasOpen = IsOpen();
     m_oPanel->visible(false);
+    if (!m_shade || !wasOpen) return;
+    daybreak(*m_shade, darkness);
+    if (const auto bar = CLeagueManager::GetInstance().GetUserView()) bar->standBack(false);
 }
 
 }  // namespace marovell

@@ -21,7 +21,10 @@ TableNotices::TableNotices(CBlackjackView& view) : TablePart(view) {
 
 void TableNotices::onDispose() {
     const auto bar = CLeagueManager::GetInstance().GetUserView();
-    if (bar && bar->node()->parent() == &m_view) bar->node()->removeFromParent();
+    if (bar && bar->node()->parent() == &m_view) {
+        bar->standBack(false);
+        bar->node()->removeFromParent();
+    }
     CMissionManager::getinstance().clearMissionList();
 }
 
