@@ -15,6 +15,7 @@
 #include "simulation/Coverage.h"
 #include "simulation/Habits.h"
 #include "simulation/Mishaps.h"
+#include "simulation/TableWatch.h"
 #include "startup/push/CLocalPushManager.h"
 
 namespace marovell {
@@ -193,13 +194,15 @@ void Simulation::notePayments() {
     service().economy().wallets.paid.add({service(), note});
 }
 
-// Where the chips shown were wrong, it names the payment that was at fault.
+// Where the chips shown were wrong, it names the payment that was at fault. At a table it tells whether the player has
+// heard all of the hand.
 void Simulation::report(Error error) {
     long long shown = 0, owned = 0;
     const char* const line = error.text.c_str();
     if (hasService() && std::sscanf(line, "chips were %*[^:]: %lld in place of %lld", &shown, &owned) == 2) {
         error.text.insert(error.text.find(':'), " since " + paymentOf(owned, std::abs(owned - shown)));
     }
+    if (error.kind == Error::logged && TableWatch::hasMissedPart()) error.text += Troubles::inAMissedHand;
     Playground::report(std::move(error));
 }
 

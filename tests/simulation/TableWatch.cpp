@@ -77,6 +77,10 @@ std::string TableWatch::playerAt(std::uint32_t seat) {
     return box ? box->gs_strPlayerID() : "";
 }
 
+bool TableWatch::hasMissedPart() {
+    return tableView() && tableView()->pieces().model().hasMissedMessages();
+}
+
 TableWatch::TableWatch(Simulation& simulation, SimulatedPlayer& player)
     : Mediator("table-watch"), m_simulation(simulation), m_player(player) {
     EventManager::GetInstance().addEventListener(CustomEvent::OnSelectChip, *this, &TableWatch::onChipTapped);

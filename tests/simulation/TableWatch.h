@@ -23,7 +23,9 @@ class TableWatch : public Mediator {
 public:
     static void keep(Simulation& simulation, SimulatedPlayer& player);  // on his program, if it runs
     static bool isAtTable(SimulatedPlayer& player);
-    static std::string playerAt(std::uint32_t seat);  // of the table in the current world
+    // At the table in the current world.
+    static std::string playerAt(std::uint32_t seat);
+    static bool hasMissedPart();  // of the hand that runs, while an iPhone was suspended
 
     TableWatch(Simulation& simulation, SimulatedPlayer& player);
 

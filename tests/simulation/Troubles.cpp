@@ -49,8 +49,8 @@ constexpr Excuse excuses[] = {
 
     {tunnel, "no bet for even money"},  // the answer has overtaken it
 
-    // A suspended iPhone hears nothing of a hand. Who watches the rest of it sees decisions and results without the
-    // bets and cards that they are about.
+    // Only in a hand of which a suspended iPhone has missed a part. Who watches the rest of it sees decisions and
+    // results without the bets and cards that they are about.
     {stoppedScreen, "can't be split off"},
     {stoppedScreen, "this hand has no shine"},
     {stoppedScreen, "no bet of "},
@@ -70,8 +70,10 @@ void Troubles::forget() {
 }
 
 bool Troubles::explain(const Playground::Error& error) const {
+    const bool isOfMissedHand = error.text.ends_with(inAMissedHand);
     return std::ranges::any_of(excuses, [&](const Excuse& excuse) {
-        return has(excuse.trouble) && excuse.kind == error.kind && error.text.find(excuse.part) != std::string::npos;
+        return has(excuse.trouble) && (excuse.trouble != stoppedScreen || isOfMissedHand) &&
+               excuse.kind == error.kind && error.text.find(excuse.part) != std::string::npos;
     });
 }
 

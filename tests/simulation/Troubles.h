@@ -22,6 +22,9 @@ enum class Trouble {
 // The troubles that there have been since all was last in order.
 class Troubles {
 public:
+    // Ends the line of an error at a table where a suspended iPhone has missed a part of the hand.
+    static constexpr std::string_view inAMissedHand = " (in a hand that he has missed a part of)";
+
     void add(Trouble trouble) { m_all.set(std::size_t(trouble)); }
     bool has(Trouble trouble) const { return trouble == Trouble::none || m_all.test(std::size_t(trouble)); }
     bool areNone() const { return m_all.none(); }
