@@ -257,6 +257,23 @@ TEST_F(Hand, OnlyAFullGaugeLooksFull) {
     EXPECT_EQ(gapAt(100), 0);
 }
 
+TEST_F(Hand, TheGaugeIsRightAgainInTheHandAfterAPhoneCall) {
+    game.play("device iOS");
+    sitDown();
+    const auto bar = view().gs_oGUIManager().getDisplayObject("BlackJack_Table_Gauge_Bar");
+    CRoundEventGageUI& gauge = view().part<CRoundEventGageUI>();
+    gauge.OnMoveGage(100, 0);
+    game.play("minimise \n wait 1s \n restore");
+    gauge.OnCheckBonusStage(100, {});
+    game.play("wait 1.1s");
+    EXPECT_EQ(bar->clip()->area.y, 0);
+    gauge.OnCheckBonusStage(0, {});
+    game.play("minimise \n wait 1s \n restore");
+    gauge.OnCheckBonusStage(0, {});  // nobody has bet meanwhile
+    game.play("wait 1.1s");
+    EXPECT_GT(bar->clip()->area.y, 20);
+}
+
 TEST_F(Hand, TheBonusBannerOpensNoBettingTimeThatIsOver) {
     sitDown();
     view().gs_oWaitDlg().CloseWindow();

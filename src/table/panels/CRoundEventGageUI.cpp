@@ -39,11 +39,16 @@ void CRoundEventGageUI::showLevel() {
     m_oBar->clip(Rect{0, m_top, gaugeWidth, gaugeHeight});
 }
 
+void CRoundEventGageUI::moveBar() {
+    const double top = topOf(m_iCurrentPercent);
+    m_barTween.stop();
+    m_barTween = tween(*this, 300ms).delay(700ms).to(m_top, top).onStep({*this, [this] { showLevel(); }});
+}
+
 void CRoundEventGageUI::OnMoveGage(int percent, std::uint32_t seatId) {
     if (percent == m_iCurrentPercent) return;
     m_iCurrentPercent = percent;
-    m_barTween.stop();
-    m_barTween = tween(*this, 300ms).delay(700ms).to(m_top, topOf(percent)).onStep({*this, [this] { showLevel(); }});
+    moveBar();
     if (percent >= FULL_GAUGE) {
         showLoop(*m_oBarLight, true);
         m_bRoundBonusStage = true;
@@ -54,11 +59,11 @@ void CRoundEventGageUI::OnMoveGage(int percent, std::uint32_t seatId) {
 bool CRoundEventGageUI::OnCheckBonusStage(int percent, Task shown) {
     m_oCallBackStartGame = std::move(shown);
     const bool isDue = std::exchange(m_bRoundBonusStage, false);
+    m_iCurrentPercent = percent;
+    if (percent < FULL_GAUGE || isDue) moveBar();  // a phone call may have stopped it on its way there
     if (percent < FULL_GAUGE) {
-        OnMoveGage(percent, 0);
         for (const auto& light : {m_oBarLight, m_oBonusLight, m_oTableLight}) showLoop(*light, false);
     }
-    m_iCurrentPercent = percent;
     if (percent < FULL_GAUGE || !isDue) {
         m_oBonusText->allStopEffect();
         m_oCallBackStartGame();

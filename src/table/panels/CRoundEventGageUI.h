@@ -19,6 +19,7 @@ public:
     bool OnCheckBonusStage(int percent, Task shown);
 
 private:
+    void moveBar();
     void showLevel();
 
     std::shared_ptr<Node> m_oBar;
