@@ -4,6 +4,7 @@
 
 #include "display/Textures.h"
 #include "platform/Owner.h"
+#include "platform/storage/FileBytes.h"
 
 namespace marovell {
 
@@ -18,6 +19,9 @@ public:
 
     // Nothing until it is made.
     const std::shared_ptr<CLogIn>& gs_oLogIn() const { return m_oLogIn; }
+
+    // Of the sign-in screen, and of the loading screen that follows it.
+    const FileBytes& music() const { return m_music; }
 
     // By the names of the drawings in assets/builtin/.
     TexturePtr picture(const std::string& name) const { return m_pictures.find(name); }
@@ -46,6 +50,7 @@ private:
 
     JOV& m_oParent;
     Textures m_pictures;
+    FileBytes m_music{""};
     std::shared_ptr<CLogIn> m_oLogIn;
     int m_waitingFor = 3;
 };

@@ -72,6 +72,8 @@ TEST_P(SoundTest, PlaysEffectsTogetherAndOnePieceOfMusic) {
     EXPECT_EQ(playingSoon(), "click deal lobby ");
     sound->playMusic("table", 0.2);
     EXPECT_EQ(playing(), "click deal table ");
+    sound->add("table", silentMp3());
+    EXPECT_EQ(playing(), "click deal table ");
     sound->stop("click");
     EXPECT_EQ(playing(), "deal table ");
     sound->playEffect("click");
@@ -238,7 +240,7 @@ TEST(Ducking, MusicStepsBackForSpeechAndEffectsLess) {
         };
         EXPECT_NEAR(heardAfter(1, false), 1, 0.0001);
         EXPECT_NEAR(heardAfter(12, true), whileSheSpeaks, 0.002);
-        EXPECT_NEAR(heardAfter(1000, false), untilTheNextPhrase, 0.002);
+        EXPECT_NEAR(heardAfter(300, false), untilTheNextPhrase, 0.002);
         EXPECT_NEAR(heardAfter(300, false), 1, 0.0001);
     }
 }

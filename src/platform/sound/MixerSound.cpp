@@ -221,7 +221,8 @@ void MixerSound::forget(const std::string& name) {
 }
 
 bool MixerSound::add(const std::string& name, FileBytes file) {
-    remove(name);
+    stopEffect(name);
+    forget(name);
     if (!std::exchange(m_looksAfterDevice, true)) lookAfterDevice();
     if (!Music(Mix_LoadMUS_RW(reader(file), 1), Mix_FreeMusic)) return false;
     m_clips[name] = std::make_shared<Clip>(std::move(file));

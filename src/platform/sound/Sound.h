@@ -14,8 +14,8 @@ namespace marovell {
 // twice in a row; those of music follow one another.
 class Sound : public Owner {
 public:
-    // Takes the content of a sound file, such as an MP3, in place of an earlier one of that name. Tells whether it is
-    // one.
+    // Takes the content of a sound file, such as an MP3, in place of an earlier one of that name. Music that plays goes
+    // on. Tells whether it is one.
     virtual bool add(const std::string& name, FileBytes file) = 0;
     void remove(const std::string& name);
 

@@ -6,6 +6,8 @@
 #include "core/CCompositClassManager.h"
 #include "core/Constants.h"
 #include "display/motion/Ticker.h"
+#include "platform/Platform.h"
+#include "platform/sound/Sound.h"
 #include "resources/download/CFileLoaderManager.h"
 #include "resources/text/LocalizedText.h"
 #include "startup/CLoad.h"
@@ -17,6 +19,7 @@
 #include "startup/social/CAttributionManager.h"
 #include "startup/social/CFBAPI.h"
 #include "startup/social/CFBAPIMobile.h"
+#include "ui/loading/CLoadingView.h"
 
 namespace marovell {
 namespace {
@@ -135,6 +138,13 @@ void CLogIn::stopFreeLoading() {
     if (!m_spinner) return;
     m_spinner->visible(false);
     m_spinner->pause();
+}
+
+void CLogIn::playMusic() const {
+    Sound& sound = World::current().platform().sound;
+    const std::string isOn = CGlobalInfo::getInstance().getCookietoString("effectBgm");
+    sound.musicOn(isOn.empty() || isOn == "true");
+    if (sound.add("bgm_loading", m_oLoad.music())) CLoadingView::playMusic();
 }
 
 }  // namespace marovell

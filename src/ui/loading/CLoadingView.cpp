@@ -159,7 +159,8 @@ void CLoadingView::refreshDisplay(std::string_view gameId) {
 
 void CLoadingView::playMusic() {
     constexpr double volume = 0.2;
-    World::current().platform().sound.playMusicSoon(music, volume);
+    Sound& sound = World::current().platform().sound;
+    if (!sound.playing(music)) sound.playMusicSoon(music, volume);
 }
 
 void CLoadingView::HideLoading() {
