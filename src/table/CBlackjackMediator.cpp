@@ -15,6 +15,7 @@
 #include "table/hand/TableSettlement.h"
 #include "table/hand/TableTurns.h"
 #include "table/panels/CBackUI.h"
+#include "table/panels/CRoundEventGageUI.h"
 #include "table/tournament/TableTournament.h"
 
 namespace marovell {
@@ -41,6 +42,7 @@ void showDropNotice(CBlackjackView& view, const Notification& notification) {
 void giveUpHand(CBlackjackView& view, const Notification&) {
     view.pieces().model().limitQueueTime(false);
     view.tournament().CheckSpinAndGoAnimation();
+    if (!CGlobalInfo::getInstance().gs_bRoundTournament()) view.part<CRoundEventGageUI>().endAnnouncement();
 }
 
 const TableRoutes& tableRoutes() {

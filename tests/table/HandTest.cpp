@@ -17,6 +17,7 @@
 #include "table/hand/TableSettlement.h"
 #include "table/hand/TableTurns.h"
 #include "table/panels/CBackUI.h"
+#include "table/panels/CBetButtonUI.h"
 #include "table/panels/CRoundEventGageUI.h"
 #include "table/tournament/TableTournament.h"
 #include "widgets/Popup.h"
@@ -283,6 +284,27 @@ TEST_F(Hand, TheBonusBannerOpensNoBettingTimeThatIsOver) {
     game.play("wait 1s \n expect no wait_dlg");
     view().proxy().gs_uiGameState(GAMESTATE_PLAYING);
     game.play("wait 3s \n expect no wait_dlg");
+}
+
+TEST_F(Hand, APhoneCallInTheBonusBannerOpensTheBettingTime) {
+    game.play("device iOS");
+    sitDown();
+    view().gs_oWaitDlg().CloseWindow();
+    view().part<CRoundEventGageUI>().OnMoveGage(100, 0);
+    view().proxy().gs_nBettingGauge(100);
+    tell(BLACKJACK_STARTGAMENOTI);
+    game.play("wait 1.5s \n expect no wait_dlg \n minimise \n wait 1s \n restore \n expect wait_dlg");
+}
+
+TEST_F(Hand, OffersNoBetsOnceTheyAreClosed) {
+    sitDown();
+    game.play("do win \n until wait_dlg 40s");
+    view().gs_oWaitDlg().CloseWindow();
+    view().gs_oBetButtonUI().RebetCheck();
+    game.play("expect BlackJack_Btn_Bet_RebetDeal");
+    model().gs_myUserinfo()->gs_bIsAlive = false;
+    tell(BLACKJACK_INITBETTINGRESULT, {{.gs_uiBetPlayerSeatId = 1}});
+    game.play("expect no BlackJack_Btn_Bet_RebetDeal");
 }
 
 TEST_F(Hand, AGuestWhoDoesNotFollowADoubleStakesNothing) {

@@ -230,9 +230,8 @@ void TableBetting::InitbettingResult(const std::vector<SInitBettingResult>& resu
     m_view.opening().startIfDue();  // which opens the betting time that is over now
     if (disposed()) return;
     proxy().gs_uiGameState(GAMESTATE_PLAYING);
-    if (results.empty()) {
-        m_view.gs_oBetButtonUI().BettingButtonAllDisable();
-    } else {
+    m_view.gs_oBetButtonUI().BettingButtonAllDisable();
+    if (!results.empty()) {
         for (CGamePlayer* each : tableSeats()) {
             each->SetImageGray();
             each->ReadyShow(false);

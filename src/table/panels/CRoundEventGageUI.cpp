@@ -31,7 +31,7 @@ CRoundEventGageUI::CRoundEventGageUI(CBlackjackView& view)
     for (const char* clip : {"Gauge_fly_right", "gauge_fly_center", "gauge_fly_left"}) {
         m_vFlyLight.push_back(props::addClip(lights, clip));
     }
-    m_oBonusText = props::addClip(lights, "eventgaugebarroundtxt", {}, {*this, [this] { m_oCallBackStartGame(); }});
+    m_oBonusText = props::addClip(lights, "eventgaugebarroundtxt", {}, {*this, [this] { endAnnouncement(); }});
     showLevel();
 }
 
@@ -65,14 +65,18 @@ bool CRoundEventGageUI::OnCheckBonusStage(int percent, Task shown) {
         for (const auto& light : {m_oBarLight, m_oBonusLight, m_oTableLight}) showLoop(*light, false);
     }
     if (percent < FULL_GAUGE || !isDue) {
-        m_oBonusText->allStopEffect();
-        m_oCallBackStartGame();
+        endAnnouncement();
         return false;
     }
     showLoop(*m_oBarLight, false);
     for (const auto& effect : {m_oBonusLight, m_oTableLight, m_oBonusText}) effect->allPlayEffect();
     props::play("fx_x2hand");
     return true;
+}
+
+void CRoundEventGageUI::endAnnouncement() {
+    m_oBonusText->allStopEffect();
+    std::exchange(m_oCallBackStartGame, {})();
 }
 
 }  // namespace marovell

@@ -17,6 +17,7 @@ public:
     // At the start of a hand. Tells whether that is announced as the bonus hand; `shown` is called after the
     // announcement, or else at once.
     bool OnCheckBonusStage(int percent, Task shown);
+    void endAnnouncement();  // nothing when it is over
 
 private:
     void moveBar();
