@@ -5,8 +5,7 @@
 namespace marovell::economy::noticeText {
 namespace {
 
-std::string withAmount(std::string text, Money money) {
-    constexpr std::string_view gap = "{}";
+std::string withAmount(std::string text, Money money, std::string_view gap = "{}") {
     const std::string amount = withCommas(std::to_string(money / chips(1)));
     for (auto place = text.find(gap); place != text.npos; place = text.find(gap, place + amount.size())) {
         text.replace(place, gap.size(), amount);
@@ -25,7 +24,7 @@ std::string rescue() {
         "it": "Niente più fiches? Ci pensa la casa:\nne hai di nuovo 50,000. Buona fortuna!"})";
 }
 
-std::string handPlayedOn(Money cameBack) {
+std::string handPlayedOn(Money stakes, Money cameBack) {
     if (cameBack == 0) {
         return R"({
             "default": "Your hand was finished for you:\nit was lost.",
@@ -33,6 +32,15 @@ std::string handPlayedOn(Money cameBack) {
             "fr": "Votre main s’est jouée sans vous :\nelle est perdue.",
             "de": "Deine Hand wurde für dich zu Ende gespielt:\nSie ging verloren.",
             "it": "La tua mano è finita senza di te:\nè andata persa."})";
+    }
+    if (cameBack <= stakes) {
+        const std::string text = R"({
+            "default": "Your hand was finished for you:\n{} of your {stakes} chips came back.",
+            "ko": "자리를 비우신 동안 핸드를 대신 진행했어요.\n거신 {stakes} 칩 중 {} 칩이 돌아왔어요.",
+            "fr": "Votre main s’est jouée sans vous :\n{} jetons sur {stakes} sont revenus.",
+            "de": "Deine Hand wurde für dich zu Ende gespielt:\n{} von {stakes} Chips kamen zurück.",
+            "it": "La tua mano è finita senza di te:\n{} fiches su {stakes} sono tornate."})";
+        return withAmount(withAmount(text, cameBack), stakes, "{stakes}");
     }
     return withAmount(R"({
         "default": "Your hand was finished for you:\nit paid {} chips.",
@@ -46,10 +54,10 @@ std::string handPlayedOn(Money cameBack) {
 std::string tournamentPlayedOn(Money prize) {
     if (prize == 0) {
         return R"({
-            "default": "The tournament went on without you:\nyour buy-in is lost.",
-            "ko": "자리를 비우신 동안 토너먼트가 계속됐어요.\n참가비는 돌려받을 수 없어요.",
+            "default": "The tournament went on without you:\nyour entry is lost.",
+            "ko": "자리를 비우신 동안 토너먼트가 계속됐어요.\n참가비나 티켓은 돌려받을 수 없어요.",
             "fr": "Le tournoi a continué sans vous :\nvotre inscription est perdue.",
-            "de": "Das Turnier ging ohne dich weiter:\nDein Buy-in ist verloren.",
+            "de": "Das Turnier ging ohne dich weiter:\nDein Startplatz ist verloren.",
             "it": "Il torneo è andato avanti senza di te:\nla tua iscrizione è persa."})";
     }
     return withAmount(R"({

@@ -9,7 +9,7 @@
 namespace marovell::economy::noticeText {
 
 std::string rescue();
-std::string handPlayedOn(Money cameBack);  // after he had left it
+std::string handPlayedOn(Money stakes, Money cameBack);  // after he had left it
 std::string tournamentPlayedOn(Money prize);
 std::string chipsBack(Money stake);  // after a crash
 std::string ticketBack();

@@ -108,7 +108,7 @@ tables::Advance HouseBank::handSettled(Uid player, const Channel& channel, const
         m_economy.statistics.count(player, deal);
         return {};
     }
-    if (report.cameBack) m_economy.notices.add(player, noticeText::handPlayedOn(*report.cameBack));
+    if (report.cameBack) m_economy.notices.add(player, noticeText::handPlayedOn(report.leftStakes, *report.cameBack));
     const economy::Progress progress = m_economy.reports.handSettled(player, deal);
     return {experienceAt(progress.experience), progress.bonus};
 }

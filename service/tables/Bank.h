@@ -43,7 +43,8 @@ struct HandReport {
     bool dealerBust = false;
     bool dealerBlackjack = false;
     bool leftBehind = false;             // he is told nothing of its end
-    std::optional<Money> cameBack = {};  // of what was undecided when he left
+    Money leftStakes = 0;                // on the hands that were undecided when he left
+    std::optional<Money> cameBack = {};  // of these
     std::vector<Uid> bots = {};          // at the table
 };
 

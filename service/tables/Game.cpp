@@ -177,7 +177,10 @@ HandReport Game::reportOf(const Guest& bettor) const {
         const rules::Hand& hand = handOf(stake);
         report.profit += *stake.profit + stake.pairProfit + stake.insuranceProfit;
         report.leftBehind = stake.leftBehind;
-        if (stake.cameBack) report.cameBack = report.cameBack.value_or(0) + *stake.cameBack;
+        if (stake.cameBack) {
+            report.leftStakes += stake.amount() + stake.insurance;
+            report.cameBack = report.cameBack.value_or(0) + *stake.cameBack;
+        }
         report.hands.push_back({*stake.profit, hand.blackjack(), stake.doubled > 0, hand.split});
     }
     for (const auto& guest : m_room.seated()) {

@@ -60,6 +60,7 @@ protected:
 
 TEST_F(NoticesTest, TellWhatBecameOfTheHandThatSheHasLeft) {
     const std::pair<const char*, const char*> hands[] = {{"S10 S03 H10 H06  H10", "it paid 20,000 chips."},
+                                                         {"S10 S07 H10 H07", "10,000 of your 10,000 chips came back."},
                                                          {"S10 S06 H10 H10", "it was lost."}};
     for (const auto& [cards, end] : hands) {
         deal(cards);
@@ -130,7 +131,7 @@ TEST_F(NoticesTest, TellOfATournamentThatWentOnWithoutHer) {
             leave();
         }
         comeHome();
-        EXPECT_THAT(told(), ElementsAre(HasSubstr("your buy-in is lost.")));
+        EXPECT_THAT(told(), ElementsAre(HasSubstr("your entry is lost.")));
         wait(11s);
     }
 }

@@ -11,6 +11,7 @@
 #include "store/CTicketInventoryView.h"
 #include "store/Checkout.h"
 #include "store/seasons/CEasterDayPackageView.h"
+#include "widgets/Affording.h"
 
 namespace marovell {
 namespace {
@@ -24,13 +25,22 @@ void reportCheckoutStart() {
                                                 global.gs_bFBLogin() ? "true" : "false"));
 }
 
+void showDemand(CStoreDialog& store, const std::string& demand) {
+    store.write("demand", demand);
+    store.show("demandPlate", !demand.empty());
+}
+
 void showStoreView(CJovView& view, const Notification& request) {
     const int tab = request.body() ? request.body<int>() : CStoreDialog::TAB_TYPE_MONEY;
     reportCheckoutStart();
     const auto store = Popup::open<CStoreDialog>(view.get<Checkout>(), currentSeason());
-    store->write("demand", request.type());
-    store->show("demandPlate", !request.type().empty());
+    showDemand(*store, request.type());
     store->OnRefresh(tab);
+}
+
+void dropMetDemand() {
+    const auto store = Popup::find<CStoreDialog>();
+    if (store && !isStillShort()) showDemand(*store, "");
 }
 
 void showAvatarInStore() {
@@ -67,6 +77,7 @@ void HidePromotionPackage(CJovView& view) {
 Routes storeRoutes() {
     return {
         {SFacadeMessage::DIALOG_SHOW_STOREVIEW, showStoreView},
+        {ShellMessage::MONEY_CHANGED, dropMetDemand},
         {SFacadeMessage::TYPE_EVENT_AVATARCHANGE, showAvatarInStore},
         {SFacadeMessage::DIALOG_SHOW_TICKETINVENTORY, showTicketInventory},
         {SFacadeMessage::LOBBY_GETTICKETLIST_SEND, [] { CJovModel::current()->OnGetItemInfoListReq(); }},

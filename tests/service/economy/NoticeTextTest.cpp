@@ -14,9 +14,9 @@ TEST(NoticeTexts, HaveTwoLinesThatTheBannerShowsWhole) {
     constexpr Money rich = chips(999'999'999);
     using namespace noticeText;
     for (const std::string& notice :
-         {rescue(), handPlayedOn(0), handPlayedOn(rich), tournamentPlayedOn(0), tournamentPlayedOn(rich),
-          chipsBack(rich), ticketBack(), seatLost(), guestChips(rich), guestChipsWithoutBonus(rich), wheelPrize(rich),
-          betLimited(rich), endUnseen()}) {
+         {rescue(), handPlayedOn(rich, 0), handPlayedOn(rich, rich), handPlayedOn(0, rich), tournamentPlayedOn(0),
+          tournamentPlayedOn(rich), chipsBack(rich), ticketBack(), seatLost(), guestChips(rich),
+          guestChipsWithoutBonus(rich), wheelPrize(rich), betLimited(rich), endUnseen()}) {
         const auto texts = nlohmann::json::parse(notice);
         EXPECT_EQ(texts.size(), 5) << notice;
         for (const std::string text : texts) {
