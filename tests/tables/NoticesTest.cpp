@@ -70,6 +70,15 @@ TEST_F(NoticesTest, TellWhatBecameOfTheHandThatSheHasLeft) {
         EXPECT_THAT(told(), ElementsAre(HasSubstr(end)));
         wait(11s);
     }
+    startHand("S10 S07 D10 D06 H10 H07");
+    ann.bet(3, 20_K);
+    ann.confirm();
+    next<PairBetResult_Noti>(ann);
+    leave();
+    comeHome();
+    EXPECT_THAT(told(), ElementsAre(HasSubstr("10,000 of your 30,000 chips came back.")));
+    wait(11s);
+
     deal("S01 S10 H10 H06");
     leave();
     startHand("");
