@@ -216,6 +216,15 @@ TEST_F(Hand, WhoLeavesReleasesNoStepButHisOwn) {
     EXPECT_EQ(released(), 1) << "the offer was his";
 }
 
+TEST_F(Hand, ASplitMayComeWhenItsCardsHaveLeftWithThePlayer) {
+    playToMyTurn();
+    view().settlement().AllCardDirectReturn();  // as when he stands up and nobody else plays
+    model().ClearQueue();
+    tell(BLACKJACK_BETTINGINFOANS, {.betseatid = 2, .handsid = 2, .data = {{.gs_uiSelectedButton = BET_SPLIT}}});
+    game.play("wait 0.3s");
+    EXPECT_EQ(model().GetIgnoreTimeCallCount(), 1);
+}
+
 TEST_F(Hand, AnUnpaidEvenMoneyDoesNotHoldBackLaterInsurance) {
     sitDown();
     view().proxy().gs_iEvenMoneySendCount(1);

@@ -189,6 +189,9 @@ void TableTurns::showDecision(CGamePlayer& box, const SBettingInfoAns& answer) {
 }
 
 void TableTurns::split(CGamePlayer& box, const SBettingInfoAns& answer) {
+    // Whoever stands up while he plays alone takes his cards off the table, and his split may still be on its way.
+    const SPlayerHands* first = box.GetPlayerHands(1);
+    if (!first || first->gs_oCards().gs_vCards().empty()) return model().CallQueue("a split of cards that are gone");
     if (box.gs_uiSplitCount() + 1 >= TablePieces::HANDS) {
         debug("ERROR", "a split would make a fifth hand");
         return model().CallQueue("a decision");
