@@ -10,7 +10,7 @@
 namespace marovell {
 
 bool Tap::isDoubledBy(const Tap& next) const {
-    constexpr Duration soon = 300ms;
+    constexpr Duration soon = 400ms;  // as desktops measure a double click
     constexpr double near = 40;
     return next.time - time < soon && std::hypot(next.place.x - place.x, next.place.y - place.y) < near;
 }

@@ -158,7 +158,7 @@ TEST_F(TouchesTest, OfADoubleTapMeetOnlyTheButtonThatItIsMeantFor) {
         Duration pause;
         Point second;
         int buys;
-    } cases[] = {{"at once", 200ms, {52, 50}, 0}, {"later", 400ms, {52, 50}, 1}, {"elsewhere", 200ms, {5, 5}, 1}};
+    } cases[] = {{"at once", 350ms, {52, 50}, 0}, {"later", 450ms, {52, 50}, 1}, {"elsewhere", 200ms, {5, 5}, 1}};
     for (const auto& c : cases) {
         close->visible(true);
         tap({50, 50});
