@@ -139,6 +139,7 @@ std::string betLimited(Money most) {
 
 std::string endUnseen() {
     return R"({
+        "until": "result",
         "default": "The others quickly finish the game without you.",
         "ko": "다른 플레이어들이 남은 핸드를 빠르게 마쳐요.",
         "fr": "Les autres finissent vite la partie sans vous.",

@@ -16,8 +16,7 @@ namespace {
 constexpr double oneLineTop = 167, twoLinesTop = 127, bandMargin = 8;
 constexpr int longestNoticeLine = 50;  // in units of UTF-16
 
-std::optional<std::string> noticeForPlayer(std::string_view notice) {
-    const auto texts = parseJson(notice);
+std::optional<std::string> noticeForPlayer(std::string_view notice, const nlohmann::json& texts) {
     if (!texts.is_object()) return std::string(notice);  // a date, say, is valid JSON too
     auto text = texts.find(CGlobalInfo::getInstance().gs_strCurrentLocale().substr(0, 2));
     if (text == texts.end() || text->is_null()) text = texts.find("default");
@@ -55,8 +54,10 @@ CNotificationView::CNotificationView()
 }
 
 void CNotificationView::Show(Container& layer, std::string_view notice) {
-    const auto text = noticeForPlayer(notice);
+    const auto texts = parseJson(notice);
+    const auto text = noticeForPlayer(notice, texts);
     if (!text) return;
+    m_awaitsResult = texts.is_object() && texts.value("until", nlohmann::json()) == "result";
     const auto lines = partsOf(*text, "\n");
     m_lines.assign(lines.begin(), lines.end());
     if (parent() != &layer) layer.add(std::static_pointer_cast<Node>(shared_from_this()));
@@ -85,6 +86,10 @@ void CNotificationView::Next() {
 void CNotificationView::Hide() {
     m_paging.stop();
     removeFromParent();
+}
+
+void CNotificationView::onResult() {
+    if (m_awaitsResult) Hide();
 }
 
 void CNotificationView::onDispose() {

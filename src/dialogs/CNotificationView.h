@@ -24,6 +24,7 @@ public:
 
     void Next();
     void Hide();
+    void onResult();  // of a tournament: a notice with "until": "result" has told of the wait for it
 
 private:
     std::string takeLine();
@@ -32,6 +33,7 @@ private:
     std::shared_ptr<Quad> m_band;
     std::shared_ptr<TextField> m_text;
     std::deque<std::string> m_lines;  // still to be shown
+    bool m_awaitsResult = false;
     Timer m_paging{10s};
 };
 
