@@ -8,6 +8,7 @@
 #include "startup/social/PublishPermission.h"
 #include "support/Overheard.h"
 #include "table/AtTheTable.h"
+#include "table/hand/TableBetting.h"
 #include "table/tournament/CSpecialChangeDlg.h"
 #include "table/tournament/TableTournament.h"
 #include "table/tournament/slot/CSpinAndGoSlotAni.h"
@@ -43,6 +44,20 @@ protected:
 
     std::optional<Overheard> popups;
 };
+
+TEST_F(Tournament, RemembersABetThatComesBeforeItsTurnIsShown) {
+    enter(1000);
+    game.play("until BlackJack_Btn_Bet_Deal 60s");
+    const std::string me = view().GetMyPlayerUI()->gs_strPlayerID();
+    view().part<TableBetting>().openTurnAfter(500ms, 2);
+    tell(BLACKJACK_BETTINGANS, {.gs_strBetPlayerId = me,
+                                .gs_uiBetPlayerSeatId = 2,
+                                .gs_uiBetSeatId = 2,
+                                .gs_uiBettingButton = BET_BET,
+                                .gs_llBetMoney = 1000000});
+    game.play("wait 3s");
+    EXPECT_TRUE(view().GetMyPlayerUI()->IsMainBetting(2));
+}
 
 TEST_F(Tournament, AsksForOnePopupWithoutAFirstPlace) {
     enter(1000);

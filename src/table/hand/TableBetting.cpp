@@ -107,6 +107,7 @@ void TableBetting::BettingAns(const SInitBettingAns& answer) {
     CGamePlayer* bettor = seat(answer.gs_uiBetPlayerSeatId);
     if (disposed() || !bettor || !seat(answer.gs_uiBetSeatId)) return;
     const bool isMine = isMe(answer.gs_strBetPlayerId);
+    if (isMine) openDueTurn();  // which forgets earlier bets
     if (answer.gs_uiBettingButton == BET_NOBET || answer.gs_llBetMoney < 0 || answer.gs_llPairBetMoney < 0) {
         takeBack(*bettor, answer, isMine);
     } else if (bettor->IsBettingMoneyOver2(answer)) {

@@ -44,7 +44,7 @@ std::string checkGifts(Simulation& simulation, SimulatedPlayer&) {
         "select person from taken_gift join social_request on id = request join account on social = person"
         " where json_extract(data, '$.type') = ? and seconds > ?"
         " and not exists (select 1 from claim where claim.uid = account.uid and kind = 'gift' and number = request)",
-        {int(economy::Gifts::gift), records.days.now() - economy::Letter::keptFor});
+        {int(economy::Gifts::gift), records.days.now() - economy::Letter::keptFor + 60});  // a client reads no seconds
     if (!lost) store.run("delete from taken_gift");  // or one that was too old would be missed once clocks are set back
     return lost ? "a gift is gone from the inbox of " + lost->text("person") + ", who never had its chips" : "";
 }
