@@ -84,8 +84,9 @@ bool TableWatch::hasMissedPart() {
 TableWatch::TableWatch(Simulation& simulation, SimulatedPlayer& player)
     : Mediator("table-watch"), m_simulation(simulation), m_player(player) {
     EventManager::GetInstance().addEventListener(CustomEvent::OnSelectChip, *this, &TableWatch::onChipTapped);
-    if (tableView())
-        m_largestChip = tableView()->pieces().model().gs_myRoominfo().gs_llMaxBetMoney * 100;  // taps were missed
+    if (!tableView()) return;
+    m_largestChip = tableView()->pieces().model().gs_myRoominfo().gs_llMaxBetMoney * 100;  // taps were missed
+    m_wasStopped = true;                                                                   // and perhaps cards
 }
 
 void TableWatch::onChipTapped(const CustomEvent&) {
