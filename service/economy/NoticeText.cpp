@@ -35,11 +35,11 @@ std::string handPlayedOn(Money stakes, Money cameBack) {
     }
     if (cameBack <= stakes) {
         const std::string text = R"({
-            "default": "Your hand was finished for you:\n{} of your {stakes} chips came back.",
+            "default": "Your hand was finished for you:\n{} of {stakes} chips came back.",
             "ko": "자리를 비우신 동안 핸드를 대신 진행했어요.\n거신 {stakes} 칩 중 {} 칩이 돌아왔어요.",
-            "fr": "Votre main s’est jouée sans vous :\n{} jetons sur {stakes} sont revenus.",
-            "de": "Deine Hand wurde für dich zu Ende gespielt:\n{} von {stakes} Chips kamen zurück.",
-            "it": "La tua mano è finita senza di te:\n{} fiches su {stakes} sono tornate."})";
+            "fr": "Votre main s’est jouée sans vous :\n{} jetons rendus sur {stakes}.",
+            "de": "Deine Hand wurde für dich zu Ende gespielt:\n{} von {stakes} Chips zurück.",
+            "it": "La tua mano è finita senza di te:\nrese {} fiches su {stakes}."})";
         return withAmount(withAmount(text, cameBack), stakes, "{stakes}");
     }
     return withAmount(R"({
@@ -103,16 +103,16 @@ std::string guestChips(Money money) {
         "ko": "게스트로 가진 {} 칩은 그대로 있어요.\n로그아웃한 뒤 게스트를 누르면 다시 만날 수 있어요.",
         "fr": "Vos {} jetons d’invité vous attendent :\nDÉCONNEXION, puis INVITÉ, vous y ramène.",
         "de": "Deine {} Gast-Chips warten auf dich:\nABMELDEN, dann GAST, bringt dich zurück.",
-        "it": "Le tue {} fiches da ospite ti aspettano:\nle ritrovi con DISCONNETTI e poi OSPITE."})",
+        "it": "Le tue {} fiches da ospite aspettano:\nle ritrovi con DISCONNETTI e poi OSPITE."})",
                       money);
 }
 
 std::string guestChipsWithoutBonus(Money money) {
     return withAmount(R"({
-        "default": "This account has already had its 200,000 bonus.\nSIGN OUT, then GUEST, for your {} chips.",
+        "default": "This account has already had its 200,000 bonus.\nYour {} chips: SIGN OUT, then GUEST.",
         "ko": "이 계정은 200,000 칩 보너스를 이미 받았어요.\n게스트로 가진 {} 칩: 로그아웃한 뒤 게스트를 누르세요.",
-        "fr": "Ce compte a déjà eu son bonus de 200,000.\nVos {} jetons : DÉCONNEXION, puis INVITÉ.",
-        "de": "Dieses Konto hatte seinen 200,000-Bonus schon.\nDeine {} Gast-Chips: ABMELDEN, dann GAST.",
+        "fr": "Ce compte a déjà eu son bonus de 200,000.\n{} jetons : DÉCONNEXION, puis INVITÉ.",
+        "de": "Dieses Konto hatte seinen 200,000-Bonus schon.\n{} Gast-Chips: ABMELDEN, dann GAST.",
         "it": "Questo account ha già avuto il bonus di 200,000.\nLe tue {} fiches: DISCONNETTI e OSPITE."})",
                       money);
 }

@@ -30,8 +30,8 @@ Channel spinChannel(int code, std::string_view name, Money entry, const Money (&
     constexpr int ticketsInThousand = 30;
     Channel channel = roundChannel(code, name, 0, 3, {entry}, entry, {entry / 10, entry}, {});
     channel.kind = Channel::spinAndGo;
-    for (std::size_t i = 0; i < std::size(prizes); ++i) channel.spins.push_back({inThousand[i], {prizes[i]}});
     channel.spins.push_back({ticketsInThousand, {0, ticket}, ticketCode});
+    for (std::size_t i = 0; i < std::size(prizes); ++i) channel.spins.push_back({inThousand[i], {prizes[i]}});
     return channel;
 }
 

@@ -47,7 +47,7 @@ struct Channel {
     Money stack = 0;
     std::vector<Prize> prizes = {};  // by place
     int final = 0;                   // the channel for which its winner qualifies
-    std::vector<Spin> spins = {};    // from the lowest up
+    std::vector<Spin> spins = {};    // from the lowest up, after the ticket
 
     bool tournament() const { return kind != cash; }
     bool changesCards() const { return kind == round || kind == tutorial; }  // each player once

@@ -77,7 +77,11 @@ const Spin& Tournament::drawSpin() {
     const auto rigged = std::ranges::find_if(spins, [this](const Spin& one) { return one.prize == m_rigging.spin; });
     if (rigged != spins.end()) return *rigged;
     const Spin* spin = &m_room.channel.spin(m_chance);
-    for (const auto& person : m_room.persons()) spin = &m_room.bank.limitSpin(person->uid(), m_room.channel, *spin);
+    const auto limit = [&] {
+        for (const auto& person : m_room.persons()) spin = &m_room.bank.limitSpin(person->uid(), m_room.channel, *spin);
+    };
+    limit();
+    limit();  // who was asked first plays for no more than the others
     return *spin;
 }
 

@@ -131,7 +131,7 @@ TEST_F(PracticeServiceTest, TellsWhatWasLeftBehindAsAGuestUntilHeHasBeenThatGues
     economy.arrive(uidOf(left));
     EXPECT_THAT(signIn(left), ElementsAre(HasSubstr("has already had its 200,000 bonus")));
     EXPECT_THAT(signIn(left), IsEmpty());
-    EXPECT_THAT(signIn(guest()), ElementsAre(HasSubstr("for your 100,000 chips")));
+    EXPECT_THAT(signIn(guest()), ElementsAre(HasSubstr("Your 100,000 chips:")));
 }
 
 TEST_F(PracticeServiceTest, CreditsEachPurchaseOnce) {

@@ -60,7 +60,7 @@ protected:
 
 TEST_F(NoticesTest, TellWhatBecameOfTheHandThatSheHasLeft) {
     const std::pair<const char*, const char*> hands[] = {{"S10 S03 H10 H06  H10", "it paid 20,000 chips."},
-                                                         {"S10 S07 H10 H07", "10,000 of your 10,000 chips came back."},
+                                                         {"S10 S07 H10 H07", "10,000 of 10,000 chips came back."},
                                                          {"S10 S06 H10 H10", "it was lost."}};
     for (const auto& [cards, end] : hands) {
         deal(cards);
@@ -76,7 +76,7 @@ TEST_F(NoticesTest, TellWhatBecameOfTheHandThatSheHasLeft) {
     next<PairBetResult_Noti>(ann);
     leave();
     comeHome();
-    EXPECT_THAT(told(), ElementsAre(HasSubstr("10,000 of your 30,000 chips came back.")));
+    EXPECT_THAT(told(), ElementsAre(HasSubstr("10,000 of 30,000 chips came back.")));
     wait(11s);
 
     deal("S01 S10 H10 H06");

@@ -140,6 +140,7 @@ void TableBetting::ReBetting(const SReInitBettingAns& answer) {
     CGamePlayer* bettor = answer.result == 0 ? seat(answer.uiBetPlayerSeatId) : nullptr;
     if (!bettor) return;
     const bool isMine = bettor == mySeat();
+    if (isMine) openDueTurn();  // as before a single bet
     if (isMine && m_view.gs_oBetButtonUI().gs_bRebetandDealFlag()) {
         m_view.gs_oBetButtonUI().AutoClickDeal();
         m_view.guide().announce(CustomEvent::OnRebetAndDeal);

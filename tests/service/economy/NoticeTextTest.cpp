@@ -11,7 +11,7 @@ namespace {
 
 TEST(NoticeTexts, HaveTwoLinesThatTheBannerShowsWhole) {
     constexpr int longestLine = 50;
-    constexpr Money rich = chips(999'999'999);
+    constexpr Money rich = chips(9'999'999'999);
     using namespace noticeText;
     for (const std::string& notice :
          {rescue(), handPlayedOn(rich, 0), handPlayedOn(rich, rich), handPlayedOn(0, rich), tournamentPlayedOn(0),
