@@ -70,7 +70,8 @@ Simulation::Simulation(Settings settings, Census& census)
     : Playground(settings),
       census(census),
       m_random(settings.seed),
-      m_endsInMarathon(settings.seed % seedsPerMarathon == 0) {
+      m_isStormy(std::getenv("STORM")),
+      m_endsInMarathon(!m_isStormy && settings.seed % seedsPerMarathon == 0) {
     notePayments();
     constexpr Duration paces[] = {0s, 30ms, 50ms, 50ms, 100ms, 100ms, 100ms, 100ms};
     loop.turnTakes = oneOf(paces);
@@ -272,6 +273,10 @@ bool Simulation::meetsFate(SimulatedPlayer& player) {
     for (SimulatedPlayer& each : players()) calm(*this, each);
     m_needsCalm = false;
     return true;
+}
+
+void Simulation::temptFate(SimulatedPlayer& player) {
+    if (happens(m_isStormy ? 0.1 : 0.01)) meetsFate(player);
 }
 
 void Simulation::act(SimulatedPlayer& player) {

@@ -39,6 +39,7 @@ public:
     void pressAnything(SimulatedPlayer& player);
     void fumble(SimulatedPlayer& player);     // as nobody should touch a screen
     bool meetsFate(SimulatedPlayer& player);  // now and then a mishap, or the end of all that went wrong
+    void temptFate(SimulatedPlayer& player);  // with each move at a table; seldom, unless STORM is set
     void headHome(SimulatedPlayer& player);   // as far as he gets without waiting long
     void comeHome(SimulatedPlayer& player);   // throws when the screen offers him no way
     void signOut(SimulatedPlayer& player);
@@ -74,6 +75,7 @@ private:
     std::string unexplainedErrors();
 
     std::mt19937_64 m_random;
+    const bool m_isStormy;
     const bool m_endsInMarathon;
     double m_badLuck = 0;  // the share of mishaps among today's steps
     bool m_needsCalm = false;

@@ -87,7 +87,7 @@ void playHands(Simulation& simulation, SimulatedPlayer& player) {
             const bool hasMoved = TableWatch::isAtTable(each) && makeMove(simulation, each);
             if (hasMoved && &each == &player) lastMove = simulation.loop.now();
         }
-        if (simulation.happens(0.01)) simulation.meetsFate(player);
+        simulation.temptFate(player);
         simulation.let(100ms * simulation.random(20));
         if (!TableWatch::isAtTable(player)) return;
     }

@@ -141,7 +141,7 @@ void playOn(Simulation& simulation, SimulatedPlayer& player) {
     const Duration end = simulation.loop.now() + (simulation.happens(0.6) ? 10min : 1s * simulation.random(60));
     while (simulation.loop.now() < end && TableWatch::isAtTable(player) && player.seesOf(endings).empty()) {
         simulation.pressOneOf(player, tournamentMoves);
-        if (simulation.happens(0.01)) simulation.meetsFate(player);
+        simulation.temptFate(player);
         simulation.let(100ms * simulation.random(15));
     }
     if (!seesResult(player)) return;
