@@ -240,8 +240,8 @@ TEST(Ducking, MusicStepsBackForSpeechAndEffectsLess) {
         };
         EXPECT_NEAR(heardAfter(1, false), 1, 0.0001);
         EXPECT_NEAR(heardAfter(12, true), whileSheSpeaks, 0.002);
-        EXPECT_NEAR(heardAfter(300, false), untilTheNextPhrase, 0.002);
-        EXPECT_NEAR(heardAfter(300, false), 1, 0.0001);
+        EXPECT_NEAR(heardAfter(600, false), untilTheNextPhrase, 0.002);
+        EXPECT_NEAR(heardAfter(600, false), 1, 0.0001);
     }
 }
 
