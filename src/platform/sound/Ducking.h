@@ -43,7 +43,7 @@ private:
         float m_gain = 1, m_change = 0;  // at the mix's begin, and with each sample
     };
 
-    static constexpr Manner ofMusic{.decibels = 5, .fall = 0.2F, .rise = 2, .patience = 16};
+    static constexpr Manner ofMusic{.decibels = 5, .fall = 0.2F, .rise = 2, .patience = 21};
     Gain m_music{ofMusic};
     Gain m_effects{{.decibels = 4.5F, .fall = 0.05F, .rise = 0.5F, .patience = 0.1F}};
     bool m_hasBegun = false;

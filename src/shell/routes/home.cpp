@@ -94,10 +94,17 @@ void goToLobbyOfTicket(CJovView& view, int lobby) {
     home->onTicketOnMoveCity(lobby);
 }
 
+// It goes on like a radio, so that short visits bring something else each time: each full minute is the first beat of a
+// bar in all its pieces.
+double beginningOfMusic() {
+    constexpr int minutes = 3;
+    return double(World::current().loop().date() / 1min % minutes) * 60;
+}
+
 void playLobbyMusic() {
     Sound& sound = World::current().platform().sound;
     if (CGlobalInfo::getInstance().gs_bSlowNetworkCountry()) return sound.stopAll();
-    sound.playMusic("bgm_lobby", musicVolume);
+    sound.playMusic("bgm_lobby", musicVolume, beginningOfMusic());
 }
 
 // The home screen stays away when a table that could not be entered is tried again at once.
