@@ -138,6 +138,11 @@ void CGlobalInfo::setCookieOption(std::string_view key, bool flag) {
     if (gs_oCookieManager()) gs_oCookieManager()->setCookieOption(key, flag);
 }
 
+bool CGlobalInfo::getCookieOption(std::string_view key) const {
+    const std::string choice = getCookietoString(key);
+    return choice.empty() || choice == "true";
+}
+
 void CGlobalInfo::removeCookie(std::string_view key) {
     if (!gs_oCookieManager()) return;
     if (Credentials::areUnder(key)) {

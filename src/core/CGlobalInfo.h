@@ -62,6 +62,7 @@ public:
     std::string getCookietoString(std::string_view key) const;
     void setCookietoString(std::string_view key, std::string_view value);
     void setCookieOption(std::string_view key, bool flag);
+    bool getCookieOption(std::string_view key) const;  // on until the player switches it off
     void removeCookie(std::string_view key);
 
     // The player's choice, else the device's.

@@ -2,9 +2,8 @@
 
 #include "base/CDebug.h"
 #include "core/CGlobalInfo.h"
+#include "core/GameSound.h"
 #include "pieces/Props.h"
-#include "platform/Platform.h"
-#include "platform/sound/Sound.h"
 #include "state/CChannelListManager.h"
 #include "table/CBlackjackView.h"
 
@@ -93,9 +92,8 @@ std::vector<CGamePlayer*> TablePart::tableSeats() const {
 }
 
 void TablePart::playTableMusic() {
-    constexpr double volume = 0.2;
     props::play("fx_enter_room");
-    World::current().platform().sound.playMusic("bgm_ingame", volume, beginningOfMusic());
+    GameSound::playMusic("bgm_ingame", beginningOfMusic());
 }
 
 void TablePart::onTap(Button& button, std::function<void()> action) {

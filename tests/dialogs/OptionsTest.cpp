@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "core/CGlobalInfo.h"
+#include "core/GameSound.h"
 #include "core/SFacadeMessage.h"
 #include "dialogs/options/COptionView.h"
 #include "dialogs/support/CSupportView.h"
@@ -32,7 +33,7 @@ TEST(Options, SwitchSoundsAndChatAndTellOfPushOnlyWhenTheyCloseWithItChanged) {
     Overheard heard({SFacadeMessage::TYPE_EVENT_PUSHNOTIFICATION_CHANGE}, [](const Notification& sent) {
         return std::string(sent.body<bool>() ? "on" : "off") + (CGlobalInfo::getInstance().gs_bLogout() ? " late" : "");
     });
-    global.setCookietoString(COptionView::EFFECTBGM, "yes");
+    global.setCookietoString(GameSound::EFFECTBGM, "yes");
     game.play("tap oPushNotificationOnbtn \n tap oPushNotificationOffBtn \n tap optiondata/close");
     EXPECT_THAT(heard.take(), IsEmpty());
     game.play("tap settings \n tap oPushNotificationOnbtn \n expect musicOffImg \n tap logOut \n until guest-button");

@@ -1,12 +1,12 @@
 #include "dialogs/options/COptionView.h"
 
 #include "core/CGlobalInfo.h"
+#include "core/GameSound.h"
 #include "core/SFacadeMessage.h"
 #include "display/FullScreen.h"
 #include "display/motion/Ticker.h"
 #include "platform/Platform.h"
 #include "platform/device/Device.h"
-#include "platform/sound/Sound.h"
 #include "resources/text/LocalizedText.h"
 #include "startup/WebPages.h"
 #include "startup/push/CPushManager.h"
@@ -19,8 +19,8 @@ struct COptionView::Switch {
     std::string_view onButton, offButton, litOn, litOff;
 };
 
-const COptionView::Switch COptionView::sound{EFFECTMUSIC, "oSoundOnbtn", "oSoundOffBtn", "oSoundOnImg", "soundOffImg"};
-const COptionView::Switch COptionView::music{EFFECTBGM, "oMusicOnbtn", "oMusicOffBtn", "oMusicOnImg", "musicOffImg"};
+const COptionView::Switch COptionView::sound{GameSound::EFFECTMUSIC, "oSoundOnbtn", "oSoundOffBtn", "oSoundOnImg", "soundOffImg"};
+const COptionView::Switch COptionView::music{GameSound::EFFECTBGM, "oMusicOnbtn", "oMusicOffBtn", "oMusicOnImg", "musicOffImg"};
 const COptionView::Switch COptionView::chat{EMOTICON_AND_CHAT, "oEmoticonOnbtn", "oEmoticonOffBtn", "oEmotionOnImg",
                                             "oEmoticonOffImg"};
 const COptionView::Switch COptionView::push{PUSHNOTIFICATION, "oPushNotificationOnbtn", "oPushNotificationOffBtn",
@@ -40,8 +40,8 @@ bool isPushOn() {
     if (!World::current().platform().device.facts.isPhone()) {
         return CGlobalInfo::getInstance().getCookietoString(COptionView::PUSHNOTIFICATION) == "true";
     }
-    return COptionView::isOn(COptionView::PUSHNOTIFICATION) &&
-           CGlobalInfo::getInstance().gs_oPushManager()->IsEnabled();
+    const CGlobalInfo& global = CGlobalInfo::getInstance();
+    return global.getCookieOption(COptionView::PUSHNOTIFICATION) && global.gs_oPushManager()->IsEnabled();
 }
 
 void openPolicy() {
@@ -55,11 +55,6 @@ void onClickFullScreen(const TouchEvent& touch) {
 }
 
 }  // namespace
-
-bool COptionView::isOn(std::string_view option) {
-    const std::string choice = CGlobalInfo::getInstance().getCookietoString(option);
-    return choice.empty() || choice == "true";
-}
 
 COptionView::COptionView() : Popup("optiondata") {
     onSwitch(sound, &COptionView::onSoundCookie);
@@ -93,7 +88,7 @@ void COptionView::refresh() {
     m_bChangePush = false;
     write("oFbIdTxt", global.gs_oMobileAppInfo().gs_strUID());
     show("JOV_Popup_Option_Icon_Facebook", global.gs_bFacebookPage());
-    for (const Switch& row : {sound, chat, music}) showSwitch(row, isOn(row.option));
+    for (const Switch& row : {sound, chat, music}) showSwitch(row, global.getCookieOption(row.option));
     refreshFourthRow();
 }
 
@@ -134,15 +129,13 @@ void COptionView::store(const Switch& row, bool on) {
     CGlobalInfo::getInstance().setCookieOption(row.option, on);
 }
 
-void COptionView::onSoundCookie(bool on) {
-    World::current().platform().sound.effectsOn(on);
+void COptionView::onSoundCookie(bool) {
+    GameSound::followOptions();
 }
 
 void COptionView::onMusicCookie(bool on) {
-    constexpr double volume = 0.2;
-    Sound& speaker = World::current().platform().sound;
-    speaker.musicOn(on);
-    if (on) speaker.playMusic("bgm_lobby", volume);
+    GameSound::followOptions();
+    if (on) GameSound::playLobbyMusic();
 }
 
 void COptionView::onEmoticonCookie(bool on) {
@@ -154,7 +147,10 @@ void COptionView::onPushNotificationCookie(bool) {
 }
 
 void COptionView::dismiss() {
-    if (m_bChangePush) sendNotification(SFacadeMessage::TYPE_EVENT_PUSHNOTIFICATION_CHANGE, isOn(PUSHNOTIFICATION));
+    if (m_bChangePush) {
+        sendNotification(SFacadeMessage::TYPE_EVENT_PUSHNOTIFICATION_CHANGE,
+                         CGlobalInfo::getInstance().getCookieOption(PUSHNOTIFICATION));
+    }
     close();
 }
 

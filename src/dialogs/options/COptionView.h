@@ -10,11 +10,7 @@ namespace marovell {
 // closes; iOS has none, and in a browser it is for the full screen.
 class COptionView : public Popup {
 public:
-    static constexpr std::string_view EFFECTMUSIC = "effectMusic",  // the sound effects
-        EFFECTBGM = "effectBgm", EMOTICON_AND_CHAT = "emoticon_and_chat", PUSHNOTIFICATION = "pushnotification";
-
-    // Each of these is on until the player switches it off.
-    static bool isOn(std::string_view option);
+    static constexpr std::string_view EMOTICON_AND_CHAT = "emoticon_and_chat", PUSHNOTIFICATION = "pushnotification";
 
     COptionView();
 

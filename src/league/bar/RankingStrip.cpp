@@ -135,7 +135,7 @@ void RankingStrip::ShowUserProfile(double x) {
                      SUserProfileRequest{slot.GetUserInfo().m_oUID.toString(), avatar});
 }
 
-// Until the player's slot has arrived, the others show their new ranks in their old slots.
+// Until the player's slot has arrived, all show their new ranks in their old slots.
 void RankingStrip::startChangeUserList(const Rows& rows, Task shown) {
     allCompletedMove();
     if (isBeingRead()) {
@@ -148,7 +148,7 @@ void RankingStrip::startChangeUserList(const Rows& rows, Task shown) {
     Rows meanwhile = rows;
     if (moves) {
         meanwhile.erase(meanwhile.begin() + to);
-        meanwhile.insert(meanwhile.begin() + from, m_rows[from]);
+        meanwhile.insert(meanwhile.begin() + from, rows[to]);
     }
     chageUserList(meanwhile);
     ResetUserListPos();

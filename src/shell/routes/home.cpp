@@ -2,6 +2,7 @@
 
 #include "core/CApplicationFacade.h"
 #include "core/CGlobalInfo.h"
+#include "core/GameSound.h"
 #include "core/SFileURLDefine.h"
 #include "core/ShownChips.h"
 #include "home/CHomeView.h"
@@ -25,8 +26,6 @@
 
 namespace marovell {
 namespace {
-
-constexpr double musicVolume = 0.2;
 
 // A route that is followed once there is a top bar.
 template <class Action>
@@ -94,17 +93,9 @@ void goToLobbyOfTicket(CJovView& view, int lobby) {
     home->onTicketOnMoveCity(lobby);
 }
 
-// It goes on like a radio, so that short visits bring something else each time: each full minute is the first beat of a
-// bar in all its pieces.
-double beginningOfMusic() {
-    constexpr int minutes = 3;
-    return double(World::current().loop().date() / 1min % minutes) * 60;
-}
-
 void playLobbyMusic() {
-    Sound& sound = World::current().platform().sound;
-    if (CGlobalInfo::getInstance().gs_bSlowNetworkCountry()) return sound.stopAll();
-    sound.playMusic("bgm_lobby", musicVolume, beginningOfMusic());
+    if (CGlobalInfo::getInstance().gs_bSlowNetworkCountry()) return World::current().platform().sound.stopAll();
+    GameSound::playLobbyMusic();
 }
 
 // The home screen stays away when a table that could not be entered is tried again at once.

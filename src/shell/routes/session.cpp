@@ -3,14 +3,13 @@
 #include "base/CDebug.h"
 #include "core/CApplicationFacade.h"
 #include "core/CGlobalInfo.h"
+#include "core/GameSound.h"
 #include "core/ShownChips.h"
 #include "core/records/SAlertInfo.h"
 #include "core/records/SLoadingRequest.h"
 #include "core/records/SMoneyUpdate.h"
 #include "dialogs/options/COptionView.h"
 #include "display/motion/StageClock.h"
-#include "platform/Platform.h"
-#include "platform/sound/Sound.h"
 #include "resources/loading/CGameResourceManager.h"
 #include "resources/text/LocalizedText.h"
 #include "session/CLogInModel.h"
@@ -32,7 +31,8 @@ namespace {
 
 void Init(CJovView& view) {
     view.sendNotification(SFacadeMessage::TESSARO_LOADING);
-    CGlobalInfo::getInstance().gs_bOptionEmoticonAndChat(COptionView::isOn(COptionView::EMOTICON_AND_CHAT));
+    CGlobalInfo& global = CGlobalInfo::getInstance();
+    global.gs_bOptionEmoticonAndChat(global.getCookieOption(COptionView::EMOTICON_AND_CHAT));
 }
 
 void signIn() {
@@ -50,10 +50,7 @@ void showLoading(CJovView& view) {
                               .IsSpinAndGo = isSpinAndGoChosen,
                               .isHalloween = CPromotionManager::GetInstance().GetStatus(CPromotionManager::HALLOWEEN)};
     view.showOn<CLoadingView>(*CApplicationFacade::getInstance().gs_oLoadingLayer(), shell).initialFileLoad();
-
-    Sound& sound = World::current().platform().sound;
-    sound.effectsOn(COptionView::isOn(COptionView::EFFECTMUSIC));
-    sound.musicOn(COptionView::isOn(COptionView::EFFECTBGM));
+    GameSound::followOptions();
     CLoadingView::playMusic();
 }
 

@@ -5,6 +5,7 @@
 #include "base/CDebug.h"
 #include "core/CCompositClassManager.h"
 #include "core/Constants.h"
+#include "core/GameSound.h"
 #include "display/motion/Ticker.h"
 #include "platform/Platform.h"
 #include "platform/sound/Sound.h"
@@ -141,10 +142,8 @@ void CLogIn::stopFreeLoading() {
 }
 
 void CLogIn::playMusic() const {
-    Sound& sound = World::current().platform().sound;
-    const std::string isOn = CGlobalInfo::getInstance().getCookietoString("effectBgm");
-    sound.musicOn(isOn.empty() || isOn == "true");
-    if (sound.add("bgm_loading", m_oLoad.music())) CLoadingView::playMusic();
+    GameSound::followOptions();
+    if (World::current().platform().sound.add("bgm_loading", m_oLoad.music())) CLoadingView::playMusic();
 }
 
 }  // namespace marovell

@@ -3,6 +3,7 @@
 #include "core/CCompositClassManager.h"
 #include "core/CGlobalInfo.h"
 #include "core/Constants.h"
+#include "core/GameSound.h"
 #include "core/SDefine.h"
 #include "display/Image.h"
 #include "display/motion/StageClock.h"
@@ -158,9 +159,7 @@ void CLoadingView::refreshDisplay(std::string_view gameId) {
 }
 
 void CLoadingView::playMusic() {
-    constexpr double volume = 0.2;
-    Sound& sound = World::current().platform().sound;
-    if (!sound.playing(music)) sound.playMusicSoon(music, volume);
+    if (!World::current().platform().sound.playing(music)) GameSound::playMusicSoon(music);
 }
 
 void CLoadingView::HideLoading() {
