@@ -11,6 +11,7 @@
 #include "table/tournament/TableGuide.h"
 #include "table/tournament/TableTournament.h"
 #include "tutorial/TutorialNotice.h"
+#include "widgets/OpenControl.h"
 
 namespace marovell {
 
@@ -102,6 +103,7 @@ void TutorialManager::advance(const CustomEvent& event) {
 void TutorialManager::onMoveMade(const CustomEvent& event) {
     if (event.name != CustomEvent::OnConfirmChange) m_notice.Hide();
     m_notice.HideDownArrow();
+    if (const auto used = std::exchange(m_button, nullptr)) openControl(*used, false);
 }
 
 void TutorialManager::play(const SequenceData& step) {
@@ -138,7 +140,8 @@ void TutorialManager::leaveButton(std::string_view name) {
     m_view.guide().HideMyTurnEffect();
     m_view.guide().HideBetClickEffect();
     m_view.gs_oBackUI().zones().ZoneUnSelectedAll();
-    pointAt(m_view.gs_oBetButtonUI().SelectGameButton(name).get());
+    m_button = m_view.gs_oBetButtonUI().SelectGameButton(name);
+    pointAt(m_button.get());
 }
 
 // A control that the table doesn't have ends the lesson.

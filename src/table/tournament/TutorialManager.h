@@ -55,6 +55,7 @@ private:
     TutorialNotice& m_notice;
     Script m_script = SequenceLoader::Make();
     int m_hand = 0;
+    std::shared_ptr<Button> m_button;  // that is left to the player, until he has used it
     StepScope m_waits;
 };
 
