@@ -219,7 +219,9 @@ bool Wording::joinEndings(pugi::xml_document& picture, std::string_view language
                 const double x = number.attribute("x").as_double();
                 const double left = x - widthOf(digits, cache) * sizeOf(number) / 2;
                 number.attribute("x") = (left + right) / 2;
-                number.text() = (digits + ending).c_str();
+                number.append_child("tspan").text() = ending.c_str();
+                // This face's full stop hangs below its digits.
+                if (ending == ".") number.child("tspan").append_attribute("dy") = -0.057 * sizeOf(number);
             }
             numbers.clear();
             endings.push_back(text);
