@@ -29,11 +29,10 @@ void GameSound::playMusicSoon(const std::string& name) {
     speaker().playMusicSoon(name, musicVolume);
 }
 
-// It goes on like a radio, so that short visits bring something else each time: each full minute is the first beat of a
-// bar in all its pieces.
+// Short visits bring something else each time: the next piece, or the flute or the full band of lobbybgm.song.
 void GameSound::playLobbyMusic() {
-    constexpr int minutes = 3;
-    playMusic("bgm_lobby", double(World::current().loop().date() / 1min % minutes) * 60);
+    constexpr double bar = 4 * 60.0 / 124, beginnings[] = {0, 20 * bar, 68 * bar};
+    playMusic("bgm_lobby", beginnings[World::current().loop().date() / 1min % std::size(beginnings)]);
 }
 
 }  // namespace marovell

@@ -83,8 +83,9 @@ void Button::release(const TouchEvent& touch) {
     m_pressed = false;
     update();
     if (!touch.on(*this)) return;
-    if (m_clickSound) click();
-    m_triggered(*this);
+    const bool clicks = m_clickSound;
+    m_triggered(*this);  // which may stop all sounds, and take the button away
+    if (clicks) click();
 }
 
 void Button::click() {

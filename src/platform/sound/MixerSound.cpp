@@ -292,8 +292,7 @@ bool MixerSound::effectPlaying(const std::string& name) const {
                                [](const auto& take) { return take->waiting || !take->channels().empty(); });
 }
 
-// Several takes play in turn, so that each returns as late as can be; the moment tells which is the very first. A
-// second to begin at is one of the first take.
+// Several takes play in turn, so that each returns as late as can be; the moment tells which is the very first.
 bool MixerSound::startMusic(const std::string& name, double from) {
     const auto takes = takesOf(name);
     if (takes.empty()) return false;
@@ -303,8 +302,8 @@ bool MixerSound::startMusic(const std::string& name, double from) {
         const std::size_t take = *last = (*last + 1) % takes.size();
         return takes[take]->file;
     };
+    if (from > 0) *last = takes.size() - 1;
     const FileBytes file = next();
-    if (*last != 0) from = 0;
     Piece::Open open = [file] { return reader(file); };
     if (takes.size() > 1) {
         open = [medley = std::make_shared<Medley>(file, from, next)] { return Medley::open(medley); };

@@ -34,7 +34,7 @@ void Sound::sayNext() {
 }
 
 void Sound::sayIfSilent(const std::string& name) {
-    if (m_next.empty() && !effectPlaying(m_said)) say(name);
+    if (!speaking()) say(name);
 }
 
 void Sound::playMusic(const std::string& name, double volume, double from) {

@@ -25,8 +25,9 @@ public:
     // tells is cut off. Only the latest waits, so that she never lags behind. The same again says it once.
     void say(const std::string& name);
     void sayIfSilent(const std::string& name);  // what isn't worth waiting
-    // The piece that plays already goes on, with the new volume; another one takes its place, from this second on if
-    // its first take has its turn.
+    bool speaking() const { return !m_next.empty() || effectPlaying(m_said); }
+    // The piece that plays already goes on, with the new volume; another one takes its place. A second to begin at is
+    // one of its first take; from the very beginning the takes follow one another.
     void playMusic(const std::string& name, double volume = 1, double from = 0);
     // For a wait that may be short: it begins a little later, unless it is stopped or replaced before.
     void playMusicSoon(const std::string& name, double volume = 1);

@@ -161,8 +161,11 @@ void comeFromSignIn(CJovView& view) {
 }
 
 void comeFromTable(CJovView& view) {
+    if (CGlobalInfo::getInstance().gs_nCurrentRoundTicket() > 0) {
+        GameSound::playMusic("bgm_loading");
+        return view.get<TableRoad>().startNextTournament();
+    }
     playLobbyMusic();
-    if (CGlobalInfo::getInstance().gs_nCurrentRoundTicket() > 0) return view.get<TableRoad>().startNextTournament();
     ShowHome(view);
     sendTicketList(view);
     countBuddyRequests(view);

@@ -7,6 +7,8 @@
 #include "pieces/Props.h"
 #include "pieces/animations/HandAnimations.h"
 #include "pieces/seats/CGameDealer.h"
+#include "platform/Platform.h"
+#include "platform/sound/Sound.h"
 #include "table/CBlackjackView.h"
 #include "table/dialogs/CEvenInsurManager.h"
 #include "table/hand/TableSettlement.h"
@@ -125,12 +127,19 @@ void TableTurns::BettingInfoProcess(const SBettingInfo& turn) {
     if (isMine) {
         m_view.gs_oBackUI().emoticons().setGameEndEmoticonShow(false);
         m_view.gs_oBetButtonUI().SetButton(turn.gs_vEnableButtons);
-        props::play("fx_myturn");
+        ringForMe(600ms);
     }
     BetUserMarkDisplay(turn.gs_uiBetSeatId, turn.gs_uiHandsId);
     startTimer(turn.gs_uiBetPlayerSeatId);
     if (isMine) m_view.guide().takeOverTurn(CustomEvent::OnChoice);
     SetNormalCardScale();
+}
+
+// It waits until the dealer has named the choice of the player before, but no longer than that.
+void TableTurns::ringForMe(Duration patience) {
+    constexpr Duration pause = 20ms;
+    if (patience <= 0s || !World::current().platform().sound.speaking()) return props::play("fx_myturn");
+    m_view.handSteps().after(pause, [=, this] { ringForMe(patience - pause); });
 }
 
 void TableTurns::SetNormalCardScale(bool dealerTurn) {
