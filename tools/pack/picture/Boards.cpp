@@ -32,8 +32,8 @@ void leaveOut(pugi::xml_node element, const Ids& words, Ids& found) {
     }
 }
 
-// `ranges` are like "1-3 7".
-void keepChildren(pugi::xml_node element, const std::string& ranges) {
+// `ranges` are like "1-3 7". Returns whether there are so many.
+bool keepChildren(pugi::xml_node element, const std::string& ranges) {
     std::set<int> kept;
     for (const std::string& range : wordsOf(ranges)) {
         const int last = std::atoi(range.c_str() + (range.find('-') + 1));
@@ -44,6 +44,7 @@ void keepChildren(pugi::xml_node element, const std::string& ranges) {
         next = child.next_sibling();
         if (!kept.contains(++number)) element.remove_child(child);
     }
+    return *kept.rbegin() <= number;
 }
 
 std::string transformsAround(const pugi::xml_node& element) {
@@ -98,7 +99,10 @@ void Boards::copy(const pugi::xml_node& cut, pugi::xml_node target, const std::s
     } else {
         for (const char* attribute : {"transform", "opacity"}) taken.remove_attribute(attribute);
     }
-    if (cut.attribute("children")) keepChildren(taken, cut.attribute("children").value());
+    const pugi::xml_attribute children = cut.attribute("children");
+    if (children && !keepChildren(taken, children.value())) {
+        throw Problem(name, std::string("cuts the children ") + children.value() + " of an element that has fewer");
+    }
 
     const Ids unwanted = wordsOf(cut.attribute("without").value() + std::string(" live"));
     Ids found{"live"};
