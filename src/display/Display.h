@@ -4,6 +4,7 @@
 #include <optional>
 
 #include "display/Stage.h"
+#include "display/Textures.h"
 #include "platform/World.h"
 
 namespace marovell {
@@ -17,6 +18,9 @@ public:
 
     Stage& stage() { return *m_stage; }
     Stage& native() { return *m_native; }
+
+    // The pictures that the program is delivered with, by the names of the drawings in assets/builtin/.
+    Textures& builtIn() { return m_builtIn; }
 
     // How far down the stages reach. Screens take Stage::stageHeight; in a browser something lies below them.
     double height() const { return m_height; }
@@ -42,6 +46,7 @@ private:
     friend class World;
     Display() = default;
 
+    Textures m_builtIn;
     double m_height = Stage::stageHeight;
     std::shared_ptr<Stage> m_stage = std::make_shared<Stage>();
     std::shared_ptr<Stage> m_native = std::make_shared<Stage>();

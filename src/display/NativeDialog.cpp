@@ -5,49 +5,59 @@
 
 #include "display/Button.h"
 #include "display/Display.h"
-#include "display/Image.h"
-#include "display/Plate.h"
+#include "display/Lettering.h"
 #include "display/Quad.h"
+#include "display/SlicedImage.h"
 
 namespace marovell {
 
-constexpr double boxWidth = 600, margin = 36, mostTextHeight = 420;
-constexpr double buttonWidth = 190, buttonHeight = 64, buttonGap = 30;
-constexpr Color plum = 0x1D0B33, cream = 0xFFF4D6;
+constexpr double boxWidth = 640, panelTop = 25, margin = 34, gap = 20;
+constexpr double ribbonWidth = 420, ribbonHeight = 62, buttonWidth = 270, buttonHeight = 78;
+constexpr double textWidth = 488, leastTextHeight = 110, mostTextHeight = 400;
 
-static TexturePtr panel(double height, int density) {
-    const auto inset = [height](double by) { return Rect{by, by, boxWidth - 2 * by, height - 2 * by}; };
-    return drawPlates(boxWidth, height,
-                      {{inset(0), 26, Ink(plum)},
-                       {inset(1.5), 24.5, Ink(0xFFDE7A), Ink(0xB4640F)},
-                       {inset(6), 20, Ink(plum)},
-                       {inset(7.5), 18.5, Ink(0x6455D6), Ink(0x15124A)}},
-                      density);
+static std::shared_ptr<Node> picture(const std::string& name, const Rect& place) {
+    const auto made = stretched(Display::current().builtIn().find("Dialog_" + name), place.width, place.height);
+    made->x(place.x);
+    made->y(place.y);
+    return made;
 }
 
-static TexturePtr buttonFace(bool down, int density) {
-    const double drop = down ? 3 : 0;
-    const Rect all{0, drop, buttonWidth, buttonHeight - 4};
-    const Rect face{2.5, drop + 2.5, all.width - 5, all.height - 5};
-    const Rect gloss{6, drop + 5, all.width - 12, all.height * 0.4};
-    return drawPlates(buttonWidth, buttonHeight,
-                      {{{0, 4, all.width, all.height}, 17, Ink(0, 0.4)},
-                       {all, 17, Ink(plum)},
-                       {face, 14.5, Ink(down ? 0x0E3FA6 : 0x3FA9FF), Ink(down ? 0x1B6FE0 : 0x0E3FA6)},
-                       {gloss, 11, Ink(white, down ? 0 : 0.5), Ink(white, down ? 0 : 0.05)}},
-                      density);
+static void write(TextField& text, const std::string& words, std::string_view lettering, double size,
+                  const Rect& place) {
+    text.text(words);
+    text.size(size);
+    letter(text, lettering);
+    text.horizontalAlign(HorizontalAlign::center);
+    text.verticalAlign(VerticalAlign::center);
+    text.x(place.x);
+    text.y(place.y);
+    text.width(place.width);
+    text.height(place.height);
+    text.autoScale(true);
 }
 
-static std::shared_ptr<TextField> line(const std::string& text, const char* font, double size) {
-    auto made = std::make_shared<TextField>(boxWidth - 2 * margin, 0, text, font, size, cream);
-    made->horizontalAlign(HorizontalAlign::center);
-    made->autoSize(AutoSize::downwards);
-    if (made->height() > mostTextHeight) {
-        made->autoSize(AutoSize::none);
-        made->height(mostTextHeight);
-        made->autoScale(true);
+static std::shared_ptr<Node> heading(const std::string& title) {
+    constexpr double left = (boxWidth - ribbonWidth) / 2, end = 46;
+    const auto ribbon = std::make_shared<Container>();
+    ribbon->add(picture("Ribbon", {left, 0, ribbonWidth, ribbonHeight}));
+    if (title.empty()) {
+        ribbon->add(picture("Bell", {(boxWidth - 180) / 2, 3, 180, 44}));
+    } else {
+        const auto words = std::make_shared<TextField>(0, 0);
+        write(*words, title, "title", 30, {left + end, 4, ribbonWidth - 2 * end, 42});
+        ribbon->add(words);
     }
-    made->x(margin);
+    return ribbon;
+}
+
+static std::shared_ptr<Button> button(const NativeDialog::Choice& choice, const std::string& colour) {
+    constexpr Rect size{0, 0, buttonWidth, buttonHeight};
+    const auto made = std::make_shared<Button>();
+    made->name(choice.name);
+    made->look(Button::Look::up, picture(colour, size));
+    made->look(Button::Look::down, picture(colour + "_Down", size));
+    write(made->label(), choice.words, colour, 30, {20, 6, buttonWidth - 40, buttonHeight - 16});
+    made->label().touchable(true);  // it is there even if the pictures are not
     return made;
 }
 
@@ -66,41 +76,45 @@ NativeDialog::NativeDialog(const std::string& title, const std::string& text, co
     shade->alpha(0.74);  // and what lies below cannot be touched
     add(shade);
 
-    const auto box = std::make_shared<Container>();
-    add(box);
-    double bottom = margin;
-    const auto stack = [&](const std::shared_ptr<Node>& node, double gap) {
-        node->y(bottom);
-        box->add(node);
-        bottom += node->height() + gap;
-    };
-    if (!title.empty()) stack(line(title, "nanumgothicbold", 30), 18);
-    const auto message = line(text, "nanumgothic", 24);
+    const auto message = std::make_shared<TextField>(0, 0);
     message->name("message");
-    stack(message, 30);
+    constexpr double wellTop = panelTop + 58;
+    write(*message, text, "plain", 28, {(boxWidth - textWidth) / 2, wellTop + gap, textWidth, mostTextHeight});
+    message->height(std::clamp(message->textBounds().height, content ? 0 : leastTextHeight, mostTextHeight));
+    double bottom = message->y() + message->height() + gap;
     if (content) {
         content->x((boxWidth - content->width()) / 2);
-        stack(content, 30);
+        content->y(bottom);
+        bottom += content->height() + gap;
     }
+    const double boxHeight = bottom + gap + buttonHeight + margin;
 
-    const int density = int(std::ceil(Display::current().native().density()));
-    const double row = double(buttons.size()) * (buttonWidth + buttonGap) - buttonGap;
+    const auto box = std::make_shared<Container>();
+    box->add(picture("Panel", {0, panelTop, boxWidth, boxHeight - panelTop}));
+    box->add(picture("Fans", {16, panelTop + 16, boxWidth - 32, boxHeight - panelTop - 32}));
+    box->add(picture("Well", {margin, wellTop, boxWidth - 2 * margin, bottom - wellTop}));
+    box->add(heading(title));
+    box->add(message);
+    if (content) box->add(content);
+
+    const double row = double(buttons.size()) * (buttonWidth + gap) - gap;
     for (std::size_t i = 0; i < buttons.size(); ++i) {
-        const auto button = std::make_shared<Button>(buttonFace(false, density), buttonFace(true, density));
-        button->name(buttons[i].name);
-        button->label().text(buttons[i].words);
-        button->label().font("nanumgothicbold");
-        button->label().size(24);
-        button->label().color(cream);
-        button->x((boxWidth - row) / 2 + double(i) * (buttonWidth + buttonGap));
-        button->y(bottom);
-        button->triggered().add({*this, [this, i](Button&) { choose(int(i)); }});
-        box->add(button);
+        const auto made = button(buttons[i], colourOf(i));
+        made->x((boxWidth - row) / 2 + double(i) * (buttonWidth + gap));
+        made->y(bottom + gap);
+        made->triggered().add({*this, [this, i](Button&) { choose(int(i)); }});
+        box->add(made);
     }
-    const double boxHeight = bottom + buttonHeight + margin - 8;
-    box->add(std::make_shared<Image>(panel(boxHeight, density)), 0);
     box->x(std::round((Stage::stageWidth - boxWidth) / 2));
     box->y(std::round((Stage::stageHeight - boxHeight) / 2));
+    add(box);
+}
+
+// Red takes nothing from the player. Where he has a choice, the first other one is green.
+const char* NativeDialog::colourOf(std::size_t button) const {
+    if (m_buttons[button].answer == Answer::no) return "Red";
+    const bool isFirst = button == 0 || m_buttons[0].answer == Answer::no;
+    return m_buttons.size() > 1 && isFirst ? "Green" : "Blue";
 }
 
 bool NativeDialog::answer(Answer answer) {

@@ -7,8 +7,8 @@
 
 namespace marovell {
 
-// A notice or a question above everything else, which needs no pictures and works before the engine runs. show()
-// returns at once. The first button is the one on the left.
+// A notice or a question above everything else, which works before the engine runs. show() returns at once. The first
+// button is the one on the left.
 //
 //     NativeDialog::show("", "Sign out?", {"Yes", {"No", "No", NativeDialog::Answer::no}},
 //                        {*this, [this](int button) { if (button == 0) signOut(); }});
@@ -41,6 +41,7 @@ private:
     NativeDialog(const std::string& title, const std::string& text, const std::vector<Choice>& buttons,
                  Callback<void(int)> chosen, const std::shared_ptr<Node>& content);
 
+    const char* colourOf(std::size_t button) const;
     void choose(int button);
 
     std::vector<Choice> m_buttons;

@@ -77,7 +77,7 @@ void CLoad::take(BuiltIn& builtIn) {
     auto* atlas = std::get_if<XmlPtr>(&builtIn.atlas);
     auto* picture = std::get_if<TiledPicture>(&builtIn.picture);
     if (!atlas || !picture) return;
-    addAtlas(m_pictures, (*atlas)->document_element(), std::make_shared<Page>(std::move(*picture)));
+    addAtlas(Display::current().builtIn(), (*atlas)->document_element(), std::make_shared<Page>(std::move(*picture)));
 }
 
 void CLoad::arrived() {

@@ -2,7 +2,7 @@
 
 #include <memory>
 
-#include "display/Textures.h"
+#include "display/Display.h"
 #include "platform/Owner.h"
 #include "platform/storage/FileBytes.h"
 
@@ -23,8 +23,7 @@ public:
     // Of the sign-in screen, and of the loading screen that follows it.
     const FileBytes& music() const { return m_music; }
 
-    // By the names of the drawings in assets/builtin/.
-    TexturePtr picture(const std::string& name) const { return m_pictures.find(name); }
+    TexturePtr picture(const std::string& name) const { return Display::current().builtIn().find(name); }
 
     // Of the sign-in screen, and of its notices.
     TexturePtr gs_oLoginBackImage() const { return picture("CLoginBackImage"); }
@@ -49,7 +48,6 @@ private:
     void CreateLogin();
 
     JOV& m_oParent;
-    Textures m_pictures;
     FileBytes m_music{""};
     std::shared_ptr<CLogIn> m_oLogIn;
     int m_waitingFor = 3;

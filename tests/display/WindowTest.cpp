@@ -476,7 +476,7 @@ TEST_F(WindowTest, TheNativeDialogReportsTheChosenButton) {
     };
     ask();
     EXPECT_EQ(chosen, -1);
-    click(777, 400);  // the button on the right
+    click(812, 484);  // the button on the right
     EXPECT_EQ(chosen, 1);
     EXPECT_TRUE(display.native().children().empty());
 
@@ -484,7 +484,7 @@ TEST_F(WindowTest, TheNativeDialogReportsTheChosenButton) {
     EXPECT_EQ(chosen, 1);
     ask();
     owner.dispose();  // whoever asked has gone: the dialog still closes
-    click(557, 400);
+    click(522, 484);
     EXPECT_EQ(chosen, 1);
     EXPECT_TRUE(display.native().children().empty());
 }

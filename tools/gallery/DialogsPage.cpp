@@ -16,8 +16,8 @@ std::shared_ptr<Container> dialogsPage() {
     ask->label().color(white);
     const auto open = [answer = answer.get()] {
         const auto tell = [answer](int button) { answer->text("You chose button " + std::to_string(button)); };
-        NativeDialog::show("Connection lost", "The table will wait for you for another 30 seconds. Shall we try again?",
-                           {"Leave", "Try again"}, {*answer, tell});
+        NativeDialog::show("CONNECTION LOST", "The table will wait for you for another 30 seconds. Shall we try again?",
+                           {{"Leave", "LEAVE", NativeDialog::Answer::no}, {"Try again", "TRY AGAIN"}}, {*answer, tell});
     };
     ask->triggered().add({*page, [open](Button&) { open(); }});
     part->add(ask);

@@ -1,5 +1,8 @@
 #include "tools/gallery/WholePack.h"
 
+#include "display/Display.h"
+#include "display/drawing/Page.h"
+#include "resources/loading/Atlas.h"
 #include "resources/loading/CAssetManager.h"
 #include "resources/loading/CGameDataLoading.h"
 #include "resources/text/LocalizedText.h"
@@ -8,9 +11,10 @@ namespace marovell::gallery {
 
 void loadWholePack(TestWorld& world) {
     const auto read = [&world](const char* file) { return world.files.read(world.files.programFolder / file).value(); };
-    auto& assets = CAssetManager::getInstance();
-    assets.assetLoadProcess("builtin", readTiles(FileBytes(read("builtin/builtin.tex"))));
-    assets.assetLoadProcess("builtin", readXml(read("builtin/builtin.xml")));
+    const Content regions = readXml(read("builtin/builtin.xml"));
+    auto tiles = std::get<TiledPicture>(readTiles(FileBytes(read("builtin/builtin.tex"))));
+    addAtlas(Display::current().builtIn(), std::get<XmlPtr>(regions)->document_element(),
+             std::make_shared<marovell::Page>(std::move(tiles)));
     LocalizedText::GetInstance().Load("../files/resourceAnd/main/language/LocalizedText.csv", "en");
     const auto loader = std::make_shared<CGameDataLoading>();
     loader->StartLoad({});

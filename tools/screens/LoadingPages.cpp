@@ -3,6 +3,7 @@
 #include "core/CGlobalInfo.h"
 #include "core/Constants.h"
 #include "core/SDefine.h"
+#include "display/Display.h"
 #include "display/Image.h"
 #include "resources/loading/CAssetManager.h"
 #include "ui/loading/CLoadingView.h"
@@ -12,7 +13,7 @@ namespace marovell::gallery {
 static std::shared_ptr<CLoadingView> loadingView(bool isSpinAndGo = false) {
     CGlobalInfo::getInstance().gs_oMobileAppInfo().gs_strAppVersion = "1.0.0";
     return std::make_shared<CLoadingView>(SLoadingShell{
-        .background = CAssetManager::getInstance().getTexture("CLoginBackImage"),
+        .background = Display::current().builtIn().find("CLoginBackImage"),
         .GLSConnect = {},
         .IsSpinAndGo = [isSpinAndGo] { return isSpinAndGo; },
     });

@@ -2,11 +2,11 @@
 
 #include <cmath>
 
+#include "display/Lettering.h"
 #include "display/SlicedImage.h"
 #include "resources/loading/CAssetManager.h"
 #include "resources/text/LocalizedText.h"
 #include "ui/layout/CDisplayObjectManager.h"
-#include "ui/layout/Lettering.h"
 
 namespace marovell::elements {
 

@@ -3,10 +3,10 @@
 #include <stdexcept>
 
 #include "core/SDefine.h"
+#include "display/Lettering.h"
 #include "display/TextField.h"
 #include "resources/loading/CAssetManager.h"
 #include "ui/clips/CClipEffect.h"
-#include "ui/layout/Lettering.h"
 
 namespace marovell {
 namespace {

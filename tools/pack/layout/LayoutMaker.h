@@ -24,7 +24,7 @@ namespace marovell::pack {
 // looks for needs no id. A button finds the pictures NAME_Down and NAME_Off by itself.
 //
 // A text or a label is centred unless `align` or `valign` say something else. key="189" gives it that text of the
-// table, lettering="title" one of the letterings of ui/layout/Lettering.h, font="levelfont" a font.
+// table, lettering="title" one of the letterings of display/Lettering.h, font="levelfont" a font.
 //
 // Each element can have visible="false", `touchable`, `alpha`, `scale`, `rotation` in degrees, blend="add", and
 // `pivotX` and `pivotY` in its own units. An attribute that is empty counts as not written; all others stay as they

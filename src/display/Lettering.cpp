@@ -1,4 +1,4 @@
-#include "ui/layout/Lettering.h"
+#include "display/Lettering.h"
 
 #include <stdexcept>
 
