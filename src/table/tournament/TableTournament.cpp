@@ -269,7 +269,8 @@ void TableTournament::OnRoundTournamentResult(const SRoundTournamentResultInfo& 
     m_view.gs_bStartGame(false);
     m_view.turns().stopTimer();
     m_view.settlement().AllCardDirectReturn();
-    element("oHandMarks")->visible(false);  // the felt is the winner's now
+    // The felt is the winner's now.
+    for (const char* mark : {"oHandMarks", "BlackJack_BetButton"}) element(mark)->visible(false);
     m_oRoundtourStartTypeAni->endBanner();
     m_oRoundTournamentResultDlg->Start(result);
     m_view.reloadingDlg().Hide();
