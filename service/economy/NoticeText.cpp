@@ -137,14 +137,4 @@ std::string betLimited(Money most) {
                       most);
 }
 
-std::string endUnseen() {
-    return R"({
-        "until": "result",
-        "default": "The others quickly finish the game without you.",
-        "ko": "다른 플레이어들이 남은 핸드를 빠르게 마쳐요.",
-        "fr": "Les autres finissent vite la partie sans vous.",
-        "de": "Die anderen spielen schnell ohne dich zu Ende.",
-        "it": "Gli altri finiscono in fretta senza di te."})";
-}
-
 }  // namespace marovell::economy::noticeText

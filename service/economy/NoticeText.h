@@ -18,6 +18,5 @@ std::string guestChips(Money money);              // of an account that he had b
 std::string guestChipsWithoutBonus(Money money);  // the same, when the account has had the bonus for signing in
 std::string wheelPrize(Money prize);              // that he didn't see
 std::string betLimited(Money most);               // in a bonus hand
-std::string endUnseen();                          // of a tournament
 
 }  // namespace marovell::economy::noticeText

@@ -125,10 +125,6 @@ void HouseBank::betLimited(Uid person, Money most) {
     m_economy.notices.add(person, noticeText::betLimited(most));
 }
 
-void HouseBank::endUnseen(Uid person) {
-    m_economy.notices.add(person, noticeText::endUnseen());
-}
-
 Tally HouseBank::gaugeTally(Uid person, const Channel& channel, const char* figure) const {
     return m_economy.tallies(person, "gauge " + std::to_string(channel.code) + " " + figure,
                              m_economy.days.today(person));

@@ -32,7 +32,6 @@ public:
     void rescue(Uid person) override;
     void seatLost(Uid person) override;
     void betLimited(Uid person, Money most) override;
-    void endUnseen(Uid person) override;
     void keepGauge(Uid person, const Channel& channel, const tables::KeptGauge& gauge) override;
     tables::KeptGauge takeGauge(Uid person, const Channel& channel) override;
     bool canEnter(Uid person, const Channel& tournament) override;

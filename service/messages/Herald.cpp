@@ -9,6 +9,11 @@ namespace {
 
 constexpr Duration timeToRead = 10s;  // as long as the client shows two lines
 
+// The client tells it once nothing else is to be read.
+std::string patiently(const std::string& texts) {
+    return R"({"waits": true,)" + texts.substr(1);
+}
+
 }  // namespace
 
 Herald::Herald(PlatformServer& server) : m_server(server), m_notices(server.service().economy().notices) {
@@ -33,7 +38,7 @@ void Herald::onNotice(std::int64_t uid, const Notice& notice) {
 }
 
 void Herald::tell(std::int64_t uid, const Notice& notice) {
-    m_server.announce(uid, notice.text);
+    m_server.announce(uid, patiently(notice.text));
     const auto isRead = [this, uid, number = notice.number] {
         if (!m_server.find(uid)) return;  // the house has closed
         m_notices.remove(number);

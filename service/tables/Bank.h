@@ -83,7 +83,6 @@ public:
     virtual void rescue(Uid person) = 0;                  // if he is broke
     virtual void seatLost(Uid person) = 0;                // he hasn't used it
     virtual void betLimited(Uid person, Money most) = 0;  // in a bonus hand
-    virtual void endUnseen(Uid person) = 0;               // of a tournament that bots have played on without him
 
     // Until the end of the day there is one for each player and channel: the fullest. Who takes it leaves none there.
     virtual void keepGauge(Uid person, const Channel& channel, const KeptGauge& gauge) = 0;

@@ -112,7 +112,6 @@ void Tournament::handSettled() {
     m_eliminated = false;
     judge(m_hand);
     if (m_stage != Stage::playing || m_room.personSeated()) return;
-    for (const auto& person : m_room.persons()) m_room.bank.endUnseen(person->uid());
     while (m_stage == Stage::playing) {
         ++m_hand;
         playUnseen();

@@ -9,11 +9,13 @@
 #include "core/Json.h"
 #include "display/Quad.h"
 #include "display/TextField.h"
+#include "ui/popup/Foreground.h"
 
 namespace marovell {
 namespace {
 
 constexpr double oneLineTop = 167, twoLinesTop = 127, bandMargin = 8;
+constexpr Duration calm = 500ms, timeToRead = 4s;
 constexpr int longestNoticeLine = 50;  // in units of UTF-16
 
 std::optional<std::string> noticeForPlayer(std::string_view notice, const nlohmann::json& texts) {
@@ -42,7 +44,6 @@ CNotificationView::CNotificationView()
       m_text(std::make_shared<TextField>(Constants::STAGE_WIDTH, 0, "", "nanumgothicbold", 36, 0xFFF000)) {
     touchable(false);
     m_band->alpha(0.5);
-    m_text->name("operator-notice");
     m_text->y(oneLineTop);
     m_text->horizontalAlign(HorizontalAlign::center);
     m_text->autoSize(AutoSize::downwards);
@@ -51,49 +52,71 @@ CNotificationView::CNotificationView()
     add(m_band);
     add(m_text);
     m_paging.onTick = {*this, [this] { Next(); }};
+    m_watch.onTick = {*this, [this] { makeWay(); }};
 }
 
 void CNotificationView::Show(Container& layer, std::string_view notice) {
     const auto texts = parseJson(notice);
     const auto text = noticeForPlayer(notice, texts);
     if (!text) return;
-    m_awaitsResult = texts.is_object() && texts.value("until", nlohmann::json()) == "result";
+    const bool waits = texts.is_object() && texts.value("waits", nlohmann::json()) == true;
+    std::deque<Page> pages;
     const auto lines = partsOf(*text, "\n");
-    m_lines.assign(lines.begin(), lines.end());
+    for (std::size_t i = 0; i < lines.size(); i += 2) {
+        pages.push_back({cutToLine(lines[i]), i + 1 < lines.size() ? cutToLine(lines[i + 1]) : "", waits});
+    }
+    if (!waits) std::erase_if(m_pages, [](const Page& page) { return !page.waits; });
+    const bool isFirst = !waits || m_pages.empty();
+    m_pages.insert(waits ? m_pages.end() : m_pages.begin(), pages.begin(), pages.end());
     if (parent() != &layer) layer.add(std::static_pointer_cast<Node>(shared_from_this()));
-    m_paging.reset();
-    m_paging.start();
-    Next();
+    if (isFirst) begin();
 }
 
-std::string CNotificationView::takeLine() {
-    if (m_lines.empty()) return {};
-    const std::string line = cutToLine(m_lines.front());
-    m_lines.pop_front();
-    return line;
-}
-
-void CNotificationView::Next() {
-    if (m_lines.empty()) return Hide();
-    const std::string first = takeLine(), second = takeLine();
+void CNotificationView::begin() {
+    if (m_pages.empty()) return Hide();
+    const auto& [first, second, waits] = m_pages.front();
+    m_text->name(waits ? "house-notice" : "operator-notice");
     const bool hasTwo = !first.empty() && !second.empty();
     m_text->text(hasTwo ? first + "\n" + second : first + second);
     if (!m_text->text().empty()) m_text->y(hasTwo ? twoLinesTop : oneLineTop);
     m_band->y(m_text->y() - bandMargin);
     m_band->height(m_text->height() + 2 * bandMargin);
+    m_paging.stop();
+    m_paging.start();
+    m_watch.start();
+    visible(true);
+    m_shownAt = m_coveredAt = World::current().loop().now();
+    makeWay();
+}
+
+// Popups that follow each other leave a moment in which it would only flash.
+void CNotificationView::makeWay() {
+    const Duration now = World::current().loop().now();
+    if (!Foreground::current().isEmpty()) m_coveredAt = now;
+    const bool mayBeSeen = !m_pages.front().waits || now >= m_coveredAt + calm;
+    if (mayBeSeen == visible()) return;
+    if (!mayBeSeen && now >= m_shownAt + timeToRead) return Next();
+    visible(mayBeSeen);
+    m_shownAt = now;
+    m_paging.stop();
+    if (mayBeSeen) m_paging.start();
+}
+
+void CNotificationView::Next() {
+    if (!m_pages.empty()) m_pages.pop_front();
+    begin();
 }
 
 void CNotificationView::Hide() {
+    m_pages.clear();
     m_paging.stop();
+    m_watch.stop();
     removeFromParent();
-}
-
-void CNotificationView::onResult() {
-    if (m_awaitsResult) Hide();
 }
 
 void CNotificationView::onDispose() {
     m_paging.dispose();
+    m_watch.dispose();
     Container::onDispose();
 }
 

@@ -5,6 +5,7 @@
 #include "display/Afterimage.h"
 #include "display/Quad.h"
 #include "display/motion/Ticker.h"
+#include "ui/popup/Foreground.h"
 
 namespace marovell {
 
@@ -26,6 +27,7 @@ std::shared_ptr<Node> shadeOfStage(double darkness) {
     const auto shade = CUtilFunctions::DefaultOverlayFactory(darkness);
     shade->width(Constants::STAGE_WIDTH);
     shade->height(Constants::STAGE_HEIGHT);
+    Foreground::current().add(*shade);
     return shade;
 }
 

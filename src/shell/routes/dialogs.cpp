@@ -43,10 +43,6 @@ void ShowServerNotification(CJovView& view, const std::string& notice) {
     view.get<CNotificationView>().Show(*layers().gs_oAlertLayer(), notice);
 }
 
-void endNoticeAtResult(CJovView& view) {
-    if (CNotificationView* const banner = view.find<CNotificationView>()) banner->onResult();
-}
-
 void tellOfMissingBrowser(CJovView& view) {
     constexpr int noBrowser = 1641;
     const auto tell = [] {
@@ -120,8 +116,6 @@ Routes dialogsRoutes() {
         {SFacadeMessage::TESSARO_INIT, tellOfMissingBrowser},
         {SFacadeMessage::DIALOG_SHOW_ALERTDIALOG, showAlretDialog},
         {SFacadeMessage::DIALOG_SHOW_NOTIFICATION, ShowServerNotification},
-        {SFacadeMessage::DIALOG_SHOW_ROUNDTOURNAMENTRESULT, endNoticeAtResult},
-        {SFacadeMessage::DIALOG_SHOW_SPINANDGORESULT, endNoticeAtResult},
         {SFacadeMessage::DIALOG_SHOW_TICKET_AQUIRED, ShowTicketAquired},
         {SFacadeMessage::DIALOG_WAITINGMOVIECONTROL, controlWaitingView},
         {SFacadeMessage::DIALOG_SHOW_OPTIONVIEW, showOptionView},

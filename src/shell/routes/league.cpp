@@ -11,6 +11,7 @@
 #include "shell/routes/Route.h"
 #include "store/seasons/CEasterDayPackageView.h"
 #include "ui/money/CMoneyParticle.h"
+#include "ui/popup/Foreground.h"
 
 namespace marovell {
 namespace {
@@ -72,12 +73,16 @@ void clearWayForCoins(CJovView& view) {
 
 void ShowLeagueChangeView(CJovView& view) {
     view.release<CLeagueChangeView>();
-    view.show<CLeagueChangeView>().OnRefresh(view);
+    CLeagueChangeView& change = view.show<CLeagueChangeView>();
+    Foreground::current().add(change);
+    change.OnRefresh(view);
 }
 
 void ShowLeagueResultView(CJovView& view) {
     view.release<CLeagueResultView>();
-    view.show<CLeagueResultView>().OnRefresh();
+    CLeagueResultView& result = view.show<CLeagueResultView>();
+    Foreground::current().add(result);
+    result.OnRefresh();
 }
 
 void DestroyLeagueView(CJovView& view) {

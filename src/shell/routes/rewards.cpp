@@ -19,6 +19,7 @@
 #include "shell/routes/Route.h"
 #include "state/CMissionManager.h"
 #include "store/seasons/CSeasonEventView.h"
+#include "ui/popup/Foreground.h"
 
 namespace marovell {
 namespace {
@@ -93,7 +94,7 @@ void OnFanPageResult(CJovView& view, const Notification& result) {
 }
 
 void ShowPushAccpetView(CJovView& view) {
-    view.showOn<CPushAcceptView>(*CApplicationFacade::getInstance().gs_oNotiLayer());
+    Foreground::current().add(view.showOn<CPushAcceptView>(*CApplicationFacade::getInstance().gs_oNotiLayer()));
 }
 
 void onSpecialBonusCollect() {
@@ -108,6 +109,7 @@ void showEventMissionView(int type) {
 void showLevelupView(CJovView& view, int mode) {
     const CHomeView* const home = view.gs_oHome();
     CLevelupDialog& dialog = view.show<CLevelupDialog>();
+    Foreground::current().add(dialog);
     dialog.visible(!home || home->visible());
     dialog.onRefresh(mode);
 }

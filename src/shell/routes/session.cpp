@@ -25,6 +25,7 @@
 #include "state/PlayerFacts.h"
 #include "ui/loading/CLoadingView.h"
 #include "ui/popup/CDialogManager.h"
+#include "ui/popup/Foreground.h"
 
 namespace marovell {
 namespace {
@@ -49,7 +50,9 @@ void showLoading(CJovView& view) {
                               .GLSConnect = {view, signIn},
                               .IsSpinAndGo = isSpinAndGoChosen,
                               .isHalloween = CPromotionManager::GetInstance().GetStatus(CPromotionManager::HALLOWEEN)};
-    view.showOn<CLoadingView>(*CApplicationFacade::getInstance().gs_oLoadingLayer(), shell).initialFileLoad();
+    auto& loading = view.showOn<CLoadingView>(*CApplicationFacade::getInstance().gs_oLoadingLayer(), shell);
+    Foreground::current().add(loading);
+    loading.initialFileLoad();
     GameSound::followOptions();
     CLoadingView::playMusic();
 }

@@ -12,6 +12,7 @@
 #include "state/CChannelListManager.h"
 #include "state/CMissionManager.h"
 #include "table/CBlackjackView.h"
+#include "ui/popup/Foreground.h"
 
 namespace marovell {
 
@@ -65,6 +66,7 @@ CLevelUpDlg::CLevelUpDlg(CBlackjackView& view)
       m_uiCurrentMyLevel(proxy().gs_uiCurrentMyLevel()) {
     m_oBanner->visible(false);
     CApplicationFacade::getInstance().gs_oNotiLayer()->add(m_oBanner);
+    Foreground::current().add(*m_oBanner);
     inBanner<TextField>("oLevelupMessageTxt")->markup(true);
     m_bonusCount.showCurrencyMark(false);
     m_oAutoClose.onComplete = {*this, [this] { close(); }};

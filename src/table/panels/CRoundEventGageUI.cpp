@@ -2,6 +2,7 @@
 
 #include "display/motion/StageClock.h"
 #include "pieces/Props.h"
+#include "ui/popup/Foreground.h"
 
 namespace marovell {
 
@@ -32,6 +33,7 @@ CRoundEventGageUI::CRoundEventGageUI(CBlackjackView& view)
         m_vFlyLight.push_back(props::addClip(lights, clip));
     }
     m_oBonusText = props::addClip(lights, "eventgaugebarroundtxt", {}, {*this, [this] { endAnnouncement(); }});
+    Foreground::current().add(*m_oBonusText);
     showLevel();
 }
 

@@ -2,6 +2,7 @@
 
 #include "pieces/Props.h"
 #include "table/CBlackjackView.h"
+#include "ui/popup/Foreground.h"
 
 namespace marovell {
 
@@ -25,7 +26,9 @@ CRoundEffectManager::CRoundEffectManager(CBlackjackView& view)
       m_oEliminationRoundEffect(props::addLoop(*element<Container>("oEliminationTableEffect"),
                                                "tablelightEliminationreEffect", tableLightPlace)),
       m_oFinalRoundEffect(
-          props::addLoop(*element<Container>("oEliminationTableEffect"), "tablelightFinalreEffect", tableLightPlace)) {}
+          props::addLoop(*element<Container>("oEliminationTableEffect"), "tablelightFinalreEffect", tableLightPlace)) {
+    Foreground::current().add(*m_oEffectContainer);
+}
 
 void CRoundEffectManager::startRound(int hand, HandKind kind, const Task& onEnd) {
     clear();

@@ -17,6 +17,7 @@
 #include "table/tournament/TableGuide.h"
 #include "table/tournament/TableTournament.h"
 #include "table/tournament/WaitingBoard.h"
+#include "ui/popup/Foreground.h"
 #include "widgets/ShareBox.h"
 
 namespace marovell {
@@ -54,6 +55,7 @@ CRoundLoadingDlg::CRoundLoadingDlg(CBlackjackView& view)
       m_oRoundSelectPosition(*m_screen) {
     sendNotification(SFacadeMessage::TYPE_EVENT_TUTORIAL_LOBBY_END);
     m_screen->name("oRoundLoadingMc");
+    Foreground::current().add(*m_screen);
     const Node& backdrop = m_screen->get("backdrop");
     m_screen->get<Container>("dim").add(std::make_shared<Quad>(backdrop.width(), backdrop.height(), Color(0x000000)));
     m_screen->get<Container>("waiting").add(m_board);

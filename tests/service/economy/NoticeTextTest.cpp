@@ -16,9 +16,8 @@ TEST(NoticeTexts, HaveTwoLinesThatTheBannerShowsWhole) {
     for (const std::string& notice :
          {rescue(), handPlayedOn(rich, 0), handPlayedOn(rich, rich), handPlayedOn(0, rich), tournamentPlayedOn(0),
           tournamentPlayedOn(rich), chipsBack(rich), ticketBack(), seatLost(), guestChips(rich),
-          guestChipsWithoutBonus(rich), wheelPrize(rich), betLimited(rich), endUnseen()}) {
-        auto texts = nlohmann::json::parse(notice);
-        texts.erase("until");
+          guestChipsWithoutBonus(rich), wheelPrize(rich), betLimited(rich)}) {
+        const auto texts = nlohmann::json::parse(notice);
         EXPECT_EQ(texts.size(), 5) << notice;
         for (const std::string text : texts) {
             const auto lines = partsOf(text, "\n");

@@ -100,6 +100,18 @@ void closeWindow(Simulation& simulation, SimulatedPlayer& player) {
     player.device().device.close();
 }
 
+// What the house tells him makes way for popups, in a moment.
+std::string crossedPopup(Simulation& simulation, SimulatedPlayer& player) {
+    const auto crosses = [&player] {
+        if (!player.isRunning() || !player.sees("house-notice")) return false;
+        const WorldScope scope(player.world());
+        return CDialogManager::getInstance().findOpen<Popup>() != nullptr;
+    };
+    if (!crosses()) return "";
+    simulation.let(200ms);
+    return crosses() ? "a notice crosses " + player.screen() : "";
+}
+
 }  // namespace
 
 const Habits shell({
@@ -107,6 +119,7 @@ const Habits shell({
     .pastimes = {[](Simulation&, SimulatedPlayer& player) { player.pressBack(); }, explore, explore, explore, dawdle,
                  closeWindow, tryEscape, tryReturn},
     .waysHome = {"NO"},
+    .check = crossedPopup,
 });
 
 }  // namespace marovell
