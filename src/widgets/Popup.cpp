@@ -18,12 +18,18 @@ void Popup::present() {
     const auto self = std::static_pointer_cast<Popup>(shared_from_this());
     constexpr bool isModal = true, isCentered = false;
     CDialogManager::getInstance().addPopUp(self, {}, isModal, isCentered, [this] {
-        const auto shade = CDialogManager::defaultOverlayFactory();
-        nightfall(*shade);
+        const auto shade = shadeOfStage(0);
         m_shade = shade;
         return shade;
     });
+    darken();
     appear();
+}
+
+void Popup::darken() {
+    constexpr double overScreens = 0.7, overPopups = 0.95;
+    const bool isLowest = find<Popup>().get() == this;
+    if (const auto shade = m_shade.lock()) nightfall(*shade, isLowest ? overScreens : overPopups);
 }
 
 void Popup::appear() {
@@ -35,6 +41,7 @@ void Popup::close() {
         if (const auto shade = m_shade.lock()) daybreak(*shade, shade->alpha());
         fadeAway(*this, 60);
         CDialogManager::getInstance().removePopUp(*this);
+        if (const auto lowest = find<Popup>()) lowest->darken();
         onClosed();
     }
     dispose();

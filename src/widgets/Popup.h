@@ -47,7 +47,10 @@ protected:
     virtual void onClosed() {}           // it has left the stack, and is disposed next
 
 private:
-    std::weak_ptr<Node> m_shade;  // over the screens below
+    // All that lies below. Another popup is hardly seen then, so that nobody takes its buttons for those of this one.
+    void darken();
+
+    std::weak_ptr<Node> m_shade;  // which does that
 };
 
 }  // namespace marovell

@@ -34,6 +34,10 @@ std::shared_ptr<Node> shadeOfStage(double darkness) {
 void nightfall(Node& shade) {
     const double darkness = shade.alpha();
     shade.alpha(0);
+    nightfall(shade, darkness);
+}
+
+void nightfall(Node& shade, double darkness) {
     Ticker::current().tween(shade, twilight).alpha(darkness);
 }
 

@@ -11,8 +11,9 @@ namespace marovell {
 // Darkens all that lies below it.
 std::shared_ptr<Node> shadeOfStage(double darkness = 0.7);
 
-// Lets a shade get as dark as it is.
+// Lets a shade get as dark as it is, or from what it is to another darkness.
 void nightfall(Node& shade);
+void nightfall(Node& shade, double darkness);
 
 // Hides a shade that is about to leave the stage. In its place it gets light again, and nothing takes touches.
 void daybreak(Node& shade, double darkness);
