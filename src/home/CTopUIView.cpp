@@ -17,6 +17,7 @@
 #include "widgets/LevelGauge.h"
 #include "widgets/OpenControl.h"
 #include "widgets/OwnPicture.h"
+#include "widgets/Popup.h"
 
 namespace marovell {
 
@@ -158,7 +159,8 @@ void CTopUIView::setMission(const SMissionNotice& notice) {
         m_oMissionBottomUi = std::make_shared<MissionBanner>();
         CApplicationFacade::getInstance().gs_oNotiLayer()->add(m_oMissionBottomUi);
     }
-    m_oMissionBottomUi->tell(notice);
+    const bool isMenuSeen = m_isMenuShown && !Popup::find<Popup>();
+    m_oMissionBottomUi->tell(notice, isMenuSeen);
 }
 
 void CTopUIView::lock(bool isLocked) {

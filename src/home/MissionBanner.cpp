@@ -15,7 +15,7 @@ MissionBanner::MissionBanner() : LayoutView("missionbanner") {
     visible(false);
 }
 
-void MissionBanner::tell(const SMissionNotice& notice) {
+void MissionBanner::tell(const SMissionNotice& notice, bool isAboveMenu) {
     const bool isComplete = notice.type == SMissionNotice::TYPE_COMPLETE;
     show("complete", isComplete);
     show("inProgress", !isComplete);
@@ -24,10 +24,11 @@ void MissionBanner::tell(const SMissionNotice& notice) {
     World::current().platform().sound.playEffect(isComplete ? "fx_levelup_mission" : "fx_auto_popup");
     m_oMissionTimer.reset();
     m_oMissionTimer.start();
+    y(isAboveMenu ? m_oGUI.getChildInfo("aboveMenu")->nY : 0);
     if (visible()) return;
     visible(true);
-    y(height());
-    Ticker::current().tween(*this, 250ms).y(0).ease("easeOut");
+    x(-width());
+    Ticker::current().tween(*this, 250ms).x(0).ease("easeOut");
 }
 
 }  // namespace marovell
