@@ -91,9 +91,11 @@ void CLoadingCover::show(Kind kind) {
         m_rays->OnPlayEffect();
     }
     if (kind == Kind::spinAndGo) {
-        play(m_wheel, "spinandgoloading", 270);
+        play(m_wheel, "spinandgoloading", {middle, 270});
+    } else if (isRound) {
+        play(m_cards, "jovloadingEffect", {1168, 632}, 0.6);
     } else {
-        play(m_cards, "jovloadingEffect", isRound ? 62 : 638);
+        play(m_cards, "jovloadingEffect", {middle, 638});
     }
 }
 
@@ -106,13 +108,15 @@ void CLoadingCover::hide() {
     }
 }
 
-void CLoadingCover::play(std::shared_ptr<CClipEffect>& sign, const char* name, double y) {
+void CLoadingCover::play(std::shared_ptr<CClipEffect>& sign, const char* name, Point place, double size) {
     if (!sign) {
         sign = loadingEffect(name);
-        sign->x(middle);
         m_signs->add(sign);
     }
-    sign->y(y);
+    sign->x(place.x);
+    sign->y(place.y);
+    sign->scaleX(size);
+    sign->scaleY(size);
     sign->allPlayEffect();
 }
 

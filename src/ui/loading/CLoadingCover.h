@@ -20,7 +20,7 @@ public:
 private:
     void makeDescription();
     void chooseTip();
-    void play(std::shared_ptr<CClipEffect>& sign, const char* name, double y);
+    void play(std::shared_ptr<CClipEffect>& sign, const char* name, Point place, double size = 1);
 
     std::shared_ptr<Image> m_picture = std::make_shared<Image>();
     std::shared_ptr<Node> m_dim;

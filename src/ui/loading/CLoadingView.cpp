@@ -30,12 +30,15 @@ std::string wordsAt(int percentage) {
     return localized(percentage < 30 ? cleaningHall : percentage <= 90 ? placingDealers : shufflingCards);
 }
 
+// It looks as on the sign-in screen.
 std::shared_ptr<TextField> versionText(double bottom) {
-    const auto text = loadingText(200, 24, 15, white);
-    text->text("Ver. " + CGlobalInfo::getInstance().gs_oMobileAppInfo().gs_strAppVersion);
+    const std::string version = "Ver. " + CGlobalInfo::getInstance().gs_oMobileAppInfo().gs_strAppVersion;
+    const auto text = std::make_shared<TextField>(120, 26, version, "nanumgothic", 16, white);
+    text->alpha(0.75);
     text->horizontalAlign(HorizontalAlign::right);
-    text->x(Constants::STAGE_WIDTH - 216);
-    text->y(bottom - 34);
+    text->verticalAlign(VerticalAlign::top);
+    text->x(Constants::STAGE_WIDTH - 130);
+    text->y(bottom - 30);
     return text;
 }
 
