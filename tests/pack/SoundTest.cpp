@@ -28,8 +28,8 @@ double likeness(const Samples& sound, double later) {
     return sum;
 }
 
-const auto withPitch = {"bass", "bell",    "brass", "dulcimer", "epiano",  "flute", "guitar",
-                        "harp", "marimba", "pad",   "piano",    "trumpet", "vibes"};
+const auto withPitch = {"bass",   "bell", "brass",   "dulcimer", "englishhorn", "epiano",  "flugelhorn", "flute",
+                        "guitar", "harp", "marimba", "pad",      "piano",       "trumpet", "vibes"};
 const auto ofMetalAndSkin = {"glockenspiel", "timpani"};  // whose overtones are those of no string
 const auto withoutPitch = {"brush", "card",   "chimes", "chip", "coin", "felt",   "flick", "slide",
                            "conga", "cymbal", "kick",   "ride", "rim",  "shaker", "stick", "sweep"};

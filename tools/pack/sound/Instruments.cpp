@@ -43,14 +43,16 @@ const std::map<std::string, Instrument> instruments = {
     {"brass", recorded({.program = 61, .volume = 0.55})},
     {"clarinet", recorded({.program = 71, .volume = 0.7})},
     {"dulcimer", recorded({.program = 15, .volume = 0.7})},
+    {"englishhorn", recorded({.program = 69, .volume = 0.65})},
     {"epiano", recorded({.program = 4, .volume = 0.8, .release = 8})},
+    {"flugelhorn", recorded({.program = 57, .volume = 0.6})},  // a trombone, which is as soft up there
     {"flute", recorded({.program = 73, .volume = 0.8})},
     {"glockenspiel", recorded({.program = 9, .volume = 0.7})},
     {"guitar", {guitar, true}},
     {"harp", recorded({.program = 46, .volume = 0.5, .release = 0.25})},
     {"marimba", recorded({.program = 12, .volume = 1})},
     {"pad", recorded({.program = 49, .volume = 0.7})},  // slow strings
-    {"piano", recorded({.program = 0, .volume = 0.8})},
+    {"piano", recorded({.program = 1, .volume = 0.8})},
     {"timpani", recorded({.program = 47, .volume = 1})},
     {"trumpet", recorded({.program = 59, .volume = 0.55})},  // a muted one
     {"vibes", recorded({.program = 11, .volume = 1.4, .release = 2})},

@@ -115,6 +115,18 @@ void swell(Samples& sound, double length, double share) {
     }
 }
 
+// Who plays softly also plays duller.
+void mellow(Samples& sound, const Tone& tone) {
+    const double overtones = std::max(700.0, 3 * tone.pitch);  // from here on
+    const auto share = float(1 - std::exp(-2 * std::numbers::pi * overtones / sampleRate));
+    const auto kept = float(std::pow(tone.touch, 0.3));
+    float dull = 0;
+    for (float& sample : sound) {
+        dull += share * (sample - dull);
+        sample = dull + kept * (sample - dull);
+    }
+}
+
 // What a tape does: loud moments come out rounder and a little softer, so that a full band doesn't stand out by its
 // drums alone.
 void warm(Wave& wave) {
@@ -246,6 +258,7 @@ private:
     void playNote(const Line& line, const Tone& tone, const Approach& approach, double moment) {
         const Expression& expression = Expression::of(line.instrument);
         Samples recording = marovell::pack::play(line.instrument, tone);
+        mellow(recording, tone);
         if (line.swell > 0 && tone.length > 0) swell(recording, tone.length, line.swell);
         constexpr double middle = 330, octaves = 2;  // the keys from the middle to either end
         for (int i = 0; i < expression.players; ++i) {

@@ -14,7 +14,7 @@ namespace marovell::pack {
 
 namespace {
 
-const char* const file = "/usr/share/sounds/sf3/FluidR3Mono_GM.sf3";
+const char* const file = "/usr/share/sounds/sf3/MuseScore_General_Full.sf3";
 constexpr int drumBank = 128, brushes = 40;
 
 // Of the loudest 20 ms.
