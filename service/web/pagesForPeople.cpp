@@ -1,42 +1,18 @@
+#include "base/TextParts.h"
 #include "service/PracticeService.h"
 #include "service/economy/Bots.h"
 #include "service/economy/Economy.h"
+#include "service/web/PageTexts.h"
 #include "service/web/Pages.h"
 
 namespace marovell {
 namespace {
 
-struct Article {
-    std::string title;
-    std::string text;  // HTML
-};
-
-const std::map<std::string, Article, std::less<>> articles = {
-    {"/store.html",
-     {"Get Marovell",
-      "<p>On a phone, this is the game's page in the store, where you update and rate it.</p>"
-      "<p>On this machine, <code>./play</code> always builds and starts the newest version.</p>"}},
-    {"/support.html",
-     {"Support",
-      "<p>Write to us from the game: tap Help in the menu or in the options.</p>"
-      "<p>You play with the practice service, which shows your message on its console.</p>"
-      "<p>Has your account been closed? The practice service only acts as if, in the scene <code>restricted</code>."
-      " Start the game without it, and all is as before.</p>"}},
-    {"/help.html",
-     {"How to play",
-      "<p>Come closer to 21 than the dealer, without going over. An ace counts 1 or 11, a picture 10. The dealer draws"
-      " to 16 and stands on 17.</p>"
-      "<p>A win pays 1 to 1, a blackjack 3 to 2. You may double on any two cards, split a pair, or surrender half of"
-      " your bet.</p>"
-      "<p>When it is your turn, use the buttons or the table itself: tap twice to hit, swipe to stand.</p>"
-      "<p>In a tournament all begin with the same stack, and the largest after the last hand wins. The winner of a"
-      " first round gets a ticket for that city's final.</p>"
-      "<p>Out of chips? There is a bonus every two hours, and the house never leaves you with nothing.</p>"}},
-    {"/jov//Jov-Privacy-Policy.html",
-     {"Privacy",
-      "<p>The practice service keeps your account, your chips and your results in a file on the machine on which it"
-      " runs, and sends them nowhere else.</p>"
-      "<p>Chips have no value, and no purchase here costs real money.</p>"}},
+constexpr std::pair<std::string_view, PageTexts::Article PageTexts::*> articles[] = {
+    {"/store.html", &PageTexts::store},
+    {"/support.html", &PageTexts::support},
+    {"/help.html", &PageTexts::help},
+    {"/jov//Jov-Privacy-Policy.html", &PageTexts::privacy},
 };
 
 const std::string pathOfFans = "/jov/web/fb.html", pathOfSharedLuck = "/jov/facebookEventRedirection.php";
@@ -53,14 +29,26 @@ nav { display: flex; flex-wrap: wrap; justify-content: center; gap: 0 2em; margi
 .button { display: table; margin: 1em auto; padding: .5em 2em; color: #fff; font-weight: bold; text-decoration: none;
           background: linear-gradient(#7ed957, #2f9e2c); border: 3px solid #efa52f; border-radius: 16px })";
 
+std::string paragraph(std::string_view text) {
+    return "<p>" + std::string(text) + "</p>";
+}
+
+// To another page in this one's language.
+std::string linkTo(std::string_view path, std::string_view text, const PageTexts& texts,
+                   const std::string& query = "") {
+    return "<a href=\"" + std::string(path) + "?lang=" + std::string(texts.language) + query + "\">" +
+           std::string(text) + "</a>";
+}
+
 // Each page leads to the others, also to the fans': home has no button for it once he has liked it.
-HttpAnswer show(const Article& article) {
-    std::string page =
-        "<!doctype html><html lang=en><meta charset=utf-8><meta name=viewport content=width=device-width>";
-    page += "<title>" + article.title + "</title><link rel=icon href=data:,><style>" + pageStyle + "</style>";
-    page += "<img src=/logo.png alt=Marovell><main><h1>" + article.title + "</h1>" + article.text + "</main><nav>";
-    for (const auto& [path, other] : articles) page += "<a href=\"" + path + "\">" + other.title + "</a>";
-    page += "<a href=\"" + pathOfFans + "\">Fans</a>";
+HttpAnswer show(const PageTexts& texts, std::string_view title, const std::string& text) {
+    const std::string name(title);
+    std::string page = "<!doctype html><html lang=" + std::string(texts.language) +
+                       "><meta charset=utf-8><meta name=viewport content=width=device-width>";
+    page += "<title>" + name + "</title><link rel=icon href=data:,><style>" + pageStyle + "</style>";
+    page += "<img src=/logo.png alt=Marovell><main><h1>" + name + "</h1>" + text + "</main><nav>";
+    for (const auto& [path, article] : articles) page += linkTo(path, (texts.*article).title, texts);
+    page += linkTo(pathOfFans, texts.fansLink, texts);
     return {.status = 200, .body = page + "</nav>", .headers = {{"content-type", "text/html; charset=utf-8"}}};
 }
 
@@ -71,50 +59,62 @@ std::string linkIntoGame(const std::string& query) {
     return link;
 }
 
-std::string buttonTo(const std::string& link) {
-    return "<a class=button href=\"" + link + "\">Open Marovell</a>";
+std::string buttonTo(const std::string& link, const PageTexts& texts) {
+    return "<a class=button href=\"" + link + "\">" + std::string(texts.openGame) + "</a>";
 }
 
-constexpr std::string_view fansNews[] = {"My first win in Rio!", "Three blackjacks in a row!", "I won the final!",
-                                         "The wheel was kind to me.", "What an evening in Las Vegas!"};
+std::string timeOf(economy::Day daysAgo, const PageTexts& texts) {
+    if (daysAgo < 2) return std::string(daysAgo == 0 ? texts.today : texts.yesterday);
+    return withFirstReplaced(std::string(texts.daysAgo), "{}", std::to_string(daysAgo));
+}
 
 // Only a game that runs thanks for it.
-Article fanPage(const economy::Links& links) {
-    std::string text = "<p>Glad that you like the game! Go back to it for your thank-you.</p>" +
-                       buttonTo(linkIntoGame("fanpageEvent")) +
-                       "<p>On a desktop, drag this button onto the game's window.</p><h2>What players share</h2><ul>";
+HttpAnswer showFans(const PageTexts& texts, const economy::Links& links) {
+    const auto& words = texts.fans.paragraphs;
+    std::string text = paragraph(words[0]) + buttonTo(linkIntoGame("fanpageEvent"), texts) + paragraph(words[1]) +
+                       "<h2>" + std::string(texts.fansNews) + "</h2><ul>";
     const std::vector<economy::Links::FanPost> posts = links.fanPosts();
     for (const auto& post : posts) {
-        const economy::Day daysAgo = posts.front().day - post.day;
-        text += "<li>" + economy::Bot::of(post.bot).name + ", " +
-                (daysAgo == 0 ? "today" : std::to_string(daysAgo) + (daysAgo == 1 ? " day" : " days") + " ago") + ": " +
-                std::string(fansNews[post.day % std::size(fansNews)]) + " <a href=\"" + pathOfSharedLuck +
-                "?eventtoken=" + post.token + "&amp;eventtype=feed\">Free chips</a>";
+        text += "<li>" + economy::Bot::of(post.bot).name + ", " + timeOf(posts.front().day - post.day, texts) + ": " +
+                std::string(texts.news[std::size_t(post.day) % texts.news.size()]) + " " +
+                linkTo(pathOfSharedLuck, texts.freeChips, texts, "&amp;eventtype=feed&amp;eventtoken=" + post.token);
     }
-    return {"Marovell's fans", text + "</ul>"};
+    return show(texts, texts.fans.title, text + "</ul>");
 }
 
 // Only a game that starts claims the prize.
-Article sharedLuck(const std::string& query) {
+HttpAnswer showSharedLuck(const PageTexts& texts, const std::string& query) {
     const std::string link = linkIntoGame(query);
-    return {"A friend shares his luck", "<p>Free chips are waiting for you in the game.</p>" + buttonTo(link) +
-                                            "<p>On a desktop, start it with <code>./play '" + link + "'</code></p>"};
+    const auto& words = texts.sharedLuck.paragraphs;
+    return show(
+        texts, texts.sharedLuck.title,
+        paragraph(words[0]) + buttonTo(link, texts) + paragraph(withFirstReplaced(std::string(words[1]), "{}", link)));
 }
 
 // The client drops a link that contains "fb", as do the fields that a social network adds to it.
 std::string queryOfSharedLink(Fields fields) {
-    std::erase_if(fields, [](const auto& field) { return encodeForm({field}).find("fb") != std::string::npos; });
+    std::erase_if(fields, [](const auto& field) {
+        return field.first == "lang" || encodeForm({field}).find("fb") != std::string::npos;
+    });
     return encodeForm(fields);
 }
 
 }  // namespace
 
 HttpAnswer pageForPeople(PracticeService& service, const HttpRequest& request) {
-    if (const auto article = articles.find(request.url); article != articles.end()) return show(article->second);
-    if (request.url == pathOfFans || request.url == "/jov/web/fb-alpha.html") {
-        return show(fanPage(service.economy().links));
+    const PageTexts& texts =
+        PageTexts::preferred(valueOf(request.form, "lang") + "," + valueOf(request.headers, "accept-language"));
+    for (const auto& [path, member] : articles) {
+        if (request.url != path) continue;
+        const PageTexts::Article& article = texts.*member;
+        std::string text;
+        for (const std::string_view words : article.paragraphs) text += paragraph(words);
+        return show(texts, article.title, text);
     }
-    if (request.url == pathOfSharedLuck) return show(sharedLuck(queryOfSharedLink(request.form)));
+    if (request.url == pathOfFans || request.url == "/jov/web/fb-alpha.html") {
+        return showFans(texts, service.economy().links);
+    }
+    if (request.url == pathOfSharedLuck) return showSharedLuck(texts, queryOfSharedLink(request.form));
     if (request.url == "/logo.png") return answerWithPicture("feed/logo");
     if (request.url.starts_with("/jov/img/")) return answerWithPicture("feed/post");
     return {.status = 404};

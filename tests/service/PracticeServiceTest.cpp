@@ -19,10 +19,10 @@ using nlohmann::json;
 
 class PracticeServiceTest : public testing::Test {
 protected:
-    HttpAnswer ask(const std::string& path, const Fields& form = {}) {
+    HttpAnswer ask(const std::string& path, const Fields& form = {}, const Fields& headers = {}) {
         const WorldScope scope(m_player);
         std::optional<HttpAnswer> answer;
-        m_loader.load({.method = "POST", .url = "https://elb-play.example" + path, .form = form},
+        m_loader.load({.method = "POST", .url = "https://elb-play.example" + path, .form = form, .headers = headers},
                       {m_player, [&](const HttpAnswer& come) { answer = come; }});
         m_world.loop.advanceUntil([&] { return answer.has_value(); });
         return answer.value();
@@ -215,12 +215,23 @@ TEST_F(PracticeServiceTest, SellsAvatarsAndTakesLettersOnlyWithTheirPlayersToken
 
 TEST_F(PracticeServiceTest, ShowsPeopleTheWayBackIntoTheGame) {
     for (const char* path : {"/store.html", "/support.html", "/help.html", "/jov//Jov-Privacy-Policy.html"}) {
-        EXPECT_THAT(ask(path).body, testing::HasSubstr("href=\"/jov/web/fb.html\"")) << path;
+        EXPECT_THAT(ask(path).body, testing::HasSubstr("href=\"/jov/web/fb.html?lang=en\"")) << path;
     }
     EXPECT_THAT(ask("/jov/web/fb.html").body, testing::HasSubstr("marovell://play?fanpageEvent"));
     const Fields link = {{"eventtoken", "12"}, {"eventtype", "feed"}, {"fbclid", "1"}, {"x", "'\"><b>"}};
     EXPECT_THAT(ask("/jov/facebookEventRedirection.php", link).body,
                 testing::HasSubstr("\"marovell://play?eventtoken=12&amp;eventtype=feed&amp;x=%27%22%3E%3Cb%3E\""));
+}
+
+TEST_F(PracticeServiceTest, SpeaksTheLanguageOfGameOrBrowser) {
+    const auto privacyFor = [&](const std::string& languages) {
+        return ask("/jov//Jov-Privacy-Policy.html", {}, {{"accept-language", languages}}).body;
+    };
+    EXPECT_THAT(privacyFor("nl,de-AT;q=0.9, fr;q=0.8"), testing::HasSubstr("<html lang=de>"));
+    EXPECT_THAT(privacyFor("ko"), testing::HasSubstr("<h1>개인정보 보호</h1>"));
+    EXPECT_THAT(privacyFor("nl"), testing::HasSubstr("<h1>Privacy</h1>"));
+    EXPECT_THAT(ask("/help.html", {{"lang", "it"}}, {{"accept-language", "de"}}).body, testing::HasSubstr("lang=it>"))
+        << "the game's own language comes first";
 }
 
 TEST_F(PracticeServiceTest, GivesAvatarsAndKeepsTheLog) {

@@ -50,13 +50,16 @@ std::string deviceId(Files& files) {
     return id;
 }
 
-// A browser knows neither the names of local servers nor who vouches for them. It gets their pages in the clear.
-std::string forBrowser(const std::string& address, const Network& network) {
+// A browser knows neither the names of local servers nor who vouches for them. It gets their pages in the clear, and in
+// the game's language, which needn't be its own.
+std::string forBrowser(const std::string& address, const Network& network, const std::string& locale) {
     constexpr std::string_view secure = "https://";
     if (!address.starts_with(secure)) return address;
     const std::size_t path = std::min(address.find('/', secure.size()), address.size());
     const auto local = network.addresses.find(address.substr(secure.size(), path - secure.size()) + ":80");
-    return local == network.addresses.end() ? address : "http://" + local->second + address.substr(path);
+    if (local == network.addresses.end()) return address;
+    const std::string page = address.substr(path);
+    return "http://" + local->second + page + (page.find('?') == page.npos ? "?" : "&") + "lang=" + locale.substr(0, 2);
 }
 
 }  // namespace
@@ -106,7 +109,7 @@ void DesktopDevice::copyText(const std::string& text) {
 }
 
 void DesktopDevice::openChecked(const std::string& address) {
-    std::string known = forBrowser(address, World::current().platform().network);
+    std::string known = forBrowser(address, World::current().platform().network, facts.locale);
     ::close_range(STDERR_FILENO + 1, ~0U, CLOSE_RANGE_CLOEXEC);  // or the browser would hold our connections open
     std::string program = "xdg-open";
     char* const words[] = {program.data(), known.data(), nullptr};
