@@ -202,9 +202,10 @@ std::vector<Drawing> Wording::translations(const Drawing& drawing, const std::st
 }
 
 // The layers of a number are followed by those of its ending. A number moves up to an ending that stays by itself and
-// is narrower than the English one.
+// is narrower than the English one, and a 1 and its ending close up.
 bool Wording::joinEndings(pugi::xml_document& picture, std::string_view language, const Cache& cache) const {
     std::vector<pugi::xml_node> numbers, endings;
+    double blank = 0;  // between a number and its ending, too much
     const auto sizeOf = [](pugi::xml_node text) { return inherited(text, "font-size").as_double(); };
     for (const pugi::xpath_node each : picture.select_nodes("//text")) {
         const pugi::xml_node text = each.node();
@@ -228,9 +229,14 @@ bool Wording::joinEndings(pugi::xml_document& picture, std::string_view language
         } else if (isEnding && !ending.empty()) {
             const double narrower =
                 widthOf(words, cache) - widthOf(ending, cache) * narrowing(words, ending, language, cache);
-            for (pugi::xml_node number : numbers) {
-                number.attribute("x") = number.attribute("x").as_double() + narrower * sizeOf(text) / 2;
+            if (!numbers.empty()) {
+                constexpr double behindOne = 0.14;  // more than behind the face's other digits
+                blank = numbers.front().child_value() == "1"sv ? behindOne * sizeOf(numbers.front()) : 0;
             }
+            for (pugi::xml_node number : numbers) {
+                number.attribute("x") = number.attribute("x").as_double() + (narrower * sizeOf(text) + blank) / 2;
+            }
+            text.attribute("x") = text.attribute("x").as_double() - blank / 2;
             numbers.clear();
         } else {
             const bool isNumber =
