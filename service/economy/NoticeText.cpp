@@ -27,15 +27,15 @@ std::string rescue() {
 std::string handPlayedOn(Money stakes, Money cameBack) {
     if (cameBack == 0) {
         return R"({
-            "default": "Your hand was finished for you:\nit was lost.",
+            "default": "Your hand was played out for you:\nit lost.",
             "ko": "자리를 비우신 동안 핸드를 대신 진행했어요.\n아쉽게도 졌어요.",
-            "fr": "Votre main s’est jouée sans vous :\nelle est perdue.",
-            "de": "Deine Hand wurde für dich zu Ende gespielt:\nSie ging verloren.",
-            "it": "La tua mano è finita senza di te:\nè andata persa."})";
+            "fr": "Votre main s’est jouée sans vous :\nelle a perdu.",
+            "de": "Deine Hand wurde für dich zu Ende gespielt:\nSie hat verloren.",
+            "it": "La tua mano è finita senza di te:\nha perso."})";
     }
     if (cameBack <= stakes) {
         const std::string text = R"({
-            "default": "Your hand was finished for you:\n{} of {stakes} chips came back.",
+            "default": "Your hand was played out for you:\n{} of {stakes} chips came back.",
             "ko": "자리를 비우신 동안 핸드를 대신 진행했어요.\n거신 {stakes} 칩 중 {} 칩이 돌아왔어요.",
             "fr": "Votre main s’est jouée sans vous :\n{} jetons rendus sur {stakes}.",
             "de": "Deine Hand wurde für dich zu Ende gespielt:\n{} von {stakes} Chips zurück.",
@@ -43,7 +43,7 @@ std::string handPlayedOn(Money stakes, Money cameBack) {
         return withAmount(withAmount(text, cameBack), stakes, "{stakes}");
     }
     return withAmount(R"({
-        "default": "Your hand was finished for you:\nit paid {} chips.",
+        "default": "Your hand was played out for you:\nit paid {} chips.",
         "ko": "자리를 비우신 동안 핸드를 대신 진행했어요.\n{} 칩을 받으셨어요.",
         "fr": "Votre main s’est jouée sans vous :\nelle a rapporté {} jetons.",
         "de": "Deine Hand wurde für dich zu Ende gespielt:\nSie brachte {} Chips.",

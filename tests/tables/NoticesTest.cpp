@@ -61,7 +61,7 @@ protected:
 TEST_F(NoticesTest, TellWhatBecameOfTheHandThatSheHasLeft) {
     const std::pair<const char*, const char*> hands[] = {{"S10 S03 H10 H06  H10", "it paid 20,000 chips."},
                                                          {"S10 S07 H10 H07", "10,000 of 10,000 chips came back."},
-                                                         {"S10 S06 H10 H10", "it was lost."}};
+                                                         {"S10 S06 H10 H10", "it lost."}};
     for (const auto& [cards, end] : hands) {
         deal(cards);
         leave();
@@ -97,7 +97,7 @@ TEST_F(NoticesTest, WaitUntilTheyHaveBeenReadEachInItsTurn) {
         EXPECT_THAT(told(), IsEmpty()) << "she isn't home yet";
         economy().rescue(ann.uid);
         comeHome();
-        EXPECT_THAT(told(), ElementsAre(HasSubstr("it was lost.")));
+        EXPECT_THAT(told(), ElementsAre(HasSubstr("it lost.")));
         wait(5s);
     }
     wait(6s);
