@@ -82,7 +82,7 @@ TEST_F(RoadToTable, EachFailureLeadsHomeInItsOwnWay) {
     const char *home = "lobby_gametohome", *noTable = "Connection error (14)\nPlease try another table.";
     const std::pair<const char*, std::vector<std::string>> cases[] = {
         {"GetTableList_Req:refused", {"dialog_show_roundtournamen_rejoin", home}},
-        {"GetMoreTable_Req:refused", {home, "Connection error (13)\nYour seat was given up. Please choose a table."}},
+        {"GetMoreTable_Req:refused", {home, "Connection error (13)\nYour seat was given away. Please choose a table."}},
         {"GetTable_Req:refused", {home, noTable, "lobby_playnow_network_fail"}},
         {"maintenance",
          {"lobby_gameserver_checking", home, "The tables are closed for maintenance. Please come back a little later.",

@@ -11,7 +11,7 @@ std::string SeatEffects::EmoticonText(int index) {
     constexpr int firstTextKey = 78;
     constexpr std::array endings{"!", "!", "", "!!", "!!", "", "", "!!", "!!"};
     const int phrase = index - CEmoticonAni::COUNT - 1;
-    if (index == LAST_EMOTICON) return "10!!";
+    if (index == LAST_EMOTICON) return exclaimed("10") + "!";
     return localized(firstTextKey + phrase) + endings.at(std::size_t(phrase));
 }
 

@@ -2,6 +2,7 @@
 
 #include <stdexcept>
 
+#include "base/TextParts.h"
 #include "core/CCurrencyFormatter.h"
 #include "core/CGlobalInfo.h"
 #include "core/SDefine.h"
@@ -36,7 +37,7 @@ const MissionTables::BonusTicket& bonusTicket(const std::string& key) {
 
 void CWeeklyBonusView::CDayItem::createDay(const std::string& reward, bool isCollected) const {
     constexpr int dayText = 1300;
-    m_popup.write(part("day"), localized(dayText) + " " + std::to_string(m_day));
+    m_popup.write(part("day"), withFirstReplaced(localized(dayText), "{}", std::to_string(m_day)));
     m_popup.write(part("reward"), reward);
     m_popup.show(part("collected"), isCollected);
 }

@@ -2,6 +2,7 @@
 
 #include "core/CCurrencyFormatter.h"
 #include "display/motion/StageClock.h"
+#include "platform/Letters.h"
 #include "resources/text/LocalizedText.h"
 #include "session/CLeagueManager.h"
 #include "widgets/Collecting.h"
@@ -10,13 +11,14 @@ namespace marovell {
 
 CDailyBonusResultView::CDailyBonusResultView(const Wheel::Prize& prize)
     : RewardPopup(prize.mode == Wheel::Mode::MODE_MEGA ? "megaprizedata" : "dailyprizedata"), m_credit(prize.credit) {
-    constexpr int megaBonusText = 429, dailyBonusText = 439;
+    constexpr int megaBonusText = 429, dailyBonusText = 439, timesText = 1676;
+    const std::string times = localized(timesText);
     const bool isMega = prize.mode == Wheel::Mode::MODE_MEGA;
     write("description", localized(isMega ? megaBonusText : dailyBonusText) + " " +
-                             CCurrencyFormatter::getInstance().formatNumberByString(prize.amount.toString()) + " X " +
+                             CCurrencyFormatter::getInstance().formatNumberByString(prize.amount.toString()) + times +
                              std::to_string(prize.multiplier));
     if (const CLeagueInfo* const league = CLeagueManager::GetInstance().GetLeagueInfo(); league && !isMega) {
-        write("league", league->GetLeagueName() + " x " + league->GetWheelBonusRatio());
+        write("league", league->GetLeagueName() + inSmallLetters(times) + league->GetWheelBonusRatio());
     }
     m_counter.showCurrencyMark(false);
     onTap("collect", [this] { OnCollectHandler(); });

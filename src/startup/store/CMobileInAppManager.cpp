@@ -22,9 +22,9 @@ std::string ticketOfferOf(const SPaymentInfo& ticket) {
     return offer + "\n" + withFirstReplaced(localized(fromLevelText), "{}", std::to_string(ticket.iFromLevel));
 }
 
-// "600,000 Chips, $1.99", or "Welcome Package, $4.99"
+// "600,000 chips, $1.99", or "Welcome Package, $4.99"
 std::string offerOf(const SPaymentInfo& payment) {
-    constexpr int chipsText = 53;
+    constexpr int chipsText = 71;
     if (payment.gs_bRoundTicektType) return ticketOfferOf(payment);
     if (payment.iNameText) return localized(payment.iNameText) + ", " + payment.price();
     const double chips = payment.gs_nGameMoney > 0 ? payment.gs_nGameMoney : payment.gs_nBaseGameMoney;
