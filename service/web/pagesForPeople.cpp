@@ -75,7 +75,7 @@ HttpAnswer showFans(const PageTexts& texts, const economy::Links& links) {
                        "<h2>" + std::string(texts.fansNews) + "</h2><ul>";
     const std::vector<economy::Links::FanPost> posts = links.fanPosts();
     for (const auto& post : posts) {
-        text += "<li>" + economy::Bot::of(post.bot).name + ", " + timeOf(posts.front().day - post.day, texts) + ": " +
+        text += "<li>" + economy::Bot::of(post.bot).name + ", " + timeOf(posts.front().day - post.day, texts) + " – " +
                 std::string(texts.news[std::size_t(post.day) % texts.news.size()]) + " " +
                 linkTo(pathOfSharedLuck, texts.freeChips, texts, "&amp;eventtype=feed&amp;eventtoken=" + post.token);
     }
