@@ -51,8 +51,8 @@ const std::map<std::string, Instrument> instruments = {
     {"guitar", {guitar, true}},
     {"harp", recorded({.program = 46, .volume = 0.5, .release = 0.25})},
     {"marimba", recorded({.program = 12, .volume = 1})},
-    {"pad", recorded({.program = 49, .volume = 0.7})},  // slow strings
-    {"piano", recorded({.program = 1, .volume = 0.8})},
+    {"pad", recorded({.program = 48, .volume = 0.65})},  // strings
+    {"piano", recorded({.program = 0, .volume = 0.85, .touch = 1.8})},
     {"timpani", recorded({.program = 47, .volume = 1})},
     {"trumpet", recorded({.program = 59, .volume = 0.55})},  // a muted one
     {"vibes", recorded({.program = 11, .volume = 1.4, .release = 2})},

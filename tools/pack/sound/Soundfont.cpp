@@ -68,7 +68,7 @@ Samples Soundfont::play(const Instrument& instrument, const Tone& tone) {
     // twice, the first time unheard.
     constexpr double aMoment = 0.002, longest = 2, untilSilent = 60;
     constexpr double usualForce = 80;  // of 127, whose strength grows with its square
-    const int force = std::clamp(int(std::lround(usualForce * std::sqrt(tone.touch))), 1, 127);
+    const int force = std::clamp(int(std::lround(usualForce * std::sqrt(instrument.touch * tone.touch))), 1, 127);
     Samples unheard, samples;
     fluid_synth_noteon(m_synth.get(), channel, key, force);
     record(unheard, aMoment);

@@ -18,6 +18,7 @@ public:
         int drum = 0;     // the key on which a drum lies; all others have a pitch
         double volume = 1;
         double release = 1;  // how many times as long as recorded it rings once it is let go
+        double touch = 1;    // how much harder it is played than others
     };
 
     Soundfont();
