@@ -4,6 +4,7 @@
 #include <cmath>
 #include <functional>
 #include <map>
+#include <memory>
 #include <stdexcept>
 
 #include "pack/sound/Soundfont.h"
@@ -19,11 +20,8 @@ struct Instrument {
 };
 
 Instrument recorded(const Soundfont::Instrument& instrument) {
-    const auto play = [instrument](const Tone& tone) {
-        static Soundfont soundfont;
-        return soundfont.play(instrument, tone);
-    };
-    return {play, instrument.drum == 0};
+    const auto soundfont = std::make_shared<Soundfont>(instrument);  // its own, so that all can play at once
+    return {[soundfont](const Tone& tone) { return soundfont->play(tone); }, instrument.drum == 0};
 }
 
 // The recording gives the wood, and a string that is worked out makes no two strokes alike.

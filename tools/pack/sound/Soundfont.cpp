@@ -15,7 +15,7 @@ namespace marovell::pack {
 namespace {
 
 const char* const file = "/usr/share/sounds/sf3/MuseScore_General_Full.sf3";
-constexpr int drumBank = 128, brushes = 40;
+constexpr int drumBank = 128, brushes = 40, channel = 0;
 
 // Of the loudest 20 ms.
 double strengthOf(const Samples& tone) {
@@ -45,30 +45,38 @@ fluid_synth_t* newSynth(fluid_settings_t* settings) {
 
 }  // namespace
 
-Soundfont::Soundfont() : m_settings(new_fluid_settings(), delete_fluid_settings), m_synth(nullptr, delete_fluid_synth) {
+Soundfont::Soundfont(const Instrument& instrument)
+    : m_instrument(instrument),
+      m_settings(new_fluid_settings(), delete_fluid_settings),
+      m_synth(nullptr, delete_fluid_synth) {}
+
+void Soundfont::open() {
     fluid_settings_setint(m_settings.get(), "synth.dynamic-sample-loading", 1);  // only what is played
-    fluid_settings_setint(m_settings.get(), "synth.midi-channels", 64);          // one for each program
     fluid_settings_setint(m_settings.get(), "synth.reverb.active", 0);           // the pack has its own room
     fluid_settings_setint(m_settings.get(), "synth.chorus.active", 0);
     m_synth.reset(newSynth(m_settings.get()));
-    m_font = fluid_synth_sfload(m_synth.get(), file, 0);
-    if (m_font == FLUID_FAILED) throw std::runtime_error(std::string(file) + " can't be read");
+    const int font = fluid_synth_sfload(m_synth.get(), file, 0);
+    if (font == FLUID_FAILED) throw std::runtime_error(std::string(file) + " can't be read");
+    const bool isDrum = m_instrument.drum != 0;
+    fluid_synth_program_select(m_synth.get(), channel, font, isDrum ? drumBank : 0,
+                               isDrum ? brushes : m_instrument.program);
+    fluid_synth_set_gen(m_synth.get(), channel, GEN_VOLENVRELEASE, float(1200 * std::log2(m_instrument.release)));
 }
 
-Samples Soundfont::play(const Instrument& instrument, const Tone& tone) {
+Samples Soundfont::play(const Tone& tone) {
     const std::lock_guard lock(m_mutex);
-    const int channel = channelOf(instrument);
+    if (!m_synth) open();
     const double chance = 0.3 * std::sin(tone.chance * 78.233);  // no two strokes on a drum are alike
-    const double place = instrument.drum ? instrument.drum + 12 * std::log2(tone.pitch ? tone.pitch : 1) + chance
-                                         : 69 + 12 * std::log2(tone.pitch / 440);
-    const int key = instrument.drum ? instrument.drum : int(std::lround(place));
+    const double place = m_instrument.drum ? m_instrument.drum + 12 * std::log2(tone.pitch ? tone.pitch : 1) + chance
+                                           : 69 + 12 * std::log2(tone.pitch / 440);
+    const int key = m_instrument.drum ? m_instrument.drum : int(std::lround(place));
     fluid_synth_set_gen(m_synth.get(), channel, GEN_COARSETUNE, float(place - key));
 
     // The synthesiser glides into a tone from the colour of the last one, so each is begun
     // twice, the first time unheard.
     constexpr double aMoment = 0.002, longest = 2, untilSilent = 60;
     constexpr double usualForce = 80;  // of 127, whose strength grows with its square
-    const int force = std::clamp(int(std::lround(usualForce * std::sqrt(instrument.touch * tone.touch))), 1, 127);
+    const int force = std::clamp(int(std::lround(usualForce * std::sqrt(m_instrument.touch * tone.touch))), 1, 127);
     Samples unheard, samples;
     fluid_synth_noteon(m_synth.get(), channel, key, force);
     record(unheard, aMoment);
@@ -78,18 +86,8 @@ Samples Soundfont::play(const Instrument& instrument, const Tone& tone) {
     record(samples, tone.length ? tone.length : longest);
     fluid_synth_noteoff(m_synth.get(), channel, key);
     record(samples, untilSilent);
-    bringTo(0.5 * instrument.volume, samples);
+    bringTo(0.5 * m_instrument.volume, samples);
     return samples;
-}
-
-int Soundfont::channelOf(const Instrument& instrument) {
-    const int program = instrument.drum ? drumBank + brushes : instrument.program;
-    const auto [known, isNew] = m_channels.emplace(program, int(m_channels.size()));
-    const int channel = known->second;
-    if (!isNew) return channel;
-    fluid_synth_program_select(m_synth.get(), channel, m_font, instrument.drum ? drumBank : 0, program % drumBank);
-    fluid_synth_set_gen(m_synth.get(), channel, GEN_VOLENVRELEASE, float(1200 * std::log2(instrument.release)));
-    return channel;
 }
 
 // Goes on as long as something sounds.

@@ -2,7 +2,6 @@
 
 #include <fluidsynth.h>
 
-#include <map>
 #include <memory>
 #include <mutex>
 
@@ -10,7 +9,7 @@
 
 namespace marovell::pack {
 
-// Recorded instruments. Each tone is played by itself, so that it is the same whatever was played before.
+// A recorded instrument. Each tone is played by itself, so that it is the same whatever was played before.
 class Soundfont {
 public:
     struct Instrument {
@@ -21,22 +20,21 @@ public:
         double touch = 1;    // how much harder it is played than others
     };
 
-    Soundfont();
+    explicit Soundfont(const Instrument& instrument);
 
-    Samples play(const Instrument& instrument, const Tone& tone);
+    Samples play(const Tone& tone);
 
 private:
     template <typename Type>
     using Handle = std::unique_ptr<Type, void (*)(Type*)>;
 
-    int channelOf(const Instrument& instrument);
+    void open();
     void record(Samples& samples, double seconds);
 
+    const Instrument m_instrument;
     std::mutex m_mutex;
     const Handle<fluid_settings_t> m_settings;
-    Handle<fluid_synth_t> m_synth;
-    int m_font;
-    std::map<int, int> m_channels;  // by program
+    Handle<fluid_synth_t> m_synth;  // none before the first tone
 };
 
 }  // namespace marovell::pack
