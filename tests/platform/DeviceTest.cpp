@@ -92,6 +92,28 @@ TEST(DesktopDevice, TellsWhenNothingOpensAPage) {
     }
 }
 
+TEST(DesktopDevice, OpensPagesOfThisMachineInTheClearAndInTheGamesLanguage) {
+    TestWorld world;
+    const TemporaryFolder folder;
+    const Path opener = folder.path / "xdg-open", opened = folder.path / "opened";
+    std::ofstream(opener) << "#!/bin/sh\necho \"$1\" >" << opened.native() << ".new\nmv " << opened.native() << ".new "
+                          << opened.native() << "\n";
+    std::filesystem::permissions(opener, std::filesystem::perms::owner_all);
+    const Variable path("PATH", (folder.path.string() + ":/usr/bin:/bin").c_str()), locale("LC_ALL", "ko_KR.UTF-8");
+    World::current().platform().network.addresses["play.example:80"] = "127.0.0.1:81";
+    const auto sentTo = [&](const std::string& address) {
+        DesktopDevice(world.files).open(address);
+        for (int looks = 0; looks < 500 && !std::filesystem::exists(opened); ++looks) std::this_thread::sleep_for(10ms);
+        std::string known;
+        std::getline(std::ifstream(opened), known);
+        std::filesystem::remove(opened);
+        return known;
+    };
+    EXPECT_EQ(sentTo("https://play.example/help.html"), "http://127.0.0.1:81/help.html?lang=ko");
+    EXPECT_EQ(sentTo("https://play.example/a?b=1"), "http://127.0.0.1:81/a?b=1&lang=ko");
+    EXPECT_EQ(sentTo("https://example.com/a"), "https://example.com/a");
+}
+
 TEST(DesktopDevice, ReadsTheUsersLocale) {
     MemoryFiles files;
     struct Case {
