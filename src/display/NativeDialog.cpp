@@ -15,7 +15,7 @@ constexpr double boxWidth = 640, panelTop = 25, margin = 34, gap = 20;
 constexpr double ribbonWidth = 420, ribbonHeight = 62, buttonWidth = 270, buttonHeight = 78;
 constexpr double textWidth = 488, leastTextHeight = 110, mostTextHeight = 400;
 
-static std::shared_ptr<Node> picture(const std::string& name, const Rect& place) {
+static std::shared_ptr<Node> drawn(const std::string& name, const Rect& place) {
     const auto made = stretched(Display::current().builtIn().find("Dialog_" + name), place.width, place.height);
     made->x(place.x);
     made->y(place.y);
@@ -39,9 +39,9 @@ static void write(TextField& text, const std::string& words, std::string_view le
 static std::shared_ptr<Node> heading(const std::string& title) {
     constexpr double left = (boxWidth - ribbonWidth) / 2, end = 46;
     const auto ribbon = std::make_shared<Container>();
-    ribbon->add(picture("Ribbon", {left, 0, ribbonWidth, ribbonHeight}));
+    ribbon->add(drawn("Ribbon", {left, 0, ribbonWidth, ribbonHeight}));
     if (title.empty()) {
-        ribbon->add(picture("Bell", {(boxWidth - 180) / 2, 3, 180, 44}));
+        ribbon->add(drawn("Bell", {(boxWidth - 180) / 2, 3, 180, 44}));
     } else {
         const auto words = std::make_shared<TextField>(0, 0);
         write(*words, title, "title", 30, {left + end, 4, ribbonWidth - 2 * end, 42});
@@ -54,8 +54,8 @@ static std::shared_ptr<Button> button(const NativeDialog::Choice& choice, const 
     constexpr Rect size{0, 0, buttonWidth, buttonHeight};
     const auto made = std::make_shared<Button>();
     made->name(choice.name);
-    made->look(Button::Look::up, picture(colour, size));
-    made->look(Button::Look::down, picture(colour + "_Down", size));
+    made->look(Button::Look::up, drawn(colour, size));
+    made->look(Button::Look::down, drawn(colour + "_Down", size));
     write(made->label(), choice.words, colour, 30, {20, 6, buttonWidth - 40, buttonHeight - 16});
     made->label().touchable(true);  // it is there even if the pictures are not
     return made;
@@ -90,9 +90,9 @@ NativeDialog::NativeDialog(const std::string& title, const std::string& text, co
     const double boxHeight = bottom + gap + buttonHeight + margin;
 
     const auto box = std::make_shared<Container>();
-    box->add(picture("Panel", {0, panelTop, boxWidth, boxHeight - panelTop}));
-    box->add(picture("Fans", {16, panelTop + 16, boxWidth - 32, boxHeight - panelTop - 32}));
-    box->add(picture("Well", {margin, wellTop, boxWidth - 2 * margin, bottom - wellTop}));
+    box->add(drawn("Panel", {0, panelTop, boxWidth, boxHeight - panelTop}));
+    box->add(drawn("Fans", {16, panelTop + 16, boxWidth - 32, boxHeight - panelTop - 32}));
+    box->add(drawn("Well", {margin, wellTop, boxWidth - 2 * margin, bottom - wellTop}));
     box->add(heading(title));
     box->add(message);
     if (content) box->add(content);

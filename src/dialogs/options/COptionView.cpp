@@ -19,8 +19,10 @@ struct COptionView::Switch {
     std::string_view onButton, offButton, litOn, litOff;
 };
 
-const COptionView::Switch COptionView::sound{GameSound::EFFECTMUSIC, "oSoundOnbtn", "oSoundOffBtn", "oSoundOnImg", "soundOffImg"};
-const COptionView::Switch COptionView::music{GameSound::EFFECTBGM, "oMusicOnbtn", "oMusicOffBtn", "oMusicOnImg", "musicOffImg"};
+const COptionView::Switch COptionView::sound{GameSound::EFFECTMUSIC, "oSoundOnbtn", "oSoundOffBtn", "oSoundOnImg",
+                                             "soundOffImg"};
+const COptionView::Switch COptionView::music{GameSound::EFFECTBGM, "oMusicOnbtn", "oMusicOffBtn", "oMusicOnImg",
+                                             "musicOffImg"};
 const COptionView::Switch COptionView::chat{EMOTICON_AND_CHAT, "oEmoticonOnbtn", "oEmoticonOffBtn", "oEmotionOnImg",
                                             "oEmoticonOffImg"};
 const COptionView::Switch COptionView::push{PUSHNOTIFICATION, "oPushNotificationOnbtn", "oPushNotificationOffBtn",
