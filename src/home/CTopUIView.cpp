@@ -7,6 +7,7 @@
 #include "core/SFacadeMessage.h"
 #include "home/MissionBanner.h"
 #include "platform/Letters.h"
+#include "platform/Loop.h"
 #include "session/CMegaWheelManager.h"
 #include "state/CMissionManager.h"
 #include "state/CPromotionManager.h"
@@ -14,10 +15,10 @@
 #include "state/bodies/SSpecialOfferRequest.h"
 #include "state/bodies/SUserProfileRequest.h"
 #include "ui/money/CStageMoneyChange.h"
+#include "ui/popup/Foreground.h"
 #include "widgets/LevelGauge.h"
 #include "widgets/OpenControl.h"
 #include "widgets/OwnPicture.h"
-#include "widgets/Popup.h"
 
 namespace marovell {
 
@@ -158,9 +159,16 @@ void CTopUIView::setMission(const SMissionNotice& notice) {
     if (!m_oMissionBottomUi) {
         m_oMissionBottomUi = std::make_shared<MissionBanner>();
         CApplicationFacade::getInstance().gs_oNotiLayer()->add(m_oMissionBottomUi);
+        const auto makeWay = [this](Duration) {
+            if (!isMenuFree()) m_oMissionBottomUi->sink();
+        };
+        World::current().loop().everyFrame({*this, makeWay});
     }
-    const bool isMenuSeen = m_isMenuShown && !Popup::find<Popup>();
-    m_oMissionBottomUi->tell(notice, isMenuSeen);
+    m_oMissionBottomUi->tell(notice, isMenuFree());
+}
+
+bool CTopUIView::isMenuFree() const {
+    return m_isMenuShown && Foreground::current().isEmpty();
 }
 
 void CTopUIView::lock(bool isLocked) {

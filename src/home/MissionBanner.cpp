@@ -24,11 +24,16 @@ void MissionBanner::tell(const SMissionNotice& notice, bool isAboveMenu) {
     World::current().platform().sound.playEffect(isComplete ? "fx_levelup_mission" : "fx_auto_popup");
     m_oMissionTimer.reset();
     m_oMissionTimer.start();
+    m_isAboveMenu = isAboveMenu;
     y(isAboveMenu ? m_oGUI.getChildInfo("aboveMenu")->nY : 0);
     if (visible()) return;
     visible(true);
     x(-width());
     Ticker::current().tween(*this, 250ms).x(0).ease("easeOut");
+}
+
+void MissionBanner::sink() {
+    if (std::exchange(m_isAboveMenu, false)) Ticker::current().tween(*this, 250ms).y(0).ease("easeOut");
 }
 
 }  // namespace marovell

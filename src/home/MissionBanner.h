@@ -14,8 +14,10 @@ public:
     MissionBanner();
 
     void tell(const SMissionNotice& notice, bool isAboveMenu);
+    void sink();  // from above the menu to the lower edge
 
 private:
+    bool m_isAboveMenu = false;
     Timer m_oMissionTimer{3s, 1};
 };
 
