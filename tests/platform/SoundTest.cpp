@@ -424,20 +424,22 @@ TEST(MixerSound, FadesOutWhatIsStopped) {
     EXPECT_TRUE(Mix_PlayingMusic());
 }
 
-TEST(MixerSound, MusicThatHasJustBegunFadesMoreSlowly) {
+TEST(MixerSound, MusicFadesSlowlyUnlessAnotherPieceWaitsForItsEnd) {
     TestWorld world;
     MixerSound sound(false);
-    sound.add("wait", silentMp3());
-    const auto millisecondsOfFading = [&](Duration played) {
+    for (const char* name : {"wait", "lobby"}) sound.add(name, silentMp3());
+    const auto millisecondsOfFading = [&](Duration played, const char* next = "") {
         sound.playMusic("wait");
         world.loop.advance(played);
         const Uint32 stopped = SDL_GetTicks();
         sound.stop("wait");
+        if (*next) sound.playMusic(next);
         while (Mix_PlayingMusic()) std::this_thread::sleep_for(1ms);  // the device plays in its own time
         return SDL_GetTicks() - stopped;
     };
-    EXPECT_GT(millisecondsOfFading(300ms), 1000);
-    EXPECT_LT(millisecondsOfFading(2s), 1000);
+    EXPECT_GT(millisecondsOfFading(2s), 1000);
+    EXPECT_LT(millisecondsOfFading(2s, "lobby"), 1000);
+    EXPECT_GT(millisecondsOfFading(300ms, "lobby"), 1000) << "no mere scrap is heard";
 }
 
 TEST(MixerSound, EndsWhileItDecodes) {

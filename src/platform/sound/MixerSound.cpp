@@ -27,7 +27,7 @@ using Chunk = std::unique_ptr<Mix_Chunk, void (*)(Mix_Chunk*)>;
 using Music = std::unique_ptr<Mix_Music, void (*)(Mix_Music*)>;
 
 constexpr Duration fadeTime = 240ms;  // of what is stopped, since a sudden end clicks
-constexpr Duration leastOfMusic = 1500ms;
+constexpr Duration endOfMusic = 2s, leastOfMusic = 1500ms;
 constexpr Duration sameMoment = 40ms;
 constexpr Duration betweenLooksAtDevice = 3s;
 constexpr std::size_t roomForDecoded = 8 << 20;  // which takes twenty times the memory of its files
@@ -310,6 +310,7 @@ bool MixerSound::startMusic(const std::string& name, double from) {
     }
     m_device->nextMusic = std::make_unique<Piece>(std::move(open), from);
     if (!m_device->nextMusic->music) return false;
+    if (Mix_FadingMusic() == MIX_FADING_OUT) fadeMusic(fadeTime);
     beginMusic();
     return true;
 }
@@ -325,11 +326,15 @@ void MixerSound::beginMusic() {
     m_musicBegan = World::current().loop().now();
 }
 
-// What has only just begun takes longer to fade, so that no mere scrap of it is heard.
 void MixerSound::stopMusic() {
     m_device->nextMusic.reset();
+    fadeMusic(endOfMusic);
+}
+
+// What has only just begun takes longer, so that no mere scrap of it is heard.
+void MixerSound::fadeMusic(Duration time) {
     const Duration rest = m_musicBegan + leastOfMusic - World::current().loop().now();
-    Mix_FadeOutMusic(std::max(fadeTime, rest) / 1ms);
+    Mix_FadeOutMusic(std::max(time, rest) / 1ms);
 }
 
 void MixerSound::setVolume(double effects, double music) {

@@ -39,6 +39,7 @@ private:
     void start(const std::shared_ptr<Clip>& clip, Effect how);
     void makeRoom();
     void beginMusic();
+    void fadeMusic(Duration time);
     void lookAfterDevice();
 
     std::shared_ptr<Device> m_device;

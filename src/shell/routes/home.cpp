@@ -161,10 +161,7 @@ void comeFromSignIn(CJovView& view) {
 }
 
 void comeFromTable(CJovView& view) {
-    if (CGlobalInfo::getInstance().gs_nCurrentRoundTicket() > 0) {
-        GameSound::playMusic("bgm_loading");
-        return view.get<TableRoad>().startNextTournament();
-    }
+    if (CGlobalInfo::getInstance().gs_nCurrentRoundTicket() > 0) return view.get<TableRoad>().startNextTournament();
     playLobbyMusic();
     ShowHome(view);
     sendTicketList(view);
