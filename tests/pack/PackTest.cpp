@@ -92,6 +92,23 @@ TEST(Pack, DrawsWordsInEachLanguageWhereTheEnglishOnesStand) {
     }
 }
 
+TEST(Pack, SetsAccentsAboveFullCapitals) {
+    const SmallProject project(
+        {{"wording.xml", "<wording><word en='DECIDER' de='DEPARTAGE' fr='DÉPARTAGE'/></wording>"},
+         {"a.atlas/tie.svg", svg("width='400' height='100' font-family='NanumGothic' font-weight='700'",
+                                 "<text x='200' y='80' font-size='60' text-anchor='middle'>DECIDER</text>")}});
+    ASSERT_THAT(project.build(), IsEmpty());
+
+    const pugi::xml_document atlas = project.readXml("a.xml");
+    const auto number = [&](const std::string& language, const char* attribute) {
+        return atlas.select_node(("//SubTexture[@language='" + language + "']").c_str()).node().attribute(attribute);
+    };
+    for (const char* measure : {"frameX", "width"}) {
+        EXPECT_NEAR(number("fr", measure).as_int(), number("de", measure).as_int(), 8) << measure;
+    }
+    EXPECT_GT(number("fr", "height").as_int(), number("de", "height").as_int() + 12);
+}
+
 TEST(Pack, WritesTheEndingOfANumberWithIt) {
     const SmallProject project(
         {{"wording.xml", "<wording><word en='st' it='º' joined='it'/></wording>"},

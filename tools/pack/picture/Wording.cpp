@@ -67,7 +67,48 @@ void centreByHand(pugi::xml_node text, double widthPerSize) {
     const double width = widthPerSize * inherited(text, "font-size").as_double() +
                          double(letters - 1) * inherited(text, "letter-spacing").as_double();
     text.append_attribute("style") = "text-anchor:start";
-    set(text, "dx", -width / 2);
+    if (!text.attribute("x")) text.append_attribute("x");
+    text.attribute("x") = text.attribute("x").as_double() - width / 2;
+}
+
+struct AccentedLetter {
+    const char *letter, *accent;
+    double higher;  // of the font's size
+};
+
+const std::map<std::string_view, AccentedLetter> accentedLetters{
+    {"É", {"E", "ˊ", 0.09}}, {"È", {"E", "ˋ", 0.09}}, {"Ê", {"E", "ˆ", 0.09}}, {"Ë", {"E", "¨", 0.17}},
+    {"À", {"A", "ˋ", 0.09}}, {"Ï", {"I", "¨", 0.17}}, {"Ù", {"U", "ˋ", 0.09}}, {"Ü", {"U", "¨", 0.17}}};
+
+// The face presses accented capitals together. Here each is a full one, behind an accent that takes no room. In a text
+// that is higher than wide by `stretch`, the renderer goes too far behind each part.
+void writeFullLetters(pugi::xml_node text, const std::string& words, double stretch, const Cache& cache) {
+    const std::vector<std::string_view> letters = lettersOf(words);
+    const auto isAccented = [](std::string_view letter) { return accentedLetters.contains(letter); };
+    if (std::ranges::none_of(letters, isAccented)) return;
+    const auto widthWithSides = [&](const std::string& part) {
+        return widthOf("I" + part + "I", cache) - widthOf("II", cache);
+    };
+    const auto add = [&](const char* content, double dx, double dy) {
+        pugi::xml_node part = text.append_child("tspan");
+        part.append_attribute("dx") = (numberText(dx) + "em").c_str();
+        part.append_attribute("dy") = (numberText(dy) + "em").c_str();
+        part.text() = content;
+        return part;
+    };
+    text.remove_children();
+    text.append_attribute("xml:space") = "preserve";
+    pugi::xml_node part = add("", 0, 0);
+    for (const std::string_view letter : letters) {
+        if (!isAccented(letter)) {
+            part.text() = (part.child_value() + std::string(letter)).c_str();
+            continue;
+        }
+        const auto& [full, accent, higher] = accentedLetters.at(letter);
+        const double width = widthWithSides(accent), toMiddle = (widthWithSides(full) - width) / 2;
+        add(accent, widthWithSides(part.child_value()) * (1 - stretch) + toMiddle, -higher);
+        part = add(full, -toMiddle - width * stretch, higher);
+    }
 }
 
 // Lays a text in the place of each use of a title's outlines. The plate that closes the gaps between words becomes as
@@ -278,6 +319,8 @@ bool Wording::translate(pugi::xml_node text, const char* language, const Cache& 
     text.text() = words.c_str();
     scaleText(text, across, up);
     if (across < up && inherited(text, "text-anchor").value() == "middle"sv) centreByHand(text, widthOf(words, cache));
+    const bool hasRoomAbove = !text.parent().parent().attribute("data-word");
+    if (hasRoomAbove) writeFullLetters(text, words, up / across, cache);
     return true;
 }
 
