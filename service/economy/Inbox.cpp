@@ -28,7 +28,8 @@ const HouseLetter houseLetters[] = {
        "En mise libre, vos choix remplissent la jauge x2. Pleine, elle double les gains de la main suivante. PAIRE "
        "paie 6–25:1."},
       {"de",
-       "Bei freiem Einsatz füllen Züge die x2-Anzeige. Ist sie voll, zahlt die nächste Hand doppelt. PAAR: 6–25:1."},
+       "Bei freiem Einsatz füllen deine Züge die x2-Anzeige. Ist sie voll, zahlt die nächste Hand doppelt. PAAR: "
+       "6–25:1."},
       {"it",
        "A puntata libera le decisioni riempiono la barra x2. Se è piena, la mano dopo vince il doppio. COPPIA paga "
        "6–25:1."}}},

@@ -39,7 +39,7 @@ std::string handPlayedOn(Money stakes, Money cameBack) {
             "ko": "자리를 비우신 동안 핸드를 대신 진행했어요.\n거신 {stakes} 칩 중 {} 칩이 돌아왔어요.",
             "fr": "Votre main s’est jouée sans vous :\n{} jetons rendus sur {stakes}.",
             "de": "Deine Hand wurde für dich zu Ende gespielt:\n{} von {stakes} Chips zurück.",
-            "it": "La tua mano è finita senza di te:\nrese {} fiches su {stakes}."})";
+            "it": "La tua mano è finita senza di te:\nti tornano {} fiches su {stakes}."})";
         return withAmount(withAmount(text, cameBack), stakes, "{stakes}");
     }
     return withAmount(R"({

@@ -23,7 +23,7 @@ constexpr int lasVegas = 3, sydney = 4, macau = 5;  // of these
 constexpr Wording wordings[] = {
     {"en", "{0}: no. {1} of the week!\nPrize: {2}", "{0} chips", "a ticket for {1}", "{0} tickets for {1}",
      {"Free bet", "Spin and Go", "Rio de Janeiro", "Las Vegas", "Sydney", "Macau"}},
-    {"ko", "{0} 주간 {1}위예요!\n상품: {2}", "{0} 칩", "{1} 티켓 1장", "{1} 티켓 {0}장",
+    {"ko", "{0} 주간 {1}위예요!\n보상: {2}", "{0} 칩", "{1} 티켓 1장", "{1} 티켓 {0}장",
      {"자유 베팅", "스핀 앤 고", "리우데자네이루", "라스베이거스", "시드니", "마카오"}},
     {"fr", "{0} : n° {1} de la semaine !\nPrix : {2}", "{0} jetons", "un ticket pour {1}", "{0} tickets pour {1}",
      {"Mise libre", "Spin and Go", "Rio de Janeiro", "Las Vegas", "Sydney", "Macao"}},

@@ -34,7 +34,7 @@ const PageTexts pageTexts[] = {
      .fans = {"Marovell’s fans", {
         "Glad that you like the game! Go back to it for your thank-you.",
         "On a desktop, drag this button onto the game’s window."}},
-     .sharedLuck = {"A friend shares his luck", {
+     .sharedLuck = {"A friend shares their luck", {
         "Free chips are waiting for you in the game.",
         "On a desktop, start it with <code>./play '{}'</code>"}},
      .openGame = "Open Marovell",
@@ -90,8 +90,8 @@ const PageTexts pageTexts[] = {
      .help = {"Comment jouer", {
         "Soyez plus près de 21 que le croupier, sans dépasser. Un as vaut 1 ou 11, une figure 10. Le croupier tire"
         " jusqu’à 16 et reste à 17.",
-        "Une main gagnante paie 1 contre 1, un blackjack 3 contre 2. Vous pouvez doubler avec vos deux premières"
-        " cartes, séparer une paire, ou abandonner et garder la moitié de votre mise.",
+        "Une main gagnante paie 1 pour 1, un blackjack 3 pour 2. Vous pouvez doubler avec vos deux premières"
+        " cartes, séparer une paire ou abandonner et garder la moitié de votre mise.",
         "À votre tour, utilisez les boutons ou la table elle-même&nbsp;: touchez-la deux fois pour une carte, glissez"
         " le doigt pour rester.",
         "Dans un tournoi, tous commencent avec autant de jetons, et celui qui en a le plus après la dernière main"
@@ -127,8 +127,8 @@ const PageTexts pageTexts[] = {
         "Komm näher an 21 als der Dealer, aber nicht darüber. Ein Ass zählt 1 oder 11, ein Bild 10. Der Dealer zieht"
         " bis 16 und bleibt bei 17 stehen.",
         "Eine gewonnene Hand zahlt 1:1, ein Blackjack 3:2. Mit deinen ersten zwei Karten kannst du immer doppeln, ein"
-        " Paar teilen, oder aufgeben und den halben Einsatz behalten.",
-        "Wenn du dran bist, nimm die Tasten oder den Tisch selbst: Tippe zweimal für eine Karte, wische zum Halten.",
+        " Paar teilen oder aufgeben und den halben Einsatz behalten.",
+        "Wenn du dran bist, nimm die Knöpfe oder den Tisch selbst: Tippe zweimal für eine Karte, wische zum Halten.",
         "In einem Turnier beginnen alle mit gleich vielen Chips, und wer nach der letzten Hand die meisten hat,"
         " gewinnt. Wer eine erste Runde gewinnt, bekommt ein Ticket für das Finale der Stadt.",
         "Keine Chips mehr? Alle zwei Stunden gibt es einen Bonus, und mit leeren Händen lässt dich das Haus nie."}},
@@ -159,10 +159,10 @@ const PageTexts pageTexts[] = {
         "Il tuo account è chiuso? Il servizio di prova fa solo finta, nella scena <code>restricted</code>. Avvia il"
         " gioco senza, e tutto sarà come prima."}},
      .help = {"Come si gioca", {
-        "Avvicinati a 21 più del banco, senza superarlo. Un asso vale 1 o 11, una figura 10. Il banco pesca fino a 16"
+        "Avvicinati a 21 più del banco, senza sballare. Un asso vale 1 o 11, una figura 10. Il banco pesca fino a 16"
         " e si ferma a 17.",
         "Una mano vincente paga 1 a 1, un blackjack 3 a 2. Con le prime due carte puoi sempre raddoppiare, dividere"
-        " una coppia, o arrenderti e tenere metà della puntata.",
+        " una coppia o arrenderti e tenere metà della puntata.",
         "Quando tocca a te, usa i pulsanti o il tavolo stesso: toccalo due volte per una carta, scorri il dito per"
         " stare.",
         "In un torneo tutti iniziano con le stesse fiches, e vince chi ne ha di più dopo l’ultima mano. Chi vince un"

@@ -90,11 +90,12 @@ TEST_F(AlertDialog, TranslatesTheSystemsOwnWords) {
     world.loop.advance(1s);
     for (const auto& [message, words] :
          {std::pair("Disconnected VOZ Server", "Verbindung unterbrochen: VOZ Server"),
-          {"Network connection was lost.", "Die Netzwerkverbindung ist abgebrochen."},
+          {"Network connection was lost.", "Die Verbindung zum Netz\nist abgebrochen."},
           {"Please try again.(7)", "Bitte versuch es noch einmal. (7)"},
           {"Oops! Unable to start.\nTry again?(300)", "Der Start hat nicht geklappt.\nNoch einmal versuchen? (300)"},
-          {"Uh-oh! Unable to get in.\nTry again?(302)", "Eintreten nicht möglich.\nNoch einmal versuchen? (302)"},
-          {"JoinChannel_Ans errorCode:8", "Eintreten nicht möglich. Fehler 8"},
+          {"Uh-oh! Unable to get in.\nTry again?(302)",
+           "Der Eintritt hat nicht geklappt.\nNoch einmal versuchen? (302)"},
+          {"JoinChannel_Ans errorCode:8", "Der Eintritt hat nicht geklappt.\nFehler 8"},
           {"Danke.", "Danke."}}) {
         const SAlertInfo alert = request(SAlertInfo::ALERT_TYPE_ONEBTN, message);
         dialog->setAlert(&alert);

@@ -14,7 +14,7 @@ namespace {
 
 // "Macau Ticket, Round 2, $29.99", and whether he must wait for it.
 std::string ticketOfferOf(const SPaymentInfo& ticket) {
-    constexpr int anyTicketText = 52, roundText = 1620, fromLevelText = 1590;
+    constexpr int anyTicketText = 52, roundText = 1625, fromLevelText = 1590;
     const int level = numberOrZero(CGlobalInfo::getInstance().gs_oMyInfo().gs_strLevel);
     std::string offer = localized(ticket.iNameText ? ticket.iNameText : anyTicketText) + ", " + localized(roundText) +
                         ", " + ticket.price();

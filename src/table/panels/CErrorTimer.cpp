@@ -5,7 +5,7 @@
 namespace marovell {
 
 CErrorTimer::CErrorTimer() {
-    constexpr double margin = 8;
+    constexpr double margin = 12;
     const auto back = props::addImage(*this, "BlackJack_Table_BettingArea_Alert");
     m_oText =
         std::make_shared<TextField>(back->width() - 2 * margin, back->height(), "", "nanumgothicbold", 18, 0xFF4949);
