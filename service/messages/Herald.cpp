@@ -7,7 +7,7 @@
 namespace marovell {
 namespace {
 
-constexpr Duration timeToRead = 10s;  // as long as the client shows two lines
+constexpr Duration timeToRead = 30s;  // at the end of popups that may be open
 
 // The client tells it once nothing else is to be read.
 std::string patiently(const std::string& texts) {
@@ -17,7 +17,7 @@ std::string patiently(const std::string& texts) {
 }  // namespace
 
 Herald::Herald(PlatformServer& server) : m_server(server), m_notices(server.service().economy().notices) {
-    m_notices.added.add(*this, &Herald::onNotice);
+    m_notices.added.add({*this, [this](std::int64_t uid, const Notice&) { onNotice(uid); }});
     server.sessionEnded.add({*this, [this](const Session& session) { m_readers.erase(session.uid); }});
 }
 
@@ -30,27 +30,17 @@ void Herald::leavesHome(std::int64_t uid) {
     m_readers[uid].atHome = false;
 }
 
-void Herald::onNotice(std::int64_t uid, const Notice& notice) {
-    if (!m_server.find(uid)) return;
-    const Reader& reader = m_readers[uid];
-    const bool sees = reader.atHome || m_server.service().game().isAtTable(uid);
-    if (sees && !reader.reading.isSet()) tell(uid, notice);
-}
-
-void Herald::tell(std::int64_t uid, const Notice& notice) {
-    m_server.announce(uid, patiently(notice.text));
-    const auto isRead = [this, uid, number = notice.number] {
-        if (!m_server.find(uid)) return;  // the house has closed
-        m_notices.remove(number);
-        tellWaiting(uid);
-    };
-    m_readers[uid].reading.set(timeToRead, isRead);
+void Herald::onNotice(std::int64_t uid) {
+    if (m_server.find(uid) && (m_readers[uid].atHome || m_server.service().game().isAtTable(uid))) tellWaiting(uid);
 }
 
 void Herald::tellWaiting(std::int64_t uid) {
-    const Reader& reader = m_readers[uid];
-    if (!reader.atHome || reader.reading.isSet()) return;
-    if (const auto notice = m_notices.first(uid)) tell(uid, *notice);
+    Reader& reader = m_readers[uid];
+    while (const auto notice = m_notices.next(uid, reader.told)) {
+        reader.told = notice->number;
+        m_server.announce(uid, patiently(notice->text));
+        World::current().loop().after(timeToRead, {reader, [this, number = reader.told] { m_notices.remove(number); }});
+    }
 }
 
 }  // namespace marovell

@@ -3,14 +3,13 @@
 #include <map>
 
 #include "service/store/Notices.h"
-#include "service/tables/Alarm.h"
 
 namespace marovell {
 
 class PlatformServer;
 
 // Tells players what the house has for them: at once when they are at home or at a table, and else when they are home
-// again. A client's banner shows one notice, so the next waits until that was read.
+// again. Who leaves before he can have read one hears it once more.
 class Herald : public Owner {
 public:
     explicit Herald(PlatformServer& server);
@@ -20,13 +19,12 @@ public:
 
 private:
     // Somebody who is signed in.
-    struct Reader {
+    struct Reader : Owner {
         bool atHome = false;
-        tables::Alarm reading;
+        std::int64_t told = 0;  // the number of the last notice
     };
 
-    void onNotice(std::int64_t uid, const Notice& notice);
-    void tell(std::int64_t uid, const Notice& notice);
+    void onNotice(std::int64_t uid);
     void tellWaiting(std::int64_t uid);
 
     PlatformServer& m_server;

@@ -65,7 +65,10 @@ void CNotificationView::Show(Container& layer, std::string_view notice) {
     for (std::size_t i = 0; i < lines.size(); i += 2) {
         pages.push_back({cutToLine(lines[i]), i + 1 < lines.size() ? cutToLine(lines[i + 1]) : "", waits});
     }
-    if (!waits) std::erase_if(m_pages, [](const Page& page) { return !page.waits; });
+    if (!waits) {
+        if (isRead()) m_pages.pop_front();
+        std::erase_if(m_pages, [](const Page& page) { return !page.waits; });
+    }
     const bool isFirst = !waits || m_pages.empty();
     m_pages.insert(waits ? m_pages.end() : m_pages.begin(), pages.begin(), pages.end());
     if (parent() != &layer) layer.add(std::static_pointer_cast<Node>(shared_from_this()));
@@ -95,11 +98,15 @@ void CNotificationView::makeWay() {
     if (!Foreground::current().isEmpty()) m_coveredAt = now;
     const bool mayBeSeen = !m_pages.front().waits || now >= m_coveredAt + calm;
     if (mayBeSeen == visible()) return;
-    if (!mayBeSeen && now >= m_shownAt + timeToRead) return Next();
+    if (isRead()) return Next();
     visible(mayBeSeen);
     m_shownAt = now;
     m_paging.stop();
     if (mayBeSeen) m_paging.start();
+}
+
+bool CNotificationView::isRead() const {
+    return !m_pages.empty() && visible() && World::current().loop().now() >= m_shownAt + timeToRead;
 }
 
 void CNotificationView::Next() {

@@ -34,6 +34,7 @@ private:
 
     void begin();  // the first page
     void makeWay();
+    bool isRead() const;
     void onDispose() override;
 
     std::shared_ptr<Quad> m_band;

@@ -117,22 +117,26 @@ const char* NativeDialog::colourOf(std::size_t button) const {
     return m_buttons.size() > 1 && isFirst ? "Green" : "Blue";
 }
 
-bool NativeDialog::answer(Answer answer) {
+NativeDialog* NativeDialog::uppermost() {
     const auto& above = Display::current().native().children();
     for (auto node = above.rbegin(); node != above.rend(); ++node) {
-        NativeDialog* const dialog = dynamic_cast<NativeDialog*>(node->get());
-        if (!dialog) continue;
-        const auto& buttons = dialog->m_buttons;
-        auto meant = std::ranges::find(buttons, answer, &Choice::answer);
-        if (meant == buttons.end()) meant = std::ranges::find(buttons, Answer::no, &Choice::answer);
-        if (meant != buttons.end()) {
-            dialog->choose(int(meant - buttons.begin()));
-        } else if (buttons.size() == 1) {
-            dialog->choose(0);
-        }
-        return true;
+        if (auto* const dialog = dynamic_cast<NativeDialog*>(node->get())) return dialog;
     }
-    return false;
+    return nullptr;
+}
+
+bool NativeDialog::answer(Answer answer) {
+    NativeDialog* const dialog = uppermost();
+    if (!dialog) return false;
+    const auto& buttons = dialog->m_buttons;
+    auto meant = std::ranges::find(buttons, answer, &Choice::answer);
+    if (meant == buttons.end()) meant = std::ranges::find(buttons, Answer::no, &Choice::answer);
+    if (meant != buttons.end()) {
+        dialog->choose(int(meant - buttons.begin()));
+    } else if (buttons.size() == 1) {
+        dialog->choose(0);
+    }
+    return true;
 }
 
 void NativeDialog::choose(int button) {

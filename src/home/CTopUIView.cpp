@@ -160,7 +160,7 @@ void CTopUIView::setMission(const SMissionNotice& notice) {
         m_oMissionBottomUi = std::make_shared<MissionBanner>();
         CApplicationFacade::getInstance().gs_oNotiLayer()->add(m_oMissionBottomUi);
         const auto makeWay = [this](Duration) {
-            if (!isMenuFree()) m_oMissionBottomUi->sink();
+            if (m_oMissionBottomUi->visible() && !isMenuFree()) m_oMissionBottomUi->sink();
         };
         World::current().loop().everyFrame({*this, makeWay});
     }

@@ -26,9 +26,8 @@ void ShareBox::onClickCheckBox(Stores stores) {
 
 void ShareBox::refresh() {
     const CGlobalInfo& global = CGlobalInfo::getInstance();
-    const std::string stored = global.getCookietoString(m_key);
     visible(global.gs_bFBLogin());
-    show("shareMark", visible() && !PublishPermission::isRefused(m_key) && (stored.empty() || stored == "true"));
+    show("shareMark", visible() && !PublishPermission::isRefused(m_key) && global.getCookieOption(m_key));
 }
 
 void ShareBox::withdraw() {

@@ -56,7 +56,9 @@ TEST_F(NoticeBanner, CrossesNoPopupWithANoticeThatWaits) {
     EXPECT_EQ(page(1s), "gone");
     popup->visible(false);
     EXPECT_EQ(page(9s), "two");
-    EXPECT_EQ(page(2s), "gone");
+    banner->Show(*layer, "at once");
+    EXPECT_EQ(page(9s), "at once");
+    EXPECT_EQ(page(2s), "gone");  // he has read the other one
 }
 
 TEST_F(NoticeBanner, ChoosesAndCutsItsText) {

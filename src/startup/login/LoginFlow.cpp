@@ -88,9 +88,8 @@ void LoginFlow::GetSystemInfo() {
 
     auto& notifications = *global().gs_oLocalPushManager();
     notifications.Init();
-    const std::string choice = global().getCookietoString("pushnotification");
     const bool wantsPush = facts.isIos() ? notifications.GetAuthorisationStatus() == CLocalPushManager::AUTHORISED
-                                         : choice.empty() || choice == "true";
+                                         : global().getCookieOption("pushnotification");
     if (!wantsPush) return GetAppVersionCheck();
     m_bAwaitsPush = true;
     notifications.RequestAuthorisation({*this, [this] { onResPushAuthorisation(); }});

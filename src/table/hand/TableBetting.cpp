@@ -167,6 +167,7 @@ void TableBetting::offerAgain() {
     if (proxy().gs_uiGameState() != GAMESTATE_BETTING || panel.gs_bDealComplete() || !mySeat()) return;
     panel.gs_bRebetandDealFlag(false);
     panel.gs_bDealButtonClick(false);
+    panel.SetGameButtonTouch(true);  // the tutorial has locked it
     panel.RebetCheck();
     panel.gs_oDealBtnEnable(!mySeat()->gs_vTempAccumulateBetManager().empty());
 }

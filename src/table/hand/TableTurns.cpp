@@ -138,6 +138,7 @@ void TableTurns::BettingInfoProcess(const SBettingInfo& turn) {
 // It waits until the dealer has named the choice of the player before, but no longer than that.
 void TableTurns::ringForMe(Duration patience) {
     constexpr Duration pause = 20ms;
+    if (!isMe(m_oCurrentBettingInfo.gs_strPlayerID)) return;  // he was quicker
     if (patience <= 0s || !World::current().platform().sound.speaking()) return props::play("fx_myturn");
     m_view.handSteps().after(pause, [=, this] { ringForMe(patience - pause); });
 }

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "display/Container.h"
+#include "display/NativeDialog.h"
 
 namespace marovell {
 
@@ -26,7 +26,7 @@ void Foreground::add(Node& part) {
 }
 
 bool Foreground::isEmpty() {
-    return std::ranges::none_of(m_parts, [](const auto& part) {
+    return !NativeDialog::isOpen() && std::ranges::none_of(m_parts, [](const auto& part) {
         const auto node = part.lock();
         return node && isSeen(*node);
     });

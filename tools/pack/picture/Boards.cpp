@@ -44,7 +44,7 @@ bool keepChildren(pugi::xml_node element, const std::string& ranges) {
         next = child.next_sibling();
         if (!kept.contains(++number)) element.remove_child(child);
     }
-    return *kept.rbegin() <= number;
+    return kept.empty() || *kept.rbegin() <= number;
 }
 
 std::string transformsAround(const pugi::xml_node& element) {
