@@ -44,7 +44,14 @@ protected:
         wait(2s);
     }
 
-    // What her banner has shown since the last time.
+    void readNotices() {
+        for (int time = 0; time < 2; ++time) {
+            platform.connector->Send(VOZ::Common::AliveCheck_Res());
+            wait(16s);
+        }
+    }
+
+    // What she has been told since the last time.
     std::vector<std::string> told() {
         std::vector<std::string> notices;
         for (const auto& notice : platform.notesOf<GDS::Tessaro::AdminRealTimeMsg_Req>()) {
@@ -68,7 +75,7 @@ TEST_F(NoticesTest, TellWhatBecameOfTheHandThatSheHasLeft) {
         EXPECT_THAT(told(), IsEmpty()) << "on her way home";
         comeHome();
         EXPECT_THAT(told(), ElementsAre(HasSubstr(end)));
-        wait(11s);
+        readNotices();
     }
     startHand("S10 S07 D10 D06 H10 H07");
     ann.bet(3, 20_K);
@@ -77,7 +84,7 @@ TEST_F(NoticesTest, TellWhatBecameOfTheHandThatSheHasLeft) {
     leave();
     comeHome();
     EXPECT_THAT(told(), ElementsAre(HasSubstr("10,000 of 30,000 chips came back.")));
-    wait(11s);
+    readNotices();
 
     deal("S01 S10 H10 H06");
     leave();
@@ -87,7 +94,7 @@ TEST_F(NoticesTest, TellWhatBecameOfTheHandThatSheHasLeft) {
     EXPECT_THAT(told(), IsEmpty()) << "she has seen her blackjack paid, and taken the next bet along";
 }
 
-TEST_F(NoticesTest, WaitUntilTheyHaveBeenReadEachInItsTurn) {
+TEST_F(NoticesTest, ComeAgainUntilSheCouldReadThem) {
     economy().wallets.set(ann.uid, 10_K);
     deal("S10 S06 H10 H10");
     service->close();
@@ -97,12 +104,14 @@ TEST_F(NoticesTest, WaitUntilTheyHaveBeenReadEachInItsTurn) {
         EXPECT_THAT(told(), IsEmpty()) << "she isn't home yet";
         economy().rescue(ann.uid);
         comeHome();
-        EXPECT_THAT(told(), ElementsAre(HasSubstr("it lost.")));
-        wait(5s);
+        EXPECT_THAT(told(), ElementsAre(HasSubstr("it lost."), HasSubstr("you have 50,000 again")));
+        comeHome();
+        EXPECT_THAT(told(), IsEmpty());
+        wait(20s);
     }
-    wait(6s);
-    EXPECT_THAT(told(), ElementsAre(HasSubstr("you have 50,000 again")));
-    wait(11s);
+    readNotices();
+    restart();
+    signIn();
     comeHome();
     EXPECT_THAT(told(), IsEmpty());
 }
@@ -114,7 +123,7 @@ TEST_F(NoticesTest, TellOfStakesThatACrashHasGivenBack) {
     signIn();
     comeHome();
     EXPECT_THAT(told(), ElementsAre(HasSubstr("Your 10,000 chips from the table are back.")));
-    wait(11s);
+    readNotices();
 
     economy().belongings.give(ann.uid, Item::lasVegasTicket, 1);
     open(lasVegasFinal);
@@ -141,7 +150,7 @@ TEST_F(NoticesTest, TellOfATournamentThatWentOnWithoutHer) {
         }
         comeHome();
         EXPECT_THAT(told(), ElementsAre(HasSubstr("your entry is lost.")));
-        wait(11s);
+        readNotices();
     }
 }
 
