@@ -47,7 +47,7 @@ std::string handPlayedOn(Money stakes, Money cameBack) {
         "ko": "자리를 비우신 동안 핸드를 대신 진행했어요.\n{} 칩을 받으셨어요.",
         "fr": "Votre main s’est jouée sans vous :\nelle a rapporté {} jetons.",
         "de": "Deine Hand wurde für dich zu Ende gespielt:\nSie brachte {} Chips.",
-        "it": "La tua mano è finita senza di te:\nha reso {} fiches."})",
+        "it": "La tua mano è finita senza di te:\nti ha fruttato {} fiches."})",
                       cameBack);
 }
 
@@ -65,7 +65,7 @@ std::string tournamentPlayedOn(Money prize) {
         "ko": "자리를 비우신 동안 토너먼트가 계속됐어요.\n순위 상금으로 {} 칩을 받으셨어요.",
         "fr": "Le tournoi a continué sans vous :\nvotre place a rapporté {} jetons.",
         "de": "Das Turnier ging ohne dich weiter:\nDein Platz brachte {} Chips.",
-        "it": "Il torneo è andato avanti senza di te:\nil tuo piazzamento ha reso {} fiches."})",
+        "it": "Il torneo è andato avanti senza di te:\nil tuo piazzamento ti ha fruttato {} fiches."})",
                       prize);
 }
 
@@ -132,7 +132,7 @@ std::string betLimited(Money most) {
         "default": "An x2 hand takes up to your average bet\nsince the last one: {} chips.",
         "ko": "x2 핸드에서는 지난번 x2 이후의 평균 베팅까지\n걸 수 있어요: {} 칩",
         "fr": "Une main x2 accepte au plus votre mise moyenne\ndepuis la dernière : {} jetons.",
-        "de": "In einer x2-Hand gilt höchstens dein mittlerer\nEinsatz seit der letzten: {} Chips.",
+        "de": "In x2-Händen gilt höchstens dein\nDurchschnittseinsatz: {} Chips.",
         "it": "Una mano x2 accetta al massimo la tua puntata\nmedia dall’ultima: {} fiches."})",
                       most);
 }
