@@ -65,7 +65,7 @@ std::string tournamentPlayedOn(Money prize) {
         "ko": "자리를 비우신 동안 토너먼트가 계속됐어요.\n순위 상금으로 {} 칩을 받으셨어요.",
         "fr": "Le tournoi a continué sans vous :\nvotre place a rapporté {} jetons.",
         "de": "Das Turnier ging ohne dich weiter:\nDein Platz brachte {} Chips.",
-        "it": "Il torneo è andato avanti senza di te:\nil tuo piazzamento ti ha fruttato {} fiches."})",
+        "it": "Il torneo è andato avanti senza di te:\nil piazzamento vale {} fiches."})",
                       prize);
 }
 
