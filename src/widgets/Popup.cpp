@@ -28,8 +28,12 @@ void Popup::present() {
 
 void Popup::darken() {
     constexpr double overScreens = 0.7, overPopups = 0.95;
+    constexpr Color night = 0x1B0F45;
+    const auto shade = m_shade.lock();
+    if (!shade) return;
     const bool isLowest = find<Popup>().get() == this;
-    if (const auto shade = m_shade.lock()) nightfall(*shade, isLowest ? overScreens : overPopups);
+    shade->color(isLowest ? Color(0x000000) : night);
+    nightfall(*shade, isLowest ? overScreens : overPopups);
 }
 
 void Popup::appear() {
@@ -38,7 +42,7 @@ void Popup::appear() {
 
 void Popup::close() {
     if (isOpen()) {
-        if (const auto shade = m_shade.lock()) daybreak(*shade, shade->alpha());
+        if (const auto shade = m_shade.lock()) daybreak(*shade, shade->alpha(), shade->color());
         fadeAway(*this, 60);
         CDialogManager::getInstance().removePopUp(*this);
         if (const auto lowest = find<Popup>()) lowest->darken();

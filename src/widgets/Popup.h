@@ -1,5 +1,6 @@
 #pragma once
 
+#include "display/Quad.h"
 #include "mvc/Notifier.h"
 #include "ui/popup/CDialogManager.h"
 #include "widgets/LayoutView.h"
@@ -50,7 +51,7 @@ private:
     // All that lies below. Another popup is hardly seen then, so that nobody takes its buttons for those of this one.
     void darken();
 
-    std::weak_ptr<Node> m_shade;  // which does that
+    std::weak_ptr<Quad> m_shade;  // which does that
 };
 
 }  // namespace marovell

@@ -3,7 +3,6 @@
 #include "core/CUtilFunctions.h"
 #include "core/Constants.h"
 #include "display/Afterimage.h"
-#include "display/Quad.h"
 #include "display/motion/Ticker.h"
 #include "ui/popup/Foreground.h"
 
@@ -13,8 +12,7 @@ namespace {
 
 constexpr Duration twilight = 200ms;
 
-void lighten(Container& layer, std::size_t index, double darkness, Duration time, const char* ease) {
-    const auto dusk = shadeOfStage(darkness);
+void lighten(Container& layer, std::size_t index, const std::shared_ptr<Quad>& dusk, Duration time, const char* ease) {
     dusk->touchable(false);
     layer.add(dusk, index);
     const auto end = [dusk = dusk.get()] { dusk->dispose(); };
@@ -23,7 +21,7 @@ void lighten(Container& layer, std::size_t index, double darkness, Duration time
 
 }  // namespace
 
-std::shared_ptr<Node> shadeOfStage(double darkness) {
+std::shared_ptr<Quad> shadeOfStage(double darkness) {
     const auto shade = CUtilFunctions::DefaultOverlayFactory(darkness);
     shade->width(Constants::STAGE_WIDTH);
     shade->height(Constants::STAGE_HEIGHT);
@@ -41,14 +39,17 @@ void nightfall(Node& shade, double darkness) {
     Ticker::current().tween(shade, twilight).alpha(darkness);
 }
 
-void daybreak(Node& shade, double darkness) {
+void daybreak(Node& shade, double darkness, Color colour) {
     shade.visible(false);
     Container* const layer = shade.parent();
-    if (layer && darkness > 0) lighten(*layer, layer->indexOf(shade), darkness, twilight, "linear");
+    if (!layer || darkness <= 0) return;
+    const auto dusk = shadeOfStage(darkness);
+    dusk->color(colour);
+    lighten(*layer, layer->indexOf(shade), dusk, twilight, "linear");
 }
 
 void daybreak(Container& layer) {
-    lighten(layer, layer.children().size(), 1, 500ms, "easeInQuad");
+    lighten(layer, layer.children().size(), shadeOfStage(1), 500ms, "easeInQuad");
 }
 
 void fadeAway(const Node& window, double sinking) {
