@@ -175,7 +175,7 @@ TEST(Pack, CutsPicturesOutOfBoardsWhoseIdsAreAlike) {
         {"boards/red.svg", board("red")},
         {"boards/blue.svg", board("blue")},
         {"a.pictures/a.cuts", "<cuts board='red' without='dot'><cut id='thing' scale='2'/></cuts>"},
-        {"a.pictures/both.svg", svg("width='524' height='36'", R"(<cut board="red" id="thing" children="1"/>
+        {"a.pictures/both.svg", svg("width='524' height='36'", R"(<cut board="red" id="thing" children="1 of 3"/>
             <cut board="blue" id="thing" without="circle" placed="true"/>)")},
     });
     ASSERT_THAT(project.build(), IsEmpty());

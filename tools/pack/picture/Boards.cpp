@@ -32,8 +32,8 @@ void leaveOut(pugi::xml_node element, const Ids& words, Ids& found) {
     }
 }
 
-// `ranges` are like "1-3 7". Returns whether there are so many.
-bool keepChildren(pugi::xml_node element, const std::string& ranges) {
+// Returns how many there were.
+int keepChildren(pugi::xml_node element, const std::string& ranges) {
     std::set<int> kept;
     for (const std::string& range : wordsOf(ranges)) {
         const int last = std::atoi(range.c_str() + (range.find('-') + 1));
@@ -44,7 +44,7 @@ bool keepChildren(pugi::xml_node element, const std::string& ranges) {
         next = child.next_sibling();
         if (!kept.contains(++number)) element.remove_child(child);
     }
-    return kept.empty() || *kept.rbegin() <= number;
+    return number;
 }
 
 std::string transformsAround(const pugi::xml_node& element) {
@@ -99,9 +99,12 @@ void Boards::copy(const pugi::xml_node& cut, pugi::xml_node target, const std::s
     } else {
         for (const char* attribute : {"transform", "opacity"}) taken.remove_attribute(attribute);
     }
-    const pugi::xml_attribute children = cut.attribute("children");
-    if (children && !keepChildren(taken, children.value())) {
-        throw Problem(name, std::string("cuts the children ") + children.value() + " of an element that has fewer");
+    if (const std::string children = cut.attribute("children").value(); !children.empty()) {
+        const std::size_t end = children.find(" of ");
+        const std::string count = std::to_string(keepChildren(taken, children.substr(0, end)));
+        if (end == std::string::npos || children.substr(end + 4) != count) {
+            throw Problem(name, "cuts the children " + children + ", but there are " + count);
+        }
     }
 
     const Ids unwanted = wordsOf(cut.attribute("without").value() + std::string(" live"));

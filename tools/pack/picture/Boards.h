@@ -15,7 +15,8 @@ namespace marovell::pack {
 // board. What has the class `live` is left out: those are texts that the game writes.
 //
 //   without="text experience"   leaves out more: elements of these ids, classes or tags, and uses of these ids
-//   children="1-3 7"            takes only these of its children
+//   children="1-3 7 of 12"      takes only these of its children; a board that has more or fewer by now is an error,
+//                               since a number may have come to mean another child
 //   placed="true"               keeps the place, size and opacity that it has on the board
 class Boards {
 public:
