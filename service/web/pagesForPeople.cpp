@@ -19,7 +19,7 @@ const std::string pathOfFans = "/jov/web/fb.html", pathOfSharedLuck = "/jov/face
 
 constexpr auto pageStyle = R"(
 html { min-height: 100%; background: linear-gradient(#0b0a3a, #6a2fa8) }
-body { font: 18px/1.5 sans-serif; color: #fff4d6; max-width: 40em; margin: 0 auto; padding: 1.5em 1em }
+body { font: 18px/1.5 sans-serif; word-break: keep-all; color: #fff4d6; max-width: 40em; margin: 0 auto; padding: 1.5em 1em }
 img { display: block; width: 375px; max-width: 100%; margin: 0 auto 1em }
 main { padding: 1em 2em; background: linear-gradient(#2a267f, #15124a); border: 4px solid #efa52f; border-radius: 26px }
 h1, h2 { margin: 0; text-align: center }
