@@ -7,7 +7,7 @@
 namespace marovell {
 namespace {
 
-constexpr Duration timeToRead = 30s;  // at the end of popups that may be open
+constexpr Duration timeToRead = 30s, bannerTime = 10s;  // popups may be open at first
 
 // The client tells it once nothing else is to be read.
 std::string patiently(const std::string& texts) {
@@ -31,15 +31,20 @@ void Herald::leavesHome(std::int64_t uid) {
 }
 
 void Herald::onNotice(std::int64_t uid) {
-    if (m_server.find(uid) && (m_readers[uid].atHome || m_server.service().game().isAtTable(uid))) tellWaiting(uid);
+    const auto tell = [this, uid] {
+        if (m_server.find(uid) && (m_readers[uid].atHome || m_server.service().game().isAtTable(uid))) tellWaiting(uid);
+    };
+    m_server.service().store().afterCommit({*this, tell});
 }
 
 void Herald::tellWaiting(std::int64_t uid) {
     Reader& reader = m_readers[uid];
+    Duration due = timeToRead;
     while (const auto notice = m_notices.next(uid, reader.told)) {
         reader.told = notice->number;
         m_server.announce(uid, patiently(notice->text));
-        World::current().loop().after(timeToRead, {reader, [this, number = reader.told] { m_notices.remove(number); }});
+        World::current().loop().after(due, {reader, [this, number = reader.told] { m_notices.remove(number); }});
+        due += bannerTime;
     }
 }
 

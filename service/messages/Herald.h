@@ -9,7 +9,7 @@ namespace marovell {
 class PlatformServer;
 
 // Tells players what the house has for them: at once when they are at home or at a table, and else when they are home
-// again. Who leaves before he can have read one hears it once more.
+// again. Who leaves within half a minute hears them once more.
 class Herald : public Owner {
 public:
     explicit Herald(PlatformServer& server);

@@ -4,6 +4,8 @@
 #include "platform/Loop.h"
 #include "platform/World.h"
 #include "ui/popup/CDialogManager.h"
+#include "widgets/Popup.h"
+#include "widgets/Twilight.h"
 
 namespace marovell {
 
@@ -26,7 +28,9 @@ void AlertCanvas::open(const SAlertInfo& alert) {
     m_oAlertDialogView->setAlert(&alert);
     add(m_oAlertDialogView);
     CDialogManager::centerPopUp(*m_oAlertDialogView);
-    if (!visible()) darken();
+    if (visible()) return;
+    darken();
+    if (Popup::find<Popup>()) fallOfNight(shade());
 }
 
 void AlertCanvas::openNext() {

@@ -4,18 +4,20 @@
 
 namespace marovell {
 
-DimLayer::DimLayer(double darkness) : m_darkness(darkness) {
-    add(shadeOfStage(darkness));
+DimLayer::DimLayer(double darkness) : m_darkness(darkness), m_shade(shadeOfStage(darkness)) {
+    add(m_shade);
 }
 
 void DimLayer::darken() {
     visible(true);
     alpha(1);
+    m_shade->color(0x000000);
+    m_shade->alpha(m_darkness);
     nightfall(*this);
 }
 
 void DimLayer::lighten() {
-    daybreak(*this, m_darkness * alpha());
+    daybreak(*this, m_shade->alpha() * alpha(), m_shade->color());
 }
 
 }  // namespace marovell

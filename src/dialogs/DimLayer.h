@@ -1,6 +1,7 @@
 #pragma once
 
 #include "display/Container.h"
+#include "display/Quad.h"
 
 namespace marovell {
 
@@ -13,8 +14,11 @@ protected:
     void darken();   // shows it, in a moment
     void lighten();  // hides it, and what it darkened comes to light again
 
+    Quad& shade() { return *m_shade; }
+
 private:
     const double m_darkness;
+    const std::shared_ptr<Quad> m_shade;
 };
 
 }  // namespace marovell

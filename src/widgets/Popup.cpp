@@ -27,13 +27,10 @@ void Popup::present() {
 }
 
 void Popup::darken() {
-    constexpr double overScreens = 0.7, overPopups = 0.95;
-    constexpr Color night = 0x1B0F45;
     const auto shade = m_shade.lock();
     if (!shade) return;
     const bool isLowest = find<Popup>().get() == this;
-    shade->color(isLowest ? Color(0x000000) : night);
-    nightfall(*shade, isLowest ? overScreens : overPopups);
+    isLowest ? nightfall(*shade, 0.7) : fallOfNight(*shade);
 }
 
 void Popup::appear() {

@@ -48,7 +48,7 @@ protected:
     virtual void onClosed() {}           // it has left the stack, and is disposed next
 
 private:
-    // All that lies below. Another popup is hardly seen then, so that nobody takes its buttons for those of this one.
+    // All that lies below.
     void darken();
 
     std::weak_ptr<Quad> m_shade;  // which does that

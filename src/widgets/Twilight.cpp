@@ -39,6 +39,12 @@ void nightfall(Node& shade, double darkness) {
     Ticker::current().tween(shade, twilight).alpha(darkness);
 }
 
+void fallOfNight(Quad& shade) {
+    constexpr Color night = 0x1B0F45;
+    shade.color(night);
+    nightfall(shade, 0.95);
+}
+
 void daybreak(Node& shade, double darkness, Color colour) {
     shade.visible(false);
     Container* const layer = shade.parent();

@@ -15,6 +15,9 @@ std::shared_ptr<Quad> shadeOfStage(double darkness = 0.7);
 void nightfall(Node& shade);
 void nightfall(Node& shade, double darkness);
 
+// The same over a popup, which is hardly seen then: nobody takes its buttons for those of what is above.
+void fallOfNight(Quad& shade);
+
 // Hides a shade that is about to leave the stage. In its place it gets light again, and nothing takes touches.
 void daybreak(Node& shade, double darkness, Color colour = 0x000000);
 
