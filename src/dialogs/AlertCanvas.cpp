@@ -1,10 +1,10 @@
 #include "dialogs/AlertCanvas.h"
 
 #include "dialogs/CAlertDialog.h"
+#include "display/Foreground.h"
 #include "platform/Loop.h"
 #include "platform/World.h"
 #include "ui/popup/CDialogManager.h"
-#include "widgets/Popup.h"
 #include "widgets/Twilight.h"
 
 namespace marovell {
@@ -30,7 +30,7 @@ void AlertCanvas::open(const SAlertInfo& alert) {
     CDialogManager::centerPopUp(*m_oAlertDialogView);
     if (visible()) return;
     darken();
-    if (Popup::find<Popup>()) fallOfNight(shade());
+    if (Foreground::current().hasWindow()) fallOfNight(shade());
 }
 
 void AlertCanvas::openNext() {

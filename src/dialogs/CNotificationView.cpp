@@ -7,9 +7,9 @@
 #include "core/CGlobalInfo.h"
 #include "core/Constants.h"
 #include "core/Json.h"
+#include "display/Foreground.h"
 #include "display/Quad.h"
 #include "display/TextField.h"
-#include "ui/popup/Foreground.h"
 
 namespace marovell {
 namespace {

@@ -3,8 +3,8 @@
 #include "core/CUtilFunctions.h"
 #include "core/Constants.h"
 #include "display/Afterimage.h"
+#include "display/Foreground.h"
 #include "display/motion/Ticker.h"
-#include "ui/popup/Foreground.h"
 
 namespace marovell {
 
@@ -40,8 +40,7 @@ void nightfall(Node& shade, double darkness) {
 }
 
 void fallOfNight(Quad& shade) {
-    constexpr Color night = 0x1B0F45;
-    shade.color(night);
+    shade.color(nightViolet);
     nightfall(shade, 0.95);
 }
 

@@ -4,10 +4,10 @@
 #include "core/time/DelayCallManager.h"
 #include "dialogs/CNotificationView.h"
 #include "display/Display.h"
+#include "display/Foreground.h"
 #include "display/Quad.h"
 #include "display/TextField.h"
 #include "support/TestWorld.h"
-#include "ui/popup/Foreground.h"
 
 namespace marovell {
 namespace {

@@ -1,6 +1,7 @@
 // The league with its ranking bar, and the weekly top 100.
 
 #include "VOZ/GDS/Tessaro/LeaderBoard/GetLeaderBoardRankingInfo_Res.h"
+#include "display/Foreground.h"
 #include "league/CLeagueChangeView.h"
 #include "league/CLeagueResultView.h"
 #include "league/bar/CLeagueUserView.h"
@@ -11,7 +12,6 @@
 #include "shell/routes/Route.h"
 #include "store/seasons/CEasterDayPackageView.h"
 #include "ui/money/CMoneyParticle.h"
-#include "ui/popup/Foreground.h"
 
 namespace marovell {
 namespace {
@@ -74,14 +74,14 @@ void clearWayForCoins(CJovView& view) {
 void ShowLeagueChangeView(CJovView& view) {
     view.release<CLeagueChangeView>();
     CLeagueChangeView& change = view.show<CLeagueChangeView>();
-    Foreground::current().add(change);
+    Foreground::current().addWindow(change);
     change.OnRefresh(view);
 }
 
 void ShowLeagueResultView(CJovView& view) {
     view.release<CLeagueResultView>();
     CLeagueResultView& result = view.show<CLeagueResultView>();
-    Foreground::current().add(result);
+    Foreground::current().addWindow(result);
     result.OnRefresh();
 }
 

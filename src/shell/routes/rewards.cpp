@@ -2,6 +2,7 @@
 
 #include "base/TextParts.h"
 #include "core/CApplicationFacade.h"
+#include "display/Foreground.h"
 #include "home/CHomeView.h"
 #include "home/CTopUIView.h"
 #include "league/CNoticeView.h"
@@ -19,7 +20,6 @@
 #include "shell/routes/Route.h"
 #include "state/CMissionManager.h"
 #include "store/seasons/CSeasonEventView.h"
-#include "ui/popup/Foreground.h"
 
 namespace marovell {
 namespace {
@@ -94,7 +94,7 @@ void OnFanPageResult(CJovView& view, const Notification& result) {
 }
 
 void ShowPushAccpetView(CJovView& view) {
-    Foreground::current().add(view.showOn<CPushAcceptView>(*CApplicationFacade::getInstance().gs_oNotiLayer()));
+    Foreground::current().addWindow(view.showOn<CPushAcceptView>(*CApplicationFacade::getInstance().gs_oNotiLayer()));
 }
 
 void onSpecialBonusCollect() {
@@ -109,7 +109,7 @@ void showEventMissionView(int type) {
 void showLevelupView(CJovView& view, int mode) {
     const CHomeView* const home = view.gs_oHome();
     CLevelupDialog& dialog = view.show<CLevelupDialog>();
-    Foreground::current().add(dialog);
+    Foreground::current().addWindow(dialog);
     dialog.visible(!home || home->visible());
     dialog.onRefresh(mode);
 }

@@ -9,6 +9,7 @@
 #include "core/records/SLoadingRequest.h"
 #include "core/records/SMoneyUpdate.h"
 #include "dialogs/options/COptionView.h"
+#include "display/Foreground.h"
 #include "display/motion/StageClock.h"
 #include "resources/loading/CGameResourceManager.h"
 #include "resources/text/LocalizedText.h"
@@ -25,7 +26,6 @@
 #include "state/PlayerFacts.h"
 #include "ui/loading/CLoadingView.h"
 #include "ui/popup/CDialogManager.h"
-#include "ui/popup/Foreground.h"
 
 namespace marovell {
 namespace {

@@ -4,6 +4,7 @@
 #include "core/CGlobalInfo.h"
 #include "core/SDefine.h"
 #include "core/SFacadeMessage.h"
+#include "display/Foreground.h"
 #include "display/motion/Ticker.h"
 #include "pieces/Props.h"
 #include "resources/text/CReplaceCommand.h"
@@ -12,7 +13,6 @@
 #include "state/CChannelListManager.h"
 #include "state/CMissionManager.h"
 #include "table/CBlackjackView.h"
-#include "ui/popup/Foreground.h"
 
 namespace marovell {
 

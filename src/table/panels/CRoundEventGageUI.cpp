@@ -1,8 +1,8 @@
 #include "table/panels/CRoundEventGageUI.h"
 
+#include "display/Foreground.h"
 #include "display/motion/StageClock.h"
 #include "pieces/Props.h"
-#include "ui/popup/Foreground.h"
 
 namespace marovell {
 

@@ -1,8 +1,8 @@
 #include "table/tournament/CRoundEffectManager.h"
 
+#include "display/Foreground.h"
 #include "pieces/Props.h"
 #include "table/CBlackjackView.h"
-#include "ui/popup/Foreground.h"
 
 namespace marovell {
 

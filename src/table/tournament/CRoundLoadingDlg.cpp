@@ -5,6 +5,7 @@
 #include "core/CGlobalInfo.h"
 #include "core/SDefine.h"
 #include "core/SFacadeMessage.h"
+#include "display/Foreground.h"
 #include "display/Quad.h"
 #include "resources/loading/CGameResourceManager.h"
 #include "resources/text/LocalizedText.h"
@@ -17,7 +18,6 @@
 #include "table/tournament/TableGuide.h"
 #include "table/tournament/TableTournament.h"
 #include "table/tournament/WaitingBoard.h"
-#include "ui/popup/Foreground.h"
 #include "widgets/ShareBox.h"
 
 namespace marovell {

@@ -6,9 +6,9 @@
 #include "core/Constants.h"
 #include "core/SFacadeMessage.h"
 #include "display/Display.h"
+#include "display/Foreground.h"
 #include "display/motion/Ticker.h"
 #include "resources/loading/CAssetManager.h"
-#include "ui/popup/Foreground.h"
 
 namespace marovell {
 
@@ -52,7 +52,7 @@ bool CDialogManager::addPopUp(const std::shared_ptr<Node>& view, Task close, boo
     }
     s_vPopUps.push_back(popUp);
     container()->add(view);
-    Foreground::current().add(*view);
+    Foreground::current().addWindow(*view);
     const auto left = [this, popUp = popUp.get()] {
         if (!s_bIgnoreRemoval) leave(*popUp);
     };

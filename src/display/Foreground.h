@@ -16,13 +16,19 @@ public:
     static Foreground& current() { return World::current().single<Foreground>(); }
 
     void add(Node& part);  // it counts whenever it is seen
+    void addWindow(Node& part);
     bool isEmpty();
+    bool hasWindow();  // whose buttons a notice above it had better hide
 
 private:
     friend class World;
     Foreground() = default;
 
-    std::vector<std::weak_ptr<Node>> m_parts;
+    using Parts = std::vector<std::weak_ptr<Node>>;
+
+    static bool areSeen(const Parts& parts);
+
+    Parts m_parts, m_windows;
 };
 
 }  // namespace marovell

@@ -1,4 +1,4 @@
-#include "ui/popup/Foreground.h"
+#include "display/Foreground.h"
 
 #include <algorithm>
 
@@ -20,16 +20,32 @@ static bool isSeen(const Node& node) {
     return node.stage() && showsAnything(node);
 }
 
-void Foreground::add(Node& part) {
-    std::erase_if(m_parts, [](const auto& earlier) { return earlier.expired(); });
-    m_parts.push_back(std::static_pointer_cast<Node>(part.shared_from_this()));
+static void addTo(std::vector<std::weak_ptr<Node>>& parts, Node& part) {
+    std::erase_if(parts, [](const auto& earlier) { return earlier.expired(); });
+    parts.push_back(std::static_pointer_cast<Node>(part.shared_from_this()));
 }
 
-bool Foreground::isEmpty() {
-    return !NativeDialog::isOpen() && std::ranges::none_of(m_parts, [](const auto& part) {
+void Foreground::add(Node& part) {
+    addTo(m_parts, part);
+}
+
+void Foreground::addWindow(Node& part) {
+    addTo(m_windows, part);
+}
+
+bool Foreground::areSeen(const Parts& parts) {
+    return std::ranges::any_of(parts, [](const auto& part) {
         const auto node = part.lock();
         return node && isSeen(*node);
     });
+}
+
+bool Foreground::isEmpty() {
+    return !NativeDialog::isOpen() && !areSeen(m_parts) && !hasWindow();
+}
+
+bool Foreground::hasWindow() {
+    return areSeen(m_windows);
 }
 
 }  // namespace marovell
