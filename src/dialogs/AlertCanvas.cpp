@@ -5,13 +5,13 @@
 #include "platform/Loop.h"
 #include "platform/World.h"
 #include "ui/popup/CDialogManager.h"
-#include "widgets/Twilight.h"
 
 namespace marovell {
 
 AlertCanvas::AlertCanvas()
     : DimLayer(0.5), m_oAlertDialogView(std::make_shared<CAlertDialog>(Task(*this, [this] { onAlertClose(); }))) {
     visible(false);
+    Foreground::current().addWindow(*m_oAlertDialogView);
 }
 
 void AlertCanvas::show(const SAlertInfo& alert) {
@@ -26,11 +26,9 @@ void AlertCanvas::showAtLast(const SAlertInfo& alert) {
 
 void AlertCanvas::open(const SAlertInfo& alert) {
     m_oAlertDialogView->setAlert(&alert);
+    if (!visible()) darken();
     add(m_oAlertDialogView);
     CDialogManager::centerPopUp(*m_oAlertDialogView);
-    if (visible()) return;
-    darken();
-    if (Foreground::current().hasWindow()) fallOfNight(shade());
 }
 
 void AlertCanvas::openNext() {

@@ -1,5 +1,6 @@
 #include "dialogs/DimLayer.h"
 
+#include "display/Foreground.h"
 #include "widgets/Twilight.h"
 
 namespace marovell {
@@ -14,6 +15,7 @@ void DimLayer::darken() {
     m_shade->color(0x000000);
     m_shade->alpha(m_darkness);
     nightfall(*this);
+    if (Foreground::current().hasWindow()) fallOfNight(*m_shade);
 }
 
 void DimLayer::lighten() {

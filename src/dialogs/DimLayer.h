@@ -14,8 +14,6 @@ protected:
     void darken();   // shows it, in a moment
     void lighten();  // hides it, and what it darkened comes to light again
 
-    Quad& shade() { return *m_shade; }
-
 private:
     const double m_darkness;
     const std::shared_ptr<Quad> m_shade;

@@ -30,7 +30,9 @@ void Popup::darken() {
     const auto shade = m_shade.lock();
     if (!shade) return;
     const bool isLowest = find<Popup>().get() == this;
-    isLowest ? nightfall(*shade, 0.7) : fallOfNight(*shade);
+    if (!isLowest) return fallOfNight(*shade);
+    shade->color(0x000000);
+    nightfall(*shade, 0.7);
 }
 
 void Popup::appear() {
