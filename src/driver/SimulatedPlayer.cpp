@@ -151,7 +151,6 @@ bool SimulatedPlayer::press(const Node& node) {
 void SimulatedPlayer::press(const std::string& name, Point place) {
     tell("presses \"" + name + "\"");
     tap(place);
-    if (afterPress) afterPress();
 }
 
 void SimulatedPlayer::hold(const std::vector<Point>& places, Duration time) {

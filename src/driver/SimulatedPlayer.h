@@ -69,7 +69,6 @@ public:
     std::int64_t uid();  // of his account; 0 before he has signed in
 
     std::function<void(Point)> beforeTap;  // and before a drag; in his world
-    std::function<void()> afterPress;      // of something that he has chosen
 
 private:
     void press(const std::string& name, Point place);

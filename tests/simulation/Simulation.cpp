@@ -86,14 +86,8 @@ Simulation::Simulation(Settings settings, Census& census)
         device.phone.supported = device.device.facts.maker != "Linux" && happens(0.5);
         if (device.device.facts.maker == "Android") device.phone.authorisation = CLocalPushManager::AUTHORISED;
         if (happens(0.1)) player(name).installTestBuild();
-        Answers& answers = m_answers.emplace_back(*this, player(name));
-        player(name).beforeTap = [this, &person = player(name), &answers](Point place) {
-            beforeTap(person, place);
-            answers.notePress(place);
-        };
-        player(name).afterPress = [this, &answers] {
-            if (m_isCalm) answers.await();
-        };
+        m_brightButtons.emplace_back(*this, player(name));
+        player(name).beforeTap = [this, &person = player(name)](Point place) { beforeTap(person, place); };
         if (happens(0.5)) break;
     }
 }
@@ -243,7 +237,7 @@ void Simulation::lookAround() {
         SimulatedPlayer& player = players()[i];
         if (!player.isRunning()) continue;
         m_truths.compare(*this, player);
-        if (i < m_answers.size() && m_answers[i].checkLooks()) m_nextLook = loop.now() + 1s;
+        if (i < m_brightButtons.size() && m_brightButtons[i].check()) m_nextLook = loop.now() + 1s;
         const WorldScope scope(player.world());
         Coverage::noteSight(census);
     }

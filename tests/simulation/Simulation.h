@@ -8,7 +8,7 @@
 #include <string>
 
 #include "driver/Playground.h"
-#include "simulation/Answers.h"
+#include "simulation/BrightButtons.h"
 #include "simulation/Census.h"
 #include "simulation/Troubles.h"
 #include "simulation/Truths.h"
@@ -79,9 +79,9 @@ private:
     const bool m_endsInMarathon;
     double m_badLuck = 0;  // the share of mishaps among today's steps
     bool m_needsCalm = false;
-    bool m_isCalm = false;          // nothing has gone wrong since all were last at home
-    std::deque<Answers> m_answers;  // to each player
-    bool m_failsTap = false;        // what the last tap asks for goes wrong
+    bool m_isCalm = false;                       // nothing has gone wrong since all were last at home
+    std::vector<BrightButtons> m_brightButtons;  // of each player
+    bool m_failsTap = false;                     // what the last tap asks for goes wrong
     Duration m_nextLook{0};
     Truths m_truths;
 };

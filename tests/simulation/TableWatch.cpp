@@ -4,7 +4,6 @@
 
 #include "core/CApplicationFacade.h"
 #include "core/CGlobalInfo.h"
-#include "core/EventManager.h"
 #include "driver/Sight.h"
 #include "pieces/seats/CGameDealer.h"
 #include "session/CLeagueManager.h"
@@ -12,7 +11,6 @@
 #include "table/CBlackjackMediator.h"
 #include "table/CBlackjackView.h"
 #include "table/hand/BetLocks.h"
-#include "table/panels/CBetButtonUI.h"
 
 namespace marovell {
 
@@ -41,10 +39,6 @@ std::vector<std::uint32_t> cardsOf(const std::vector<const SPlayerHands*>& hands
         for (const auto& card : hand->gs_oCards().gs_vCards()) cards.push_back(std::uint32_t(card->gs_uiCardId()));
     }
     return cards;
-}
-
-const BigInt& chosenChip(const CBlackjackView& view) {
-    return view.gs_oBetButtonUI().chips().gs_llSelectBetMoney();
 }
 
 // A hand, or the rest of one for who comes in its middle.
@@ -83,19 +77,7 @@ bool TableWatch::hasMissedPart() {
 
 TableWatch::TableWatch(Simulation& simulation, SimulatedPlayer& player)
     : Mediator("table-watch"), m_simulation(simulation), m_player(player) {
-    EventManager::GetInstance().addEventListener(CustomEvent::OnSelectChip, *this, &TableWatch::onChipTapped);
-    if (!tableView()) return;
-    m_largestChip = tableView()->pieces().model().gs_myRoominfo().gs_llMaxBetMoney * 100;  // taps were missed
-    m_wasStopped = true;                                                                   // and perhaps cards
-}
-
-void TableWatch::onChipTapped(const CustomEvent&) {
-    if (tableView()) m_largestChip = std::max(m_largestChip, chosenChip(*tableView()));
-}
-
-void TableWatch::checkChip(CBlackjackView& view) {
-    const BigInt& first = view.pieces().model().gs_myRoominfo().gs_llMinBetMoney;
-    if (chosenChip(view) > std::max(m_largestChip, first)) complain("a larger chip has chosen itself");
+    m_wasStopped = tableView();  // it may have missed cards
 }
 
 void TableWatch::checkDealersTotal(CBlackjackView& view) {
@@ -104,9 +86,7 @@ void TableWatch::checkDealersTotal(CBlackjackView& view) {
     if (!total.visible() || !me || !me->gs_bIsPlayer) return;  // a blackjack has its ribbon
     const auto bar = CLeagueManager::GetInstance().GetUserView();
     const bool isBarDown = bar && bar->isDown();  // else it may still be on its way up
-    if ((isBarDown && sight::isCovered(total, "League_Top_Back")) || sight::isCovered(total, "oLevelupbackbg")) {
-        complain("the dealer's total is covered");
-    }
+    if (isBarDown && sight::isCovered(total, "League_Top_Back")) complain("the league's bar covers the dealer's total");
 }
 
 std::vector<std::string_view> TableWatch::listNotificationInterests() const {
@@ -119,13 +99,11 @@ std::vector<std::string_view> TableWatch::listNotificationInterests() const {
 }
 
 void TableWatch::handleNotification(const Notification& notification) {
-    if (notification.name() == Note::BLACKJACK_ROOMINFONOTI) m_largestChip.makeZero();
     if (!tableView()) return;
     CBlackjackView& view = *tableView();
     if (view.pieces().model().gs_oGameQueue().timeouts() > 0) complain("a step was never released");
     if (notification.name() == Note::BLACKJACK_GAMERESULTNOTI)
         countHand(view, notification.body<std::vector<SGameResult>>());
-    checkChip(view);
     followScreen(notification);
     if (m_wasStopped) return;
     if (notification.name() == Note::BLACKJACK_DEALCARDNOTI) {

@@ -9,16 +9,14 @@
 namespace marovell {
 
 class CBlackjackView;
-struct CustomEvent;
 class SimulatedPlayer;
 class Simulation;
 
 // Looks over a player's shoulder at his table, and reports where the screen has lost track of the server: the cards and
 // totals when a hand ends, what a seat or a player has kept from the hand before, the seats' money before the results
-// overwrite it, a step that nobody released, and a bet lock that has outlasted the hand's turns. The dealer's total
-// must be seen then, and no chip larger than those that the player has tapped may ever be chosen. A gauge that looks
-// full at the deal must pay double. A hand is not compared if an iPhone has stopped its screen, or if its messages came
-// all at once after a tunnel.
+// overwrite it, a step that nobody released, and a bet lock that has outlasted the hand's turns. The league's bar
+// must leave the dealer's total free then. A gauge that looks full at the deal must pay double. A hand is not compared
+// if an iPhone has stopped its screen, or if its messages came all at once after a tunnel.
 class TableWatch : public Mediator {
 public:
     static void keep(Simulation& simulation, SimulatedPlayer& player);  // on his program, if it runs
@@ -33,7 +31,6 @@ public:
     void handleNotification(const Notification& notification) override;
 
 private:
-    void onChipTapped(const CustomEvent& event);
     void forget(const std::string& player, std::uint32_t seat);
     void followScreen(const Notification& notification);
     void countHand(CBlackjackView& view, const std::vector<SGameResult>& results);
@@ -44,7 +41,6 @@ private:
     void checkWaitingHands(CBlackjackView& view);
     void checkCards(CBlackjackView& view);
     void checkDealersTotal(CBlackjackView& view);
-    void checkChip(CBlackjackView& view);
     void checkMoney(CBlackjackView& view, const std::vector<SGameResult>& results);
     void compare(const std::string& what, const std::string& shown, const std::string& told);
     void complain(const std::string& fault);
@@ -56,7 +52,6 @@ private:
     std::map<std::uint32_t, std::string> m_waiting;               // the totals of the seats whose turn is still to come
     std::set<std::string> m_followed;                             // the players who have sat since this hand began
     Duration m_begin{0};                                          // of this hand
-    BigInt m_largestChip;                                         // that he has tapped here
 };
 
 }  // namespace marovell

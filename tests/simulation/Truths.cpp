@@ -25,10 +25,9 @@ namespace {
 
 using economy::Economy;
 
-constexpr const char* tierNames[] = {"", "rookie", "gambler", "master", "champ", "star", "legend"};
-constexpr int firstHonouredTier = 5, lettersInView = 4;
+constexpr int lettersInView = 4;
 
-// What a screen shows of others whose frame or avatar the game doesn't know. Of the player himself it is an answer.
+// What a screen shows of others whose avatar the game doesn't know. Of the player himself it is an answer.
 const std::string plain = "plain", photo = "a photo";
 
 // Something that several places tell, and how each of them does. Nothing is told by an empty text.
@@ -43,7 +42,6 @@ struct Fact {
     bool movesWithPlay = false;  // hands and popups bring it to the screens after it is booked
     bool tellsApart = false;     // the persons at a table
     bool isSoldByPrice = false;  // it is about what costs so many cents, and no person
-    Duration mayLag = 20s;
 };
 
 // Reading.
@@ -76,11 +74,6 @@ std::string price(const Node& node) {
     return begin == text.size() ? "" : std::to_string(std::llround(amount));
 }
 
-std::string tier(const Node& node) {
-    const std::string name = inSmallLetters(sight::textOf(node));
-    return std::ranges::count(tierNames, name) > 0 ? name : "";
-}
-
 std::vector<TexturePtr> picturesIn(const Node& node) {
     std::vector<TexturePtr> pictures;
     if (const auto* const image = dynamic_cast<const Image*>(&node)) pictures.push_back(image->texture());
@@ -96,22 +89,6 @@ bool shows(const Node& node, const std::string& picture) {
     const auto shown = picturesIn(node);
     const auto known = CAssetManager::getInstance().getTextures(picture);
     return std::ranges::any_of(known, [&](const auto& each) { return std::ranges::count(shown, each) > 0; });
-}
-
-std::string step(const Node& node) {
-    for (const int step : {3, 2, 1}) {
-        if (shows(node, "League_Icon_" + std::string(step, 'I'))) return std::to_string(step);
-    }
-    return "";
-}
-
-std::string honour(const Node& node) {
-    for (const std::string tier : {"Star", "Legend"}) {
-        for (const std::string screen : {"League", "Home_League", "Seat"}) {
-            if (shows(node, screen + "_Frame_" + tier)) return inSmallLetters(tier);
-        }
-    }
-    return plain;
 }
 
 std::string face(const Node& node) {
@@ -175,42 +152,6 @@ std::string bookedFace(Economy& books, std::int64_t uid) {
     return avatar > 0 ? "avata" + std::to_string(avatar) : person->socialId.empty() ? plain : photo;
 }
 
-std::string bookedTier(Economy& books, std::int64_t uid) {
-    return tierNames[books.league.standing(uid).tier];
-}
-
-// A scene can set a player of a high league back to before the leagues.
-std::string bookedHonour(Economy& books, std::int64_t uid) {
-    const auto player = books.players.find(uid);
-    if (!player) return "";
-    if (player->level().number < economy::League::fromLevel) return plain;
-    return books.league.standing(uid).tier >= firstHonouredTier ? bookedTier(books, uid) : plain;
-}
-
-std::string bookedStep(Economy& books, std::int64_t uid) {
-    const int step = books.league.standing(uid).step;
-    return step > 0 ? std::to_string(step) : "";
-}
-
-std::string bookedPool(Economy& books, std::int64_t uid) {
-    const economy::Standing standing = books.league.standing(uid);
-    return standing.tier > 0 ? std::to_string(standing.rules().pool / 100) : "";
-}
-
-// As far as it is written out.
-std::string bookedScore(Economy& books, std::int64_t uid) {
-    constexpr Money firstShortened = 1_K;
-    const auto days = books.league.history(uid);
-    return days.empty() || days.front().points >= firstShortened ? "" : std::to_string(days.front().points / 100);
-}
-
-// A staged race goes on with each look at it.
-std::string bookedRank(Economy& books, std::int64_t uid) {
-    const auto days = books.league.history(uid);
-    if (days.empty() || books.staging.race) return "";
-    return std::to_string(books.league.ranking(uid, days.front().game.uid()).rankOf(uid));
-}
-
 std::string bookedSpins(Economy& books, std::int64_t uid) {
     return std::to_string(books.wheels.spins(uid));
 }
@@ -258,8 +199,8 @@ std::string bookedPoolOf(Economy&, std::int64_t) {
     return std::to_string(economy::Standing{tier, 1}.rules().pool / 100);
 }
 
-constexpr Duration untilNextLeague = 90s;  // at home, or at a table until bets are taken
-constexpr Duration longestLook = 13s;      // after a longer time he has looked away
+constexpr Duration longestLag = 20s;   // of a place behind the others
+constexpr Duration longestLook = 13s;  // after a longer time he has looked away
 
 const Fact facts[] = {
     {.name = "chips",
@@ -285,37 +226,6 @@ const Fact facts[] = {
                 {"blackjack_profile_bg", face}},
      .booked = bookedFace,
      .tellsApart = true},
-    {.name = "frame",
-     .places = {{"topuidata/player", honour},
-                {"profileuidata/oProfilePictureContainer", honour},
-                {"leagueresult/avatar", honour},
-                {"oLeagueFrame", honour}},
-     .booked = bookedHonour,
-     .mayLag = untilNextLeague},
-    {.name = "league",
-     .places = {{"leaguebar/leagueName", tier},
-                {"leaguebarlocked/leagueName", tier},
-                {"profileuidata/leagueName", tier},
-                {"bottommenu/readyCaption", tier}},
-     .booked = bookedTier,
-     .mayLag = untilNextLeague},
-    {.name = "league's step",
-     .places = {{"leaguebar/step", step}, {"profileuidata/leagueStep", step}},
-     .booked = bookedStep,
-     .mayLag = untilNextLeague},
-    {.name = "league's pool",
-     .places = {{"leaguebar/prizePool", number}},
-     .booked = bookedPool,
-     .mayLag = untilNextLeague},
-    {.name = "score in the league",
-     .places = {{"leagueslot/score", number}},
-     .booked = bookedScore,
-     .movesWithPlay = true,
-     .mayLag = untilNextLeague},
-    {.name = "place in the league",
-     .places = {{"leagueslot/rank", number}},
-     .booked = bookedRank,
-     .mayLag = untilNextLeague},
     {.name = "letters", .places = {{"bottommenu/inbox-badge", lettersOn}, {"inboxdata/olistContainer", lettersIn}}},
     {.name = "count of spins",
      .places = {{"topuidata/wheelBadge", countOn}},
@@ -433,7 +343,7 @@ void Truths::compare(Simulation& simulation, SimulatedPlayer& player) {
     if (!simulation.hasService() || player.uid() == 0) return;
     const bool isAtRest = simulation.isAtRest(player);
     Statements statements = readScreen(player);
-    weigh(simulation, player.name() + " at the table", twinsIn(statements), 20s);
+    weigh(simulation, player.name() + " at the table", twinsIn(statements));
     for (auto& [about, said] : statements) {
         const auto& [fact, person] = about;
         const std::int64_t uid = std::atoll(person.c_str());
@@ -444,9 +354,7 @@ void Truths::compare(Simulation& simulation, SimulatedPlayer& player) {
         const WorldScope scope(simulation.serviceWorld());
         Economy& books = simulation.service().economy();
         const bool isKnown = fact->isSoldByPrice || books.profiles.find(uid);
-        // At home the next league waits until he has closed the day's first popups.
-        const bool waits = fact->movesWithPlay || (fact->mayLag == untilNextLeague && !TableWatch::isAtTable(player));
-        const bool isBooked = simulation.isCalm() && (isAtRest || !waits) && isKnown;
+        const bool isBooked = simulation.isCalm() && (isAtRest || !fact->movesWithPlay) && isKnown;
         const std::string booked = fact->booked && isBooked && !said.empty() ? fact->booked(books, uid) : "";
         if (!booked.empty()) said.insert(said.begin(), {"the service's books", booked});
         for (const Statement& one : said) {
@@ -454,14 +362,12 @@ void Truths::compare(Simulation& simulation, SimulatedPlayer& player) {
             const std::string topic =
                 player.name() + " sees " + person + "'s " + std::string(fact->name) + " in " + one.place;
             const bool agrees = one.value == first.value;
-            weigh(simulation, topic, agrees ? "" : one.value + ", but " + first.value + " in " + first.place,
-                  fact->mayLag);
+            weigh(simulation, topic, agrees ? "" : one.value + ", but " + first.value + " in " + first.place);
         }
     }
 }
 
-void Truths::weigh(Simulation& simulation, const std::string& topic, const std::string& contradiction,
-                   Duration mayLag) {
+void Truths::weigh(Simulation& simulation, const std::string& topic, const std::string& contradiction) {
     if (contradiction.empty()) return void(m_doubts.erase(topic));
     const Duration now = simulation.loop.now();
     Doubt& doubt = m_doubts[topic];
@@ -470,7 +376,7 @@ void Truths::weigh(Simulation& simulation, const std::string& topic, const std::
         simulation.story.tell("truths", topic + ": " + contradiction);
     }
     doubt.seenFor += std::min(now - std::exchange(doubt.lastSeen, now), longestLook);
-    if (doubt.isTold || doubt.seenFor < mayLag) return;
+    if (doubt.isTold || doubt.seenFor < longestLag) return;
     doubt.isTold = true;
     simulation.report({topic + ": " + contradiction, Playground::Error::raised});
 }

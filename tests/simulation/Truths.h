@@ -24,7 +24,7 @@ private:
         Duration seenFor{0};
         bool isTold = false;
     };
-    void weigh(Simulation& simulation, const std::string& topic, const std::string& contradiction, Duration mayLag);
+    void weigh(Simulation& simulation, const std::string& topic, const std::string& contradiction);
 
     std::map<std::string, Doubt> m_doubts;  // by who sees what, and where; until he sees the truth there
 };

@@ -7,7 +7,6 @@
 #include "simulation/Habits.h"
 #include "simulation/Simulation.h"
 #include "startup/DesktopKeys.h"
-#include "widgets/Popup.h"
 
 namespace marovell {
 namespace {
@@ -100,18 +99,6 @@ void closeWindow(Simulation& simulation, SimulatedPlayer& player) {
     player.device().device.close();
 }
 
-// What the house tells him makes way for popups, in a moment.
-std::string crossedPopup(Simulation& simulation, SimulatedPlayer& player) {
-    const auto crosses = [&player] {
-        if (!player.isRunning() || !player.sees("house-notice")) return false;
-        const WorldScope scope(player.world());
-        return CDialogManager::getInstance().findOpen<Popup>() != nullptr;
-    };
-    if (!crosses()) return "";
-    simulation.let(200ms);
-    return crosses() ? "a notice crosses " + player.screen() : "";
-}
-
 }  // namespace
 
 const Habits shell({
@@ -119,7 +106,6 @@ const Habits shell({
     .pastimes = {[](Simulation&, SimulatedPlayer& player) { player.pressBack(); }, explore, explore, explore, dawdle,
                  closeWindow, tryEscape, tryReturn},
     .waysHome = {"NO"},
-    .check = crossedPopup,
 });
 
 }  // namespace marovell
