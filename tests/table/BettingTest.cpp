@@ -50,21 +50,6 @@ TEST_F(Betting, TheChoiceFollowsWhatThePlayerCanPay) {
     EXPECT_EQ(strip.gs_iSelectChipIndex(), ChipSelector::noChip);
 }
 
-TEST_F(Betting, AChipThatIsDraggedOntoACircleIsBetThere) {
-    sitDown("11K");
-    const auto drag = [&](const std::string& chip, const char* goal) {
-        const Point from = sight::middleOf(*sight::find(chip).at(0)), to = sight::middleOf(*sight::find(goal).at(0));
-        game.play("drag " + chip + " " + std::to_string(to.x - from.x) + " " + std::to_string(to.y - from.y));
-        game.play("wait 1s");
-    };
-    drag("bettingchip5", "mainzone2");
-    EXPECT_EQ(myBetOn(2), 0) << "he can't pay it";
-    drag("bettingchip4", "BlackJack_Btn_game_back");
-    EXPECT_EQ(chosenChip(), chips(5'000));
-    drag("bettingchip4", "mainzone2");
-    EXPECT_EQ(myBetOn(2), chips(10'000));
-}
-
 TEST_F(Betting, TheChoiceComesBackWithTheMoneyAndNeverRisesAboveIt) {
     sitDown("10K");
     game.play("tap mainzone2 \n wait 0.5s \n tap mainzone2 \n wait 0.5s");

@@ -79,15 +79,6 @@ void BettingZones::MainZoneUnSelected() {
     for (const Box& box : m_boxes) box.main.button->enabled(false);
 }
 
-Button* BettingZones::under(const TouchEvent& finger) const {
-    for (const Box& box : m_boxes) {
-        for (const Zone* zone : {&box.main, &box.pair}) {
-            if (zone->button->enabled() && finger.on(*zone->button)) return zone->button.get();
-        }
-    }
-    return nullptr;
-}
-
 void BettingZones::MySeletBettingZoneShow(std::uint32_t mySeatId) {
     const Box* own = boxOf(mySeatId);
     if (!own) return;

@@ -19,8 +19,6 @@ public:
     void ZoneSelectedEach(std::uint32_t seatId, bool isPlayer);
     void MainZoneUnSelected();
 
-    Button* under(const TouchEvent& finger) const;  // the one that takes its tap, if any
-
     // Whether taps are listened to at all.
     void SetZoneClickEvnetAdd() { m_listens = true; }
     void SetZoneClickEvnetRemove() { m_listens = false; }

@@ -8,7 +8,6 @@
 #include "pieces/Props.h"
 #include "resources/loading/CContensManager.h"
 #include "table/CBlackjackView.h"
-#include "table/panels/CBackUI.h"
 #include "widgets/OpenControl.h"
 
 namespace marovell {
@@ -70,9 +69,6 @@ ChipSelector::ChipSelector(CBlackjackView& view)
         const auto slot = element(chipSlot(index));
         slot->name("bettingchip" + std::to_string(index));
         onRelease(*slot, [this, index] { onChip(index); });
-        slot->touched().add({*this, [this, index](const TouchEvent& touch) {
-                                 if (touch.phase == TouchPhase::ended) drop(index, touch);
-                             }});
     }
 }
 
@@ -161,13 +157,6 @@ void ChipSelector::onChip(int index) {
     }
     props::play("fx_chipselect");
     EventManager::GetInstance().dispatchEvent(CustomEvent(CustomEvent::OnSelectChip));
-}
-
-void ChipSelector::drop(int index, const TouchEvent& touch) {
-    Button* const zone = m_view.gs_oBackUI().zones().under(touch);
-    if (!zone) return;
-    onChip(index);
-    if (m_iSelectChipIndex == index) zone->triggered()(*zone);
 }
 
 void ChipSelector::showFrom(int first) {

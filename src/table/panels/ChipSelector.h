@@ -7,8 +7,7 @@
 namespace marovell {
 
 // The strip of chips in the bet panel. Four are seen at once, and arrows bring the others. The chosen one bobs in a
-// ring and is what a tap on a betting zone bets. A chip that is dragged onto a zone is chosen and bet there. Chips that
-// the player can't afford are grey and can't be chosen.
+// ring and is what a tap on a betting zone bets. Chips that the player can't afford are grey and can't be chosen.
 //
 // The choice never rises above the player's own: the chip that he tapped or bet with last, at first the minimum bet,
 // which also takes the place of one that is too small to bet with.
@@ -48,7 +47,6 @@ private:
     void choose(int index);
     void chooseFor(const BigInt& money);
     void onChip(int index);
-    void drop(int index, const TouchEvent& touch);
     void ChipSelectAnimationStart();
     void ChipAnimationStop();
     void showFrom(int first);
