@@ -4,7 +4,6 @@
 #include "platform/phone/ScriptedPhone.h"
 #include "startup/StartedGame.h"
 #include "startup/login/AccountKeys.h"
-#include "startup/login/LoginFlow.h"
 
 namespace marovell {
 namespace {
@@ -52,19 +51,6 @@ TEST_F(SocialSignInTest, JoinsOnceAndIsRecognisedLater) {
     report(SocialReport::readPermissionsUpdated);
     EXPECT_EQ(game.seen(), "sign-out-button");
     EXPECT_EQ(uid(), fox);
-}
-
-TEST_F(SocialSignInTest, WhoHasHadItsBonusIsNotPromisedItAgain) {
-    game.press("guest-button");
-    EXPECT_EQ(game.seen(), "sign-out-button");
-    EXPECT_FALSE(LoginFlow::hasPaidSignInBonus());
-    game.press("sign-out-button");
-    game.seen();
-    game.press("sign-in-button");
-    agree();
-    game.press("sign-out-button");
-    EXPECT_EQ(game.seen(), "guest-button");
-    EXPECT_TRUE(LoginFlow::hasPaidSignInBonus());
 }
 
 TEST_F(SocialSignInTest, OnlyAPhoneGoesByTheKeysThatItHasKept) {

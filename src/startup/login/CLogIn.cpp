@@ -120,10 +120,6 @@ void CLogIn::CreateFreeLoading() {
 void CLogIn::ShowLoginButtons(std::string_view reason) {
     debug("LOG1", "ShowLoginButtons: ", reason);
     stopFreeLoading();
-    if (LoginFlow::hasPaidSignInBonus()) {
-        m_oFacebookBtn->look(Button::Look::up, m_oLoad.picture("CSignInAgain1"));
-        m_oFacebookBtn->look(Button::Look::down, m_oLoad.picture("CSignInAgain2"));
-    }
     m_oFacebookBtn->visible(true);
     m_oGuestBtn->visible(true);
 }

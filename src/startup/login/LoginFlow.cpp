@@ -25,8 +25,6 @@ constexpr int underMaintenance = 1;     // as a service status
 constexpr int unknownAccount = 786950;  // as an error code
 constexpr int restricted = 90;          // as an account status, and everything above
 
-constexpr std::string_view bonusPaidKey = "sign_in_bonus_paid";
-
 constexpr int textOk = 189, textNotKept = 1603, textWhoPlays = 1604, textEarlier = 1605, textLatest = 1606;
 
 Credentials& credentials() {
@@ -250,13 +248,8 @@ void LoginFlow::OnAuthInfoCallback(const HttpAnswer& answer) {
     StartHome();
 }
 
-bool LoginFlow::hasPaidSignInBonus() {
-    return global().getCookietoString(bonusPaidKey) == "true";
-}
-
 void LoginFlow::StartHome() {
     debug("LOG1", "StartHome In");
-    if (global().gs_bFBLogin()) global().setCookietoString(bonusPaidKey, "true");
     m_oMain = std::make_shared<CMain>(m_document, m_screen);
     m_oMain->OnInit();
     m_screen.stopFreeLoading();

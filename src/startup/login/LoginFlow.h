@@ -28,9 +28,6 @@ public:
     void OnFacebookClick();
     void OnFacebookLogOut(bool logOutButtonClicked);
 
-    // The first sign-in with the social network brings chips. Nobody is promised them on a device where they were paid.
-    static bool hasPaidSignInBonus();
-
     // The running game, if there is one.
     const std::shared_ptr<CMain>& gs_oMain() const { return m_oMain; }
 
