@@ -67,11 +67,6 @@ private:
 using Inbox = SocialGame;
 using FriendsDialog = SocialGame;
 
-TEST_F(Inbox, CountsWhoHasAskedForHisFriendshipMeanwhileWhenHeComesHome) {
-    signInAskedByABot();
-    game.play("enter 100 \n until joinbtn2 \n tap BlackJack_Btn_game_back \n expect inbox-badge \"1\"");
-}
-
 TEST_F(Inbox, TwoPlayersBecomeBuddiesAndSendEachOtherCoins) {
     game.play("as Fay \n player chips 1M \n do sign-in-social 1 \n as Ole \n player chips 1M \n do sign-in-social 2");
     const std::int64_t fay = game.playground().player("Fay").uid(), ole = game.playground().player("Ole").uid();

@@ -132,12 +132,6 @@ void sendTicketList(CJovView& view) {
     CJovModel::current()->OnGetItemInfoListReq(Awaited<void()>::inPassing(view, tell));
 }
 
-// Somebody at the table may have asked for his friendship, and the server tells that only when it is asked.
-void countBuddyRequests(CJovView& view) {
-    const auto count = [&view] { view.sendNotification(SFacadeMessage::MAIN_REFRESH_APPREQUEST_COUNT_IN_GNB); };
-    CJovModel::current()->OnGetReversTaggedListReq({view, count});
-}
-
 // A hand that the player has left was settled when he was home. What it has brought is in his records: chips, a level
 // with the city that it opens, a ticket.
 struct LateHand : Owner {
@@ -165,7 +159,6 @@ void comeFromTable(CJovView& view) {
     playLobbyMusic();
     ShowHome(view);
     sendTicketList(view);
-    countBuddyRequests(view);
     daybreak(*CApplicationFacade::getInstance().gs_oGameLayer());
 }
 
