@@ -186,7 +186,7 @@ TEST_F(ScrollViewTest, ShowsWhereItStands) {
 
     grid->children().back()->y(29700);  // much longer
     view->onResizeScrollBar();
-    EXPECT_EQ(bar().height, 40);
+    EXPECT_EQ(bar().height, 15);
     grid->remove(*grid->children().back());
     button->look(Button::Look::up, std::make_shared<Quad>(610, 313));
     view->onResizeScrollBar();

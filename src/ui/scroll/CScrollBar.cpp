@@ -8,7 +8,7 @@
 
 namespace marovell {
 
-constexpr double shortest = 40;
+constexpr double shortest = 15;
 
 CScrollBar::CScrollBar(double width, const std::string& strSkinId) {
     const TexturePtr texture = strSkinId.empty() ? nullptr : CAssetManager::getInstance().getTexture(strSkinId);
