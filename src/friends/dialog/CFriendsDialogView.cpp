@@ -42,9 +42,6 @@ CFriendsDialogView::CFriendsDialogView()
     onTap("selectAll", [this] { selectAll(); });
     onTap("giftAll", [&friends] { sendToTicked(friends.gs_vFriendListUseThisApp(), friends.KIND_GIFT); });
     onTap("inviteAll", [&friends] { sendToTicked(friends.gs_vFriendListNotUseThisApp(), friends.KIND_INVITE); });
-    touched().add({*this, [this](const TouchEvent& touch) {
-                       if (touch.phase == TouchPhase::ended) offerToSend();  // he may have ticked somebody
-                   }});
     onTap("connect", [this] {
         dismiss();
         sendNotification(SFacadeMessage::GOTO_FIRSTPAGE, true);
@@ -98,7 +95,6 @@ void CFriendsDialogView::showTab(int tab, bool inPlace) {
     show("BlackJack_Popup_Scroll_Bar", CGlobalInfo::getInstance().gs_bFBLogin());
     if (tab == FRIENDLIST_TAB) return setMyFriendList(CFriendListManager::getInstance().gs_vGameFriendListThisApp());
     tab == SENDGIFT_TAB ? showGiftTab() : showInviteTab(inPlace);
-    offerToSend();
 }
 
 void CFriendsDialogView::setMyFriendList(const Friends& buddies) {
@@ -151,16 +147,6 @@ void CFriendsDialogView::selectAll() {
     if (m_iCurrentType == SENDGIFT_TAB) return m_oFriendList->refreshData(FriendEntries::toGift(m_bSelectCheck));
     Friends people = FriendEntries::toInvite(m_bSelectCheck);
     if (m_oInviteFriendList) m_oInviteFriendList->refreshData(std::move(people));
-}
-
-void CFriendsDialogView::offerToSend() {
-    const auto offer = [this](const char* id, const Friends& friends) {
-        Button& button = get<Button>(id);
-        button.enabled(!FriendEntries::tickedOf(friends).empty());
-        button.saturation(button.enabled() ? 1 : 0);
-    };
-    offer("giftAll", CFriendListManager::getInstance().gs_vFriendListUseThisApp());
-    offer("inviteAll", CFriendListManager::getInstance().gs_vFriendListNotUseThisApp());
 }
 
 void CFriendsDialogView::markSelectAll(bool on) {

@@ -42,7 +42,6 @@ private:
     void showConnectView();
     bool askForInvitable();  // unless they are there
     void selectAll();
-    void offerToSend();  // only to somebody
     void markSelectAll(bool on);
 
     int m_iCurrentType = INVITE_TAB;
