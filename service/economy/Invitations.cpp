@@ -33,8 +33,6 @@ void Invitations::count(std::int64_t uid, int friends) {
         } else {
             m_economy.belongings.give(uid, Item::lasVegasTicket);
         }
-        const bool isLast = step + 1 == after.val1;
-        if (!isLast) m_economy.promotions.changed(uid, {after.key, step + 1});  // the client names one reward at a time
     }
     m_economy.promotions.changed(uid, after);
 }

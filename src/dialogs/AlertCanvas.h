@@ -9,9 +9,9 @@ namespace marovell {
 
 class CAlertDialog;
 
-// The game's one alert, in the middle of a darkened stage. A second request takes the place of an open one. But it
-// waits for the answer to one that is to be read, or on whose answer something follows: its button may be the only way
-// on. When the player has answered them all, it leaves its parent.
+// The game's one alert, in the middle of a darkened stage. A second request takes the place of an open one, but waits
+// for its answer when something follows on that: the button may be the only way on. When the player has answered them
+// all, it leaves its parent.
 class AlertCanvas : public DimLayer {
 public:
     AlertCanvas();

@@ -16,7 +16,7 @@ public:
     // Without a request the window stays as it is, and its buttons only close it.
     void setAlert(const SAlertInfo* alert);
 
-    bool isAnswerNeeded() const { return m_alert.isToBeRead || m_alert.oOkCallBackFunc || m_alert.oCancelCallBackFunc; }
+    bool isAnswerNeeded() const { return m_alert.oOkCallBackFunc || m_alert.oCancelCallBackFunc; }
 
 private:
     void addButton(const char* id, Task SAlertInfo::* function);

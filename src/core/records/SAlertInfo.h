@@ -9,7 +9,7 @@ namespace marovell {
 
 // Asks the player something, or tells him, in a window above everything else. It is the body of the notification
 // DIALOG_SHOW_ALERTDIALOG. The answer comes after the window has closed. A second request waits until one that has a
-// function or is to be read is answered, and takes the place of any other.
+// function is answered, and takes the place of any other.
 struct SAlertInfo {
     static constexpr std::string_view ALERT_TYPE_TITLE_ONEBTN = "ALERT_TYPE_TITLE_ONEBTN";  // the only one with a title
     static constexpr std::string_view ALERT_TYPE_ONEBTN = "ALERT_TYPE_ONEBTN";
@@ -25,7 +25,6 @@ struct SAlertInfo {
     std::string strBottom = {};
     Task oOkCallBackFunc = {};
     Task oCancelCallBackFunc = {};
-    bool isToBeRead = false;
     bool m_bBigWinShow = true;
 };
 

@@ -45,10 +45,9 @@ void InviteMission::announce(int step) {
         model->OnGetItemInfoListReq();  // it may have been a ticket
     }
     const std::string message = localized(congratulationText) + " \n\n" + localized(youGotText) + " " + reward;
-    sendNotification(SFacadeMessage::DIALOG_SHOW_ALERTDIALOG, SAlertInfo{.strType = SAlertInfo::ALERT_TYPE_NORMAL,
-                                                                         .strTitle = "Go to the home",
-                                                                         .strMessage = message,
-                                                                         .isToBeRead = true});
+    sendNotification(
+        SFacadeMessage::DIALOG_SHOW_ALERTDIALOG,
+        SAlertInfo{.strType = SAlertInfo::ALERT_TYPE_NORMAL, .strTitle = "Go to the home", .strMessage = message});
 }
 
 }  // namespace marovell

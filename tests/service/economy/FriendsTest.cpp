@@ -85,11 +85,7 @@ TEST_F(FriendsTest, InvitationsClimbTheWeeksSteps) {
     EXPECT_THAT(step(), testing::Pair(2, 3));
     EXPECT_EQ(money(fay), 150_K);
     pass(24h);
-    std::vector<std::int64_t> told;
-    economy.promotions.changed.add(
-        {world, [&](std::int64_t, const economy::Promotion& mission) { told.push_back(mission.val1); }});
     economy.gifts.noteSent(fay, send(Gifts::invitation, strangers(167)));
-    EXPECT_THAT(told, ElementsAre(3, 4, 5));
     EXPECT_THAT(step(), testing::Pair(5, 0));
     EXPECT_EQ(money(fay), 400_K);
     EXPECT_EQ(tickets(fay), 1);
