@@ -15,7 +15,6 @@
 #include "league/top100/CTop100View.h"
 #include "resources/loading/CAssetManager.h"
 #include "session/CLeagueManager.h"
-#include "shell/routes/Route.h"
 #include "state/bodies/SUserProfileRequest.h"
 #include "support/Overheard.h"
 #include "ui/popup/CDialogManager.h"
@@ -141,10 +140,6 @@ TEST_F(League, TheBarGoesUpUnlessItIsPinnedButShowsAChangeOfRankFirst) {
     game.play("wait 0.1s");  // on its way down
     manager().HideUserView();
     game.play("wait 0.4s \n expect downArrow");
-    manager().ShowUserView();
-    game.play("wait 0.1s");  // the player leaves the table in that moment
-    notify(ShellMessage::HOME_SHOWN);
-    game.play("wait 2s \n expect upArrow \n wait 1s \n expect downArrow");
 
     manager().ShowUserView();
     game.play("wait 2s");

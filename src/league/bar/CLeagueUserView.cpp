@@ -158,7 +158,6 @@ void CLeagueUserView::pin(bool pinned) {
 
 void CLeagueUserView::ShowDialog(Duration delay, bool bReqPrizePool) {
     if (!m_strip || m_isPinned) return;
-    m_leave.stop();
     m_bAppointmentHideDlg = false;
     m_afterSlide = {delay, bReqPrizePool};
     if (!m_isDown) return slide(true);
@@ -214,6 +213,7 @@ void CLeagueUserView::rest() {
 }
 
 void CLeagueUserView::requestLater(Request request) {
+    m_leave.stop();  // somebody wants to see it
     const Task ask{*this, [this, request] { onRequestUserList(request.bReqPrizePool); }};
     m_delayedRequest = Ticker::current().call(request.delay, ask);
 }
