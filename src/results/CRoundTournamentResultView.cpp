@@ -16,6 +16,7 @@ namespace {
 using Channels = CChannelListManager;
 
 constexpr int roundAmountLength = 10;
+constexpr int ticketsForAnotherFinal = 2;  // the one that he has just used may still be counted
 constexpr Point pendantPlace{981.15, 200.05};
 
 // In whichever round of a city he has just played.
@@ -94,11 +95,11 @@ void CRoundTournamentResultView::showWayOn() {
     SetNewTournamentBtn();
 }
 
-// After a final he may play the next one with a ticket. The one that he has used is gone since all sat down.
+// After a final he may play the next one with a ticket.
 void CRoundTournamentResultView::SetNewTournamentBtn() {
     const auto product = Channels::gs_oHashChannelInfo().at(channel()).strproductcode;
     const SInventoryInfo* tickets = CInventoryManager::getInstance().getGameTicket(product);
-    show(tickets && tickets->nCurCnt > 0 ? "useTicket" : "newTournament");
+    show(tickets && tickets->nCurCnt >= ticketsForAnotherFinal ? "useTicket" : "newTournament");
 }
 
 void CRoundTournamentResultView::writeTicketButton() {

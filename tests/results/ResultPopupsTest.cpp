@@ -68,8 +68,8 @@ TEST_F(Results, RoundOffersTheWayOnThatFits) {
         {1000, 1, "22000000", 0, "1st_round1_title", "newTournament", "2 1000"},
         {3000, 2, "200000000", 0, "2nd_round1_title", "newTournament", "2 3000"},  // exactly the buy-in
         {2000, 2, "99", 0, "lost", "newTournament", "2 2000"},
-        {2002, 2, "500", 0, "2nd_round2_title", "newTournament", "2 2000"},
-        {2002, 0, "", 1, "lost", "useTicket", "2 2002"},
+        {2002, 2, "500", 1, "2nd_round2_title", "newTournament", "2 2000"},
+        {2002, 0, "", 2, "lost", "useTicket", "2 2002"},
         {1001, 2, "0", 0, "220,000", "home", "1 0"},
     };
     for (const auto& each : cases) {
