@@ -1,5 +1,5 @@
-#include <algorithm>
 #include <map>
+#include <regex>
 
 #include "service/PracticeService.h"
 #include "service/economy/Economy.h"
@@ -14,13 +14,9 @@ const std::map<std::string, const char*, std::less<>> wrongAddress = {
     {"it", "Controlla il tuo indirizzo e-mail."},
 };
 
-// Spaces around it don't matter.
-bool canBeAnswered(std::string_view address) {
-    constexpr std::string_view spaces = " \t\r\n";
-    address.remove_prefix(std::min(address.find_first_not_of(spaces), address.size()));
-    address = address.substr(0, address.find_last_not_of(spaces) + 1);
-    return std::ranges::count(address, '@') == 1 && !address.starts_with('@') && !address.ends_with('@') &&
-           address.find_first_of(spaces) == address.npos;
+bool canBeAnswered(const std::string& address) {
+    static const std::regex mail(R"(\s*[^\s@]+@[^\s@]+\s*)");
+    return std::regex_match(address, mail);
 }
 
 }  // namespace
