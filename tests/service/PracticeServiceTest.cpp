@@ -196,20 +196,13 @@ TEST_F(PracticeServiceTest, SellsAvatarsAndTakesLettersOnlyWithTheirPlayersToken
     EXPECT_EQ(economy.wallets.money(uid), 5_K);
     EXPECT_EQ(economy.belongings.list(uid).size(), 1);
 
-    const auto write = [&](const std::string& token, const std::string& address) {
-        const Fields form = {{"uid", ann["uid"]},
-                             {"hurnAccessToken", token},
-                             {"email", address},
-                             {"category", "store"},
-                             {"context", "Help"}};
+    const auto write = [&](const std::string& token) {
+        const Fields form = {
+            {"uid", ann["uid"]}, {"hurnAccessToken", token}, {"category", "store"}, {"context", "Help"}};
         return json::parse(ask("/jov/zenDesk/sendSupport.php", form).body);
     };
-    EXPECT_NE(write("guessed", "ann@example.org")["errorMsg"], "");
-    economy.players.setLanguage(uid, "de");
-    for (const char* address : {" ", "ann", "ann@", "@example.org", "no mail @@@", "ann@fox@example.org", "an n@a.b"}) {
-        EXPECT_EQ(write(ann["hurnAccessToken"], address)["errorMsg"], "Bitte prüfe deine E-Mail-Adresse.") << address;
-    }
-    EXPECT_EQ(write(ann["hurnAccessToken"], "ann@example.org ")["errorCode"], 0);
+    EXPECT_NE(write("guessed")["errorMsg"], "");
+    EXPECT_EQ(write(ann["hurnAccessToken"])["errorCode"], 0);
     EXPECT_EQ(m_log, "player 1 writes about store: Help\n");
 }
 
