@@ -20,7 +20,6 @@ void Economy::arrive(std::int64_t uid) {
         catchUp(uid);
         tutorial.beginAnew(uid);
         guests.comeBack(uid);
-        wheels.tellUnseen(uid);
         levels.payOwed(uid);
         missions.collectAll(uid);
     });

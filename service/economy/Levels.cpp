@@ -23,7 +23,7 @@ Progress Levels::gain(std::int64_t uid, std::int64_t experience, Play play, bool
     progressed(progress);
 
     for (int level = from + 1; level <= progress.level.number; ++level) {
-        if (play == Play::cash && isSeen) {
+        if (play != Play::tutorial && isSeen) {
             progress.bonus += bonusOf(level);
         } else {
             m_economy.store.run("replace into owed_level (uid, level) values (?, ?)", {uid, level});

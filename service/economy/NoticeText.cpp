@@ -107,34 +107,4 @@ std::string guestChips(Money money) {
                       money);
 }
 
-std::string guestChipsWithoutBonus(Money money) {
-    return withAmount(R"({
-        "default": "This account has already had its 200,000 bonus.\nYour {} chips: SIGN OUT, then GUEST.",
-        "ko": "이 계정은 200,000 칩 보너스를 이미 받았어요.\n게스트로 가진 {} 칩: 로그아웃한 뒤 게스트를 누르세요.",
-        "fr": "Ce compte a déjà eu son bonus de 200,000.\n{} jetons : DÉCONNEXION, puis INVITÉ.",
-        "de": "Dieses Konto hatte seinen 200,000-Bonus schon.\n{} Gast-Chips: ABMELDEN, dann GAST.",
-        "it": "Questo account ha già avuto il bonus di 200,000.\nLe tue {} fiches: DISCONNETTI e OSPITE."})",
-                      money);
-}
-
-std::string wheelPrize(Money prize) {
-    return withAmount(R"({
-        "default": "Your last Mega Wheel Spin won {} chips.\nYou have them already.",
-        "ko": "지난번 메가 룰렛에서 {} 칩에 당첨됐어요.\n칩은 이미 받으셨어요.",
-        "fr": "Votre dernier tour de Méga Roue a rapporté\n{} jetons. Vous les avez déjà.",
-        "de": "Dein letzter Dreh am Mega-Rad brachte\n{} Chips. Du hast sie schon.",
-        "it": "Il tuo ultimo giro di Mega Ruota ha reso\n{} fiches. Le hai già."})",
-                      prize);
-}
-
-std::string betLimited(Money most) {
-    return withAmount(R"({
-        "default": "An x2 hand takes up to your average bet\nsince the last one: {} chips.",
-        "ko": "x2 핸드에서는 지난번 x2 이후의 평균 베팅까지\n걸 수 있어요: {} 칩",
-        "fr": "Une main x2 accepte au plus votre mise moyenne\ndepuis la dernière : {} jetons.",
-        "de": "In x2-Händen gilt höchstens dein\nDurchschnittseinsatz: {} Chips.",
-        "it": "Una mano x2 accetta al massimo la tua puntata\nmedia dall’ultima: {} fiches."})",
-                      most);
-}
-
 }  // namespace marovell::economy::noticeText

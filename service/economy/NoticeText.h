@@ -14,9 +14,6 @@ std::string tournamentPlayedOn(Money prize);
 std::string chipsBack(Money stake);  // after a crash
 std::string ticketBack();
 std::string seatLost();
-std::string guestChips(Money money);              // of an account that he had before he signed in to his own
-std::string guestChipsWithoutBonus(Money money);  // the same, when the account has had the bonus for signing in
-std::string wheelPrize(Money prize);              // that he didn't see
-std::string betLimited(Money most);               // in a bonus hand
+std::string guestChips(Money money);  // of an account that he had before he signed in to his own
 
 }  // namespace marovell::economy::noticeText

@@ -15,8 +15,6 @@ const std::pair<int Career::*, const char*> careerTallies[] = {
     {&Career::weeksInTop100, "weeks in a top 100"},
 };
 
-constexpr auto freeBetHandsName = "free-bet hands";
-
 int winsOfKind(const Career& career, bool (ChannelCode::*isOfKind)() const) {
     int sum = 0;
     for (const auto& [channel, count] : career.wins) sum += (ChannelCode{channel}.*isOfKind)() ? count : 0;
@@ -43,7 +41,7 @@ void Career::add(const Career& later) {
 Statistics::Statistics(Economy& economy) : Area(economy) {
     economy.store.prepare("statistics", {{"create table tournament_win (uid integer, channel integer,"
                                           " count integer not null, primary key (uid, channel))"},
-                                         // Who has played before these were counted is no newcomer.
+                                         // Nobody reads these any more.
                                          {"replace into tally select uid, 'free-bet hands', 0, value from tally"
                                           " where name = 'deals'"}});
 }
@@ -57,13 +55,8 @@ Career Statistics::of(std::int64_t uid) const {
     return career;
 }
 
-int Statistics::freeBetHands(std::int64_t uid) const {
-    return int(m_economy.tallies(uid, freeBetHandsName).get());
-}
-
 void Statistics::count(std::int64_t uid, const SettledHand& deal) {
     add(uid, &Career::deals);
-    if (ChannelCode{deal.channel}.play() == Play::cash) m_economy.tallies(uid, freeBetHandsName).add();
     if (deal.dealerBlackjack) add(uid, &Career::dealerBlackjacks);
     const Tally streak = m_economy.tallies(uid, "streak");
     for (const SettledHand::Hand& hand : deal.hands) {

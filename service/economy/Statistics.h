@@ -35,8 +35,6 @@ public:
 
     Career of(std::int64_t uid) const;
 
-    int freeBetHands(std::int64_t uid) const;
-
     void count(std::int64_t uid, const SettledHand& deal);
     void countWin(std::int64_t uid, ChannelCode channel, int times = 1);
     void countLeagueWon(std::int64_t uid);

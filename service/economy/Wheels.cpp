@@ -1,5 +1,4 @@
 #include "service/economy/Economy.h"
-#include "service/economy/NoticeText.h"
 
 namespace marovell::economy {
 namespace {
@@ -19,7 +18,6 @@ constexpr int wheelMultipliers[] = {2, 2, 3, 3, 4, 4, 5, 5, 5, 6, 7, 7};
 constexpr WheelPrize jackpot{500_K, 7, 0};
 constexpr int megaFactor = 10;
 constexpr std::string_view megaPayCode = "MEGA_WHEEL";
-constexpr auto unseenPrize = "unseen mega prize";
 
 WheelPrize draw(Economy& economy, int WheelField::* inHundred) {
     const WheelField* field = wheelFields;
@@ -43,19 +41,7 @@ WheelPrize Wheels::spinMega(std::int64_t uid) {
     prize.multiplier *= megaFactor;
     prize.paid = prize.amount * prize.multiplier;
     m_economy.wallets.book(uid, prize.paid, megaPayCode);
-    m_economy.tallies(uid, unseenPrize).set(prize.paid);
     return prize;
-}
-
-void Wheels::prizeSeen(std::int64_t uid) {
-    const Tally prize = m_economy.tallies(uid, unseenPrize);
-    if (prize.get() > 0) prize.set(0);
-}
-
-void Wheels::tellUnseen(std::int64_t uid) {
-    const Money prize = m_economy.tallies(uid, unseenPrize).get();
-    if (prize > 0) m_economy.notices.add(uid, noticeText::wheelPrize(prize));
-    prizeSeen(uid);
 }
 
 void Wheels::giveSpins(std::int64_t uid, int count) {

@@ -19,11 +19,6 @@ public:
     WheelPrize spinDaily(std::int64_t uid);
     WheelPrize spinMega(std::int64_t uid);  // takes one of his spins
 
-    // A client reads the wallet only after its popup has shown the mega wheel's prize. Whoever signs in anew before
-    // that is told of it.
-    void prizeSeen(std::int64_t uid);
-    void tellUnseen(std::int64_t uid);
-
     void giveSpins(std::int64_t uid, int count);
     void sellSpin(std::int64_t uid);
     int spins(std::int64_t uid) const;

@@ -10,8 +10,6 @@ namespace noticeText = economy::noticeText;
 
 namespace {
 
-constexpr int handsOfNewcomer = 15;
-
 // A client adds payments with the second code to what it shows, and passes over those with the first.
 std::string_view payCodeFor(tables::Witness witness) {
     return witness == tables::Witness::table ? PayCode::BLACKJACK_GAMEREPORT_PAYCODE : PayCode::TABLE_CLOSE_PAYCODE;
@@ -54,8 +52,7 @@ tables::Profile HouseBank::profile(Uid person, const Channel& channel) {
             .avatar = player.avatarNumber(),
             .experience = experienceAt(player.experience),
             .wins = pendantWins(m_economy.statistics.of(person), channel),
-            .league = m_economy.league.standing(person).tier,
-            .newcomer = channel.kind == Channel::cash && m_economy.statistics.freeBetHands(person) < handsOfNewcomer};
+            .league = m_economy.league.standing(person).tier};
 }
 
 tables::Profile HouseBank::anyBot(rules::Chance& chance, const Channel& channel) {
@@ -121,34 +118,6 @@ void HouseBank::seatLost(Uid person) {
     m_economy.notices.add(person, noticeText::seatLost());
 }
 
-void HouseBank::betLimited(Uid person, Money most) {
-    m_economy.notices.add(person, noticeText::betLimited(most));
-}
-
-Tally HouseBank::gaugeTally(Uid person, const Channel& channel, const char* figure) const {
-    return m_economy.tallies(person, "gauge " + std::to_string(channel.code) + " " + figure,
-                             m_economy.days.today(person));
-}
-
-void HouseBank::keepGauge(Uid person, const Channel& channel, const tables::KeptGauge& gauge) {
-    const Tally level = gaugeTally(person, channel, "level");
-    if (gauge.level <= level.get()) return;
-    together([&] {
-        level.set(gauge.level);
-        gaugeTally(person, channel, "decisions").set(gauge.decisions);
-        gaugeTally(person, channel, "bets").set(gauge.bets);
-    });
-}
-
-tables::KeptGauge HouseBank::takeGauge(Uid person, const Channel& channel) {
-    const Tally level = gaugeTally(person, channel, "level");
-    if (level.get() == 0) return {};
-    const tables::KeptGauge kept{int(level.get()), int(gaugeTally(person, channel, "decisions").get()),
-                                 gaugeTally(person, channel, "bets").get()};
-    level.set(0);
-    return kept;
-}
-
 bool HouseBank::canEnter(Uid person, const Channel& tournament) {
     const Prize& entry = tournament.entry;
     return wallet(person) >= entry.chips &&
@@ -166,17 +135,6 @@ void HouseBank::enter(Uid person, const Channel& tournament) {
     });
 }
 
-Tally HouseBank::spinToPlay(Uid person, const Channel& channel) const {
-    return m_economy.tallies(person, "spin " + std::to_string(channel.code));
-}
-
-const tables::Spin& HouseBank::limitSpin(Uid person, const Channel& channel, const tables::Spin& drawn) {
-    const Tally unplayed = spinToPlay(person, channel);
-    const std::int64_t number = &drawn - channel.spins.data() + 1;
-    if (unplayed.get() == 0 || unplayed.get() > number) unplayed.set(number);
-    return channel.spins[unplayed.get() - 1];
-}
-
 // That of the tutorial comes with the report that ends it.
 void HouseBank::fixPlace(Uid person, const Channel& tournament, int rank, const Prize& prize, Witness witness) {
     const Prize& entry = tournament.entry;
@@ -189,7 +147,6 @@ void HouseBank::fixPlace(Uid person, const Channel& tournament, int rank, const 
         if (witness == Witness::platform && entry != Prize()) {
             m_economy.notices.add(person, noticeText::tournamentPlayedOn(chips));
         }
-        if (tournament.kind == Channel::spinAndGo) spinToPlay(person, tournament).set(0);
     });
 }
 

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "service/store/Tallies.h"
 #include "service/tables/Bank.h"
 
 namespace marovell {
@@ -31,18 +30,12 @@ public:
     tables::Advance handSettled(Uid player, const Channel& channel, const tables::HandReport& report) override;
     void rescue(Uid person) override;
     void seatLost(Uid person) override;
-    void betLimited(Uid person, Money most) override;
-    void keepGauge(Uid person, const Channel& channel, const tables::KeptGauge& gauge) override;
-    tables::KeptGauge takeGauge(Uid person, const Channel& channel) override;
     bool canEnter(Uid person, const Channel& tournament) override;
     void enter(Uid person, const Channel& tournament) override;
-    const tables::Spin& limitSpin(Uid person, const Channel& channel, const tables::Spin& drawn) override;
     void fixPlace(Uid person, const Channel& tournament, int rank, const Prize& prize, Witness witness) override;
 
 private:
     void giveBackOpenStakes();
-    Tally gaugeTally(Uid person, const Channel& channel, const char* figure) const;
-    Tally spinToPlay(Uid person, const Channel& channel) const;  // its number; 0 for none
 
     economy::Economy& m_economy;
 };

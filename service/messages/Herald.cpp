@@ -7,17 +7,12 @@
 namespace marovell {
 namespace {
 
-constexpr Duration timeToRead = 30s, bannerTime = 10s;  // popups may be open at first
-
-// The client tells it once nothing else is to be read.
-std::string patiently(const std::string& texts) {
-    return R"({"waits": true,)" + texts.substr(1);
-}
+constexpr Duration timeToRead = 10s;  // as long as the client shows two lines
 
 }  // namespace
 
 Herald::Herald(PlatformServer& server) : m_server(server), m_notices(server.service().economy().notices) {
-    m_notices.added.add({*this, [this](std::int64_t uid, const Notice&) { onNotice(uid); }});
+    m_notices.added.add(*this, &Herald::onNotice);
     server.sessionEnded.add({*this, [this](const Session& session) { m_readers.erase(session.uid); }});
 }
 
@@ -30,22 +25,27 @@ void Herald::leavesHome(std::int64_t uid) {
     m_readers[uid].atHome = false;
 }
 
-void Herald::onNotice(std::int64_t uid) {
-    const auto tell = [this, uid] {
-        if (m_server.find(uid) && (m_readers[uid].atHome || m_server.service().game().isAtTable(uid))) tellWaiting(uid);
+void Herald::onNotice(std::int64_t uid, const Notice& notice) {
+    if (!m_server.find(uid)) return;
+    const Reader& reader = m_readers[uid];
+    const bool sees = reader.atHome || m_server.service().game().isAtTable(uid);
+    if (sees && !reader.reading.isSet()) tell(uid, notice);
+}
+
+void Herald::tell(std::int64_t uid, const Notice& notice) {
+    m_server.announce(uid, notice.text);
+    const auto isRead = [this, uid, number = notice.number] {
+        if (!m_server.find(uid)) return;  // the house has closed
+        m_notices.remove(number);
+        tellWaiting(uid);
     };
-    m_server.service().store().afterCommit({*this, tell});
+    m_readers[uid].reading.set(timeToRead, isRead);
 }
 
 void Herald::tellWaiting(std::int64_t uid) {
-    Reader& reader = m_readers[uid];
-    Duration due = timeToRead;
-    while (const auto notice = m_notices.next(uid, reader.told)) {
-        reader.told = notice->number;
-        m_server.announce(uid, patiently(notice->text));
-        World::current().loop().after(due, {reader, [this, number = reader.told] { m_notices.remove(number); }});
-        due += bannerTime;
-    }
+    const Reader& reader = m_readers[uid];
+    if (!reader.atHome || reader.reading.isSet()) return;
+    if (const auto notice = m_notices.first(uid)) tell(uid, *notice);
 }
 
 }  // namespace marovell

@@ -3,13 +3,14 @@
 #include <map>
 
 #include "service/store/Notices.h"
+#include "service/tables/Alarm.h"
 
 namespace marovell {
 
 class PlatformServer;
 
 // Tells players what the house has for them: at once when they are at home or at a table, and else when they are home
-// again. Who leaves within half a minute hears them once more.
+// again. A client's banner shows one notice, so the next waits until that was read.
 class Herald : public Owner {
 public:
     explicit Herald(PlatformServer& server);
@@ -19,12 +20,13 @@ public:
 
 private:
     // Somebody who is signed in.
-    struct Reader : Owner {
+    struct Reader {
         bool atHome = false;
-        std::int64_t told = 0;  // the number of the last notice
+        tables::Alarm reading;
     };
 
-    void onNotice(std::int64_t uid);
+    void onNotice(std::int64_t uid, const Notice& notice);
+    void tell(std::int64_t uid, const Notice& notice);
     void tellWaiting(std::int64_t uid);
 
     PlatformServer& m_server;

@@ -76,7 +76,6 @@ GetGameUserAssetInfo_Res getAssets(PracticeService& service, std::int64_t uid,
     economy::Economy& economy = service.economy();
     GetGameUserAssetInfo_Res answer;
     economy.rescue(uid);
-    economy.wheels.prizeSeen(uid);
     answer.gameUserAssetInfo = assetsOf(economy::Profile::of(economy.players.get(uid)));
     if (request.seqKey == readAfterTable) {
         economy.levels.announce(uid);

@@ -13,9 +13,8 @@ void Notices::add(std::int64_t uid, const std::string& text) {
     added(uid, {m_store.number("select last_insert_rowid()"), text});
 }
 
-std::optional<Notice> Notices::next(std::int64_t uid, std::int64_t after) const {
-    const auto row = m_store.row("select number, text from notice where uid = ? and number > ? order by number limit 1",
-                                 {uid, after});
+std::optional<Notice> Notices::first(std::int64_t uid) const {
+    const auto row = m_store.row("select number, text from notice where uid = ? order by number limit 1", {uid});
     if (!row) return {};
     return Notice{row->integer("number"), row->text("text")};
 }

@@ -22,7 +22,7 @@ public:
     void add(std::int64_t uid, const std::string& text);
     Signal<std::int64_t, const Notice&> added;
 
-    std::optional<Notice> next(std::int64_t uid, std::int64_t after) const;  // in the order of their numbers
+    std::optional<Notice> first(std::int64_t uid) const;
     void remove(std::int64_t number);
 
 private:

@@ -28,7 +28,6 @@ struct Profile {
     Experience experience = {};
     int wins = 0;  // for the channel's pendant
     int league = 0;
-    bool newcomer = false;  // to free-bet tables
 };
 
 // One player's part in a hand that is settled.
@@ -53,13 +52,6 @@ struct Advance {
     Money levelUpBonus = 0;  // that is in his wallet now
 };
 
-// A cash table's gauge, as one player takes it along.
-struct KeptGauge {
-    int level = 0;
-    int decisions = 0;  // that have filled it
-    Money bets = 0;     // of his, summed up over these
-};
-
 // Whether a player's client learns of a payment from the table, or must be told by the platform.
 enum class Witness { table, platform };
 
@@ -80,19 +72,11 @@ public:
     virtual bool stake(Uid person, Money amount) = 0;                // false when he hasn't that much
     virtual void settle(Uid person, Money stake, Money profit, Witness witness) = 0;
     virtual Advance handSettled(Uid player, const Channel& channel, const HandReport& report) = 0;
-    virtual void rescue(Uid person) = 0;                  // if he is broke
-    virtual void seatLost(Uid person) = 0;                // he hasn't used it
-    virtual void betLimited(Uid person, Money most) = 0;  // in a bonus hand
-
-    // Until the end of the day there is one for each player and channel: the fullest. Who takes it leaves none there.
-    virtual void keepGauge(Uid person, const Channel& channel, const KeptGauge& gauge) = 0;
-    virtual KeptGauge takeGauge(Uid person, const Channel& channel) = 0;
+    virtual void rescue(Uid person) = 0;    // if he is broke
+    virtual void seatLost(Uid person) = 0;  // he hasn't used it
 
     virtual bool canEnter(Uid person, const Channel& tournament) = 0;
     virtual void enter(Uid person, const Channel& tournament) = 0;
-
-    // What he may play for, once it is drawn: no more than in the last spin-and-go there, if a crash has ended that.
-    virtual const Spin& limitSpin(Uid person, const Channel& channel, const Spin& drawn) = 0;
 
     virtual void fixPlace(Uid person, const Channel& tournament, int rank, const Prize& prize, Witness witness) = 0;
 };

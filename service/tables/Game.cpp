@@ -9,7 +9,7 @@
 namespace marovell::tables {
 
 Game::Game(Room& room, rules::Shoe& shoe)
-    : m_room(room), m_shoe(shoe), m_key(room.newKey()), m_bonus(room.gauge.isFull()) {}
+    : m_room(room), m_shoe(shoe), m_key(room.newKey()), m_bonus(room.gauge >= Room::fullGauge) {}
 
 Stake* Game::findStake(const Guest& bettor, int box) {
     const auto found = std::ranges::find_if(
@@ -46,21 +46,6 @@ void Game::leaveBehind(const Guest& bettor) {
 bool Game::ofBots() const {
     const auto ofPerson = [](const Stake& stake) { return stake.bettor->person(); };
     return !m_room.personSeated() && std::ranges::none_of(m_stakes, ofPerson);
-}
-
-Money Game::firstBets(const Guest& bettor) const {
-    Money bets = 0;
-    for (const Stake& stake : m_stakes) {
-        if (stake.bettor.get() == &bettor && stake.hand == 1) bets += stake.bet;
-    }
-    return bets;
-}
-
-void Game::fillGauge() {
-    if (m_room.channel.tournament() || ofBots()) return;
-    std::map<Uid, Money> bets;
-    for (const Stake& stake : m_stakes) bets[stake.bettor->uid()] = firstBets(*stake.bettor);
-    m_room.gauge.rise(bets);
 }
 
 void Game::start() {
@@ -166,7 +151,7 @@ void Game::finish() {
         for (const auto& bettor : everybody) report(*bettor);
     });
     m_shoe.endHand();
-    if (spendsGauge()) m_room.gauge = Gauge();
+    if (m_bonus && !ofBots()) m_room.gauge = 0;
     m_finished = true;
 }
 

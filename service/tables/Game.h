@@ -44,7 +44,6 @@ public:
     Room& room() const { return m_room; }
     std::uint32_t key() const { return m_key; }
     bool bonus() const { return m_bonus; }
-    bool spendsGauge() const { return m_bonus && dealt() && !ofBots(); }
 
     // In the order in which they were first placed.
     std::list<Stake>& stakes() { return m_stakes; }
@@ -55,9 +54,7 @@ public:
     std::vector<int> boxes() const;  // with a bet, ascending
     Room::Guests bettors() const;    // who are still there
     void leaveBehind(const Guest& bettor);
-    bool ofBots() const;                         // no person is seated or has a stake in it
-    Money firstBets(const Guest& bettor) const;  // on all boxes, before he doubles or splits
-    void fillGauge();                            // by a decision
+    bool ofBots() const;  // no person is seated or has a stake in it
 
     // Deals, and settles the pair bets and the blackjacks that need not wait for the end.
     void start();

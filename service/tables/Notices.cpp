@@ -22,7 +22,7 @@ Service::Room::GamePlayerInfo_ playerInfoOf(const Room& room, const Guest& guest
     info.bIsPlayer = guest.seat != 0;
     info.llTotalMoney = room.wallet(guest);
     info.llPlayingMoney = room.playingMoney(guest);
-    info.nBettingGauge = guest.seat ? room.gauge.level() : 0;
+    info.nBettingGauge = guest.seat ? room.gauge : 0;
     return info;
 }
 

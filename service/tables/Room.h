@@ -4,7 +4,6 @@
 #include <vector>
 
 #include "platform/Loop.h"
-#include "service/tables/Gauge.h"
 #include "service/tables/Guest.h"
 
 namespace marovell::tables {
@@ -13,6 +12,7 @@ namespace marovell::tables {
 class Room {
 public:
     using Guests = std::vector<std::shared_ptr<Guest>>;
+    static constexpr int fullGauge = 100;
 
     Room(std::uint32_t roomId, const Channel& ofChannel, Bank& withBank)
         : id(roomId), channel(ofChannel), bank(withBank) {}
@@ -20,7 +20,7 @@ public:
     const std::uint32_t id;
     const Channel& channel;
     Bank& bank;
-    Gauge gauge;
+    int gauge = 0;   // a cash hand that starts with a full one is a bonus hand
     Task onFailure;  // a step has thrown, as when the books can't be written
 
     void add(std::shared_ptr<Guest> guest) { m_guests.push_back(std::move(guest)); }

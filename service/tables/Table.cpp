@@ -90,9 +90,9 @@ void Table::startHand() {
         guest->awaitsHand = false;
     }
     if (m_room.personSeated()) {
-        if (m_rigging.gauge && !m_room.channel.tournament()) m_room.gauge = Gauge(*std::exchange(m_rigging.gauge, {}));
+        if (m_rigging.gauge && !m_room.channel.tournament()) m_room.gauge = *std::exchange(m_rigging.gauge, {});
     } else {
-        m_room.gauge.holdBack();  // the bonus hand waits for somebody
+        m_room.gauge = std::min(m_room.gauge, Room::fullGauge - 1);  // the bonus hand waits for somebody
     }
     Game& game = m_game.emplace(m_room, m_shoe);
     run(openBetting(game, startOf(game, m_shoe)), [this] { deal(); });
@@ -183,7 +183,6 @@ void Table::withdraw(Guest& guest, Witness witness) {
         run(std::make_shared<Pause>(m_room, 0s), [this] { endHand(); });
     }
     if (guest.seat) {
-        if (guest.person()) m_gaugeHolder = guest.uid();
         vacate(guest, witness);
         guest.watchesSince = World::current().loop().now();
     }
@@ -196,25 +195,14 @@ void Table::breakUp() {
     const auto settle = [this] {
         for (const auto& person : m_room.persons()) showOut(*person, Witness::platform);
         if (m_game && m_game->dealt() && !m_game->finished()) m_game->finish();
-        handOutGauge();
     };
     attempt(settle, m_room.onFailure);
     dispose();
 }
 
 void Table::changed() {
-    if (m_room.persons().empty()) handOutGauge();
     const bool handToFinish = m_game && !m_game->ofBots() && !m_room.channel.tournament();
     m_room.persons().empty() && !handToFinish ? dispose() : review();
-}
-
-// It goes to one player only, and not in the hand that it has paid for. If each had it, friends could fill one gauge
-// and empty several.
-void Table::handOutGauge() {
-    const Uid holder = std::exchange(m_gaugeHolder, 0);
-    if (m_room.channel.tournament() || !holder) return;
-    const Gauge gauge = std::exchange(m_room.gauge, Gauge());
-    if (!m_game || !m_game->spendsGauge()) m_room.bank.keepGauge(holder, m_room.channel, gauge.keptFor(holder));
 }
 
 }  // namespace marovell::tables

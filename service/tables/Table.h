@@ -91,8 +91,6 @@ private:
     void toPhase(Guest& guest, const Request& request);
     void obeyCardCommand(std::string_view line);
     void withdraw(Guest& guest, Witness witness);
-    void bringGauge(const Guest& first);
-    void handOutGauge();
 
     // The steps of a hand, in their order.
     void startHand();
@@ -106,7 +104,6 @@ private:
 
     Uid m_maker;
     bool m_visited = false;
-    Uid m_gaugeHolder = 0;  // the last person who had a seat; before that who came first
     rules::Shoe m_shoe;
     std::optional<Game> m_game;
     std::shared_ptr<Phase> m_phase;

@@ -32,19 +32,11 @@ Result Table::admits(Uid person) const {
 void Table::join(Uid person, Line line) {
     const auto guest = std::make_shared<Guest>(Guest{m_room.bank.profile(person, m_room.channel), std::move(line)});
     guest->chips = m_room.channel.stack;
-    if (!std::exchange(m_visited, true)) bringGauge(*guest);
+    m_visited = true;
     m_room.tellAll(arrivalOf(m_room, *guest));
     m_room.add(guest);
     guest->tell(snapshotOf(m_room, m_shoe, m_game ? &*m_game : nullptr));
     changed();
-}
-
-void Table::bringGauge(const Guest& first) {
-    if (m_room.channel.tournament()) return;
-    constexpr int half = Gauge::full / 2;
-    m_gaugeHolder = first.uid();
-    const KeptGauge kept = m_room.bank.takeGauge(first.uid(), m_room.channel);
-    m_room.gauge = first.profile.newcomer && kept.level < half ? Gauge(half) : Gauge(first.uid(), kept);
 }
 
 void Table::addBot(int seat) {

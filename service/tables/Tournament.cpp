@@ -1,6 +1,5 @@
 #include "service/tables/Tournament.h"
 
-#include "service/rules/Strategy.h"
 #include "service/tables/Pace.h"
 #include "service/tables/phases/Showing.h"
 #include "service/tables/phases/TurnBetting.h"
@@ -76,13 +75,7 @@ const Spin& Tournament::drawSpin() {
     const std::vector<Spin>& spins = m_room.channel.spins;
     const auto rigged = std::ranges::find_if(spins, [this](const Spin& one) { return one.prize == m_rigging.spin; });
     if (rigged != spins.end()) return *rigged;
-    const Spin* spin = &m_room.channel.spin(m_chance);
-    const auto limit = [&] {
-        for (const auto& person : m_room.persons()) spin = &m_room.bank.limitSpin(person->uid(), m_room.channel, *spin);
-    };
-    limit();
-    limit();  // who was asked first plays for no more than the others
-    return *spin;
+    return m_room.channel.spin(m_chance);
 }
 
 void Tournament::drawPrize() {
@@ -107,53 +100,11 @@ std::shared_ptr<Phase> Tournament::openBetting(Game& game, StartGame_Noti start)
     return std::make_shared<TurnBetting>(game, m_firstSeat);
 }
 
-// Nobody has to watch bots until the last hand: they play the rest in no time.
+// Nobody has to watch bots until the last hand.
 void Tournament::handSettled() {
     m_eliminated = false;
     judge(m_hand);
-    if (m_stage != Stage::playing || m_room.personSeated()) return;
-    while (m_stage == Stage::playing) {
-        ++m_hand;
-        playUnseen();
-        judge(m_hand);
-    }
-}
-
-void Tournament::playUnseen() {
-    using rules::Decision;
-    rules::Shoe shoe(m_chance.branch());
-    Game game(m_room, shoe);
-    for (const auto& bot : m_room.seated()) {
-        const Money bet = unseenBet(game, *bot);
-        m_room.take(*bot, bet);
-        game.stakes().push_back({.bettor = bot, .box = bot->seat, .bet = bet});
-    }
-    game.start();
-    game.peek();
-    rules::Deal& deal = game.deal();
-    while (const rules::Hand* const hand = deal.turn()) {
-        if (hand->awaitsCard) {
-            deal.draw();
-        } else {
-            deal.decide(rules::basicStrategy(hand->cards, deal.upCard(), {Decision::hit, Decision::stand}));
-        }
-    }
-    game.finish();
-}
-
-// A few minimums, and in a hand that decides who is out enough to be ahead even if the others win.
-Money Tournament::unseenBet(const Game& game, const Guest& bot) {
-    constexpr int mostMinimums = 3;
-    const Limits& limits = m_room.channel.bet;
-    Money bet = m_chance.between(1, mostMinimums) * limits.least;
-    if (m_room.channel.format().decisive(m_hand)) {
-        Money toBeat = 0;
-        for (const auto& rival : m_room.seated()) {
-            if (rival.get() != &bot) toBeat = std::max(toBeat, rival->chips + 2 * game.firstBets(*rival));
-        }
-        bet = toBeat - bot.chips + limits.least;
-    }
-    return std::clamp(bet, limits.least, std::min(limits.most, bot.chips)) / chips(1) * chips(1);
+    if (m_stage == Stage::playing && !m_room.personSeated()) judge(m_room.channel.format().hands);
 }
 
 void Tournament::judge(int hand) {

@@ -34,8 +34,6 @@ private:
 
     int anyFreeSeat();
     void judge(int hand);
-    void playUnseen();  // a hand of bots
-    Money unseenBet(const Game& game, const Guest& bot);
     void awaitSeatRequests();
     bool wantsBot() const { return m_rigging.withBots && hasPlace() && m_room.personSeated(); }
     void begin();

@@ -25,10 +25,6 @@ void GameSound::playMusic(const std::string& name, double from) {
     speaker().playMusic(name, musicVolume, from);
 }
 
-void GameSound::playMusicSoon(const std::string& name) {
-    speaker().playMusicSoon(name, musicVolume);
-}
-
 // Short visits bring something else each time: the next piece, or the flute or the full band of lobbybgm.song.
 void GameSound::playLobbyMusic() {
     constexpr double bar = 4 * 60.0 / 124, beginnings[] = {0, 20 * bar, 68 * bar};

@@ -12,7 +12,6 @@ struct GameSound {
 
     static void followOptions();
     static void playMusic(const std::string& name, double from = 0);
-    static void playMusicSoon(const std::string& name);
     static void playLobbyMusic();
 };
 

@@ -1,7 +1,6 @@
 #include "dialogs/AlertCanvas.h"
 
 #include "dialogs/CAlertDialog.h"
-#include "display/Foreground.h"
 #include "platform/Loop.h"
 #include "platform/World.h"
 #include "ui/popup/CDialogManager.h"
@@ -11,7 +10,6 @@ namespace marovell {
 AlertCanvas::AlertCanvas()
     : DimLayer(0.5), m_oAlertDialogView(std::make_shared<CAlertDialog>(Task(*this, [this] { onAlertClose(); }))) {
     visible(false);
-    Foreground::current().addWindow(*m_oAlertDialogView);
 }
 
 void AlertCanvas::show(const SAlertInfo& alert) {
@@ -26,9 +24,9 @@ void AlertCanvas::showAtLast(const SAlertInfo& alert) {
 
 void AlertCanvas::open(const SAlertInfo& alert) {
     m_oAlertDialogView->setAlert(&alert);
-    if (!visible()) darken();
     add(m_oAlertDialogView);
     CDialogManager::centerPopUp(*m_oAlertDialogView);
+    if (!visible()) darken();
 }
 
 void AlertCanvas::openNext() {

@@ -7,7 +7,6 @@
 #include "core/CGlobalInfo.h"
 #include "core/Constants.h"
 #include "core/Json.h"
-#include "display/Foreground.h"
 #include "display/Quad.h"
 #include "display/TextField.h"
 
@@ -15,10 +14,10 @@ namespace marovell {
 namespace {
 
 constexpr double oneLineTop = 167, twoLinesTop = 127, bandMargin = 8;
-constexpr Duration calm = 500ms, timeToRead = 4s;
 constexpr int longestNoticeLine = 50;  // in units of UTF-16
 
-std::optional<std::string> noticeForPlayer(std::string_view notice, const nlohmann::json& texts) {
+std::optional<std::string> noticeForPlayer(std::string_view notice) {
+    const auto texts = parseJson(notice);
     if (!texts.is_object()) return std::string(notice);  // a date, say, is valid JSON too
     auto text = texts.find(CGlobalInfo::getInstance().gs_strCurrentLocale().substr(0, 2));
     if (text == texts.end() || text->is_null()) text = texts.find("default");
@@ -44,6 +43,7 @@ CNotificationView::CNotificationView()
       m_text(std::make_shared<TextField>(Constants::STAGE_WIDTH, 0, "", "nanumgothicbold", 36, 0xFFF000)) {
     touchable(false);
     m_band->alpha(0.5);
+    m_text->name("operator-notice");
     m_text->y(oneLineTop);
     m_text->horizontalAlign(HorizontalAlign::center);
     m_text->autoSize(AutoSize::downwards);
@@ -52,78 +52,43 @@ CNotificationView::CNotificationView()
     add(m_band);
     add(m_text);
     m_paging.onTick = {*this, [this] { Next(); }};
-    m_watch.onTick = {*this, [this] { makeWay(); }};
 }
 
 void CNotificationView::Show(Container& layer, std::string_view notice) {
-    const auto texts = parseJson(notice);
-    const auto text = noticeForPlayer(notice, texts);
+    const auto text = noticeForPlayer(notice);
     if (!text) return;
-    const bool waits = texts.is_object() && texts.value("waits", nlohmann::json()) == true;
-    std::deque<Page> pages;
     const auto lines = partsOf(*text, "\n");
-    for (std::size_t i = 0; i < lines.size(); i += 2) {
-        pages.push_back({cutToLine(lines[i]), i + 1 < lines.size() ? cutToLine(lines[i + 1]) : "", waits});
-    }
-    if (!waits) {
-        if (isRead()) m_pages.pop_front();
-        std::erase_if(m_pages, [](const Page& page) { return !page.waits; });
-    }
-    const bool isFirst = !waits || m_pages.empty();
-    m_pages.insert(waits ? m_pages.end() : m_pages.begin(), pages.begin(), pages.end());
+    m_lines.assign(lines.begin(), lines.end());
     if (parent() != &layer) layer.add(std::static_pointer_cast<Node>(shared_from_this()));
-    if (isFirst) begin();
+    m_paging.reset();
+    m_paging.start();
+    Next();
 }
 
-void CNotificationView::begin() {
-    if (m_pages.empty()) return Hide();
-    const auto& [first, second, waits] = m_pages.front();
-    m_text->name(waits ? "house-notice" : "operator-notice");
+std::string CNotificationView::takeLine() {
+    if (m_lines.empty()) return {};
+    const std::string line = cutToLine(m_lines.front());
+    m_lines.pop_front();
+    return line;
+}
+
+void CNotificationView::Next() {
+    if (m_lines.empty()) return Hide();
+    const std::string first = takeLine(), second = takeLine();
     const bool hasTwo = !first.empty() && !second.empty();
     m_text->text(hasTwo ? first + "\n" + second : first + second);
     if (!m_text->text().empty()) m_text->y(hasTwo ? twoLinesTop : oneLineTop);
     m_band->y(m_text->y() - bandMargin);
     m_band->height(m_text->height() + 2 * bandMargin);
-    m_paging.stop();
-    m_paging.start();
-    m_watch.start();
-    visible(true);
-    m_shownAt = m_coveredAt = World::current().loop().now();
-    makeWay();
-}
-
-// Popups that follow each other leave a moment in which it would only flash.
-void CNotificationView::makeWay() {
-    const Duration now = World::current().loop().now();
-    if (!Foreground::current().isEmpty()) m_coveredAt = now;
-    const bool mayBeSeen = !m_pages.front().waits || now >= m_coveredAt + calm;
-    if (mayBeSeen == visible()) return;
-    if (isRead()) return Next();
-    visible(mayBeSeen);
-    m_shownAt = now;
-    m_paging.stop();
-    if (mayBeSeen) m_paging.start();
-}
-
-bool CNotificationView::isRead() const {
-    return !m_pages.empty() && visible() && World::current().loop().now() >= m_shownAt + timeToRead;
-}
-
-void CNotificationView::Next() {
-    if (!m_pages.empty()) m_pages.pop_front();
-    begin();
 }
 
 void CNotificationView::Hide() {
-    m_pages.clear();
     m_paging.stop();
-    m_watch.stop();
     removeFromParent();
 }
 
 void CNotificationView::onDispose() {
     m_paging.dispose();
-    m_watch.dispose();
     Container::onDispose();
 }
 

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "display/Container.h"
-#include "display/Quad.h"
 
 namespace marovell {
 
@@ -16,7 +15,6 @@ protected:
 
 private:
     const double m_darkness;
-    const std::shared_ptr<Quad> m_shade;
 };
 
 }  // namespace marovell

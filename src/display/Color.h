@@ -8,7 +8,6 @@ namespace marovell {
 // 0xRRGGBB.
 using Color = std::uint32_t;
 constexpr Color white = 0xFFFFFF;
-constexpr Color nightViolet = 0x1B0F45;  // behind a window that stands on another one
 
 // A colour with its opacity, as vertices carry it.
 struct Ink {

@@ -5,10 +5,8 @@
 #include "core/CGlobalInfo.h"
 #include "core/EventManager.h"
 #include "core/SFacadeMessage.h"
-#include "display/Foreground.h"
 #include "home/MissionBanner.h"
 #include "platform/Letters.h"
-#include "platform/Loop.h"
 #include "session/CMegaWheelManager.h"
 #include "state/CMissionManager.h"
 #include "state/CPromotionManager.h"
@@ -159,16 +157,8 @@ void CTopUIView::setMission(const SMissionNotice& notice) {
     if (!m_oMissionBottomUi) {
         m_oMissionBottomUi = std::make_shared<MissionBanner>();
         CApplicationFacade::getInstance().gs_oNotiLayer()->add(m_oMissionBottomUi);
-        const auto makeWay = [this](Duration) {
-            if (m_oMissionBottomUi->visible() && !isMenuFree()) m_oMissionBottomUi->sink();
-        };
-        World::current().loop().everyFrame({*this, makeWay});
     }
-    m_oMissionBottomUi->tell(notice, isMenuFree());
-}
-
-bool CTopUIView::isMenuFree() const {
-    return m_isMenuShown && Foreground::current().isEmpty();
+    m_oMissionBottomUi->tell(notice);
 }
 
 void CTopUIView::lock(bool isLocked) {

@@ -41,7 +41,6 @@ private:
     void SetSpinTheWheel();
     void onChangeMegaCoin(const CustomEvent&) { SetSpinTheWheel(); }
     void lock(bool isLocked);
-    bool isMenuFree() const;  // it is shown, and nothing lies over it
     void onDispose() override;
 
     std::shared_ptr<BottomMenu> m_menu = std::make_shared<BottomMenu>();

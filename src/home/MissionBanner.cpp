@@ -15,7 +15,7 @@ MissionBanner::MissionBanner() : LayoutView("missionbanner") {
     visible(false);
 }
 
-void MissionBanner::tell(const SMissionNotice& notice, bool isAboveMenu) {
+void MissionBanner::tell(const SMissionNotice& notice) {
     const bool isComplete = notice.type == SMissionNotice::TYPE_COMPLETE;
     show("complete", isComplete);
     show("inProgress", !isComplete);
@@ -24,16 +24,10 @@ void MissionBanner::tell(const SMissionNotice& notice, bool isAboveMenu) {
     World::current().platform().sound.playEffect(isComplete ? "fx_levelup_mission" : "fx_auto_popup");
     m_oMissionTimer.reset();
     m_oMissionTimer.start();
-    m_isAboveMenu = isAboveMenu;
-    y(isAboveMenu ? m_oGUI.getChildInfo("aboveMenu")->nY : 0);
     if (visible()) return;
     visible(true);
-    x(-width());
-    Ticker::current().tween(*this, 250ms).x(0).ease("easeOut");
-}
-
-void MissionBanner::sink() {
-    if (std::exchange(m_isAboveMenu, false)) Ticker::current().tween(*this, 250ms).y(0).ease("easeOut");
+    y(height());
+    Ticker::current().tween(*this, 250ms).y(0).ease("easeOut");
 }
 
 }  // namespace marovell

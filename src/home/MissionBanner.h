@@ -7,17 +7,14 @@ namespace marovell {
 
 struct SMissionNotice;
 
-// Tells for three seconds, over all dialogs, how far the player is with a mission: at the lower edge, or above the
-// bottom menu.
+// Tells for three seconds, at the lower edge and above all dialogs, how far the player is with a mission.
 class MissionBanner : public LayoutView {
 public:
     MissionBanner();
 
-    void tell(const SMissionNotice& notice, bool isAboveMenu);
-    void sink();  // from above the menu to the lower edge
+    void tell(const SMissionNotice& notice);
 
 private:
-    bool m_isAboveMenu = false;
     Timer m_oMissionTimer{3s, 1};
 };
 

@@ -9,7 +9,6 @@
 #include "resources/text/LocalizedText.h"
 #include "state/CChannelListManager.h"
 #include "state/PlayerFacts.h"
-#include "state/bodies/HouseRules.h"
 #include "widgets/Affording.h"
 #include "widgets/CFreeBetBnt.h"
 
@@ -44,8 +43,6 @@ FreeBetTables::FreeBetTables(LobbyPanel& panel)
     get<Container>("city").add(m_tile);
     loop("arrow", "tutorialArrawRight");
     for (const Table& table : tables) prepare(table);
-
-    onTap("houseRules", [this] { sendNotification(HouseRules::SHOW); });
 
     const auto onSwitch = [this](const char* id, auto choice) {
         soundsLikeJoining(get<Button>(id));

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "display/motion/Tween.h"
-#include "mvc/Notifier.h"
 #include "widgets/LayoutView.h"
 
 namespace marovell {
@@ -12,7 +11,7 @@ class LobbyPanel;
 // The beach with the six free-bet tables, each open from a level on. The one that suits the player's chips has a
 // rosette, and a beginner is shown the first. He may ask for a table of his own, public or private, instead of a seat
 // at one that is played.
-class FreeBetTables : public LayoutView, protected Notifier {
+class FreeBetTables : public LayoutView {
 public:
     explicit FreeBetTables(LobbyPanel& panel);
 

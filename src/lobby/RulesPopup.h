@@ -6,7 +6,7 @@ namespace marovell {
 
 struct SChannelPreset;
 
-// A popup that tells the rules. Those of tournaments have a column for each channel: how it runs, and what it pays.
+// A popup that tells, in a column for each channel, how tournaments run and what they pay.
 class RulesPopup : public Popup {
 protected:
     explicit RulesPopup(const std::string& layout);

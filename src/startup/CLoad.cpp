@@ -25,8 +25,7 @@ struct CLoad::BuiltIn {
     explicit BuiltIn(const Files& files)
         : atlas(readXml(map(files, "builtin/builtin.xml"))),
           picture(readTiles(map(files, "builtin/builtin.tex"))),
-          firstLoad(readXml(map(files, "firstload.xml"))),
-          music(map(files, "files/main/login/loadingbgm.mp3")) {
+          firstLoad(readXml(map(files, "firstload.xml"))) {
         for (const std::string name : fontNames) fonts.emplace(name, map(files, "fonts/" + name + ".ttf"));
     }
     static FileBytes map(const Files& files, const Path& file) {
@@ -34,7 +33,6 @@ struct CLoad::BuiltIn {
     }
 
     Content atlas, picture, firstLoad;
-    FileBytes music;
     std::map<std::string, FileBytes> fonts;
 };
 
@@ -71,7 +69,6 @@ void CLoad::take(BuiltIn& builtIn) {
         if (!std::string_view(file).empty()) fonts.add(name, file);
     }
     fonts.fallbacks({"notosans", "notosansthai", "nanumgothic"});
-    m_music = builtIn.music;
 
     if (auto* list = std::get_if<XmlPtr>(&builtIn.firstLoad)) CGlobalInfo::getInstance().gs_oFirstLoadXML(*list);
     auto* atlas = std::get_if<XmlPtr>(&builtIn.atlas);
@@ -87,7 +84,6 @@ void CLoad::arrived() {
 void CLoad::CreateLogin() {
     m_oLogIn = std::make_shared<CLogIn>(m_oParent, *this);
     m_oParent.AddChild();
-    m_oLogIn->playMusic();
     m_oLogIn->startLogin();
 }
 

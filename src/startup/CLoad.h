@@ -4,7 +4,6 @@
 
 #include "display/Display.h"
 #include "platform/Owner.h"
-#include "platform/storage/FileBytes.h"
 
 namespace marovell {
 
@@ -19,9 +18,6 @@ public:
 
     // Nothing until it is made.
     const std::shared_ptr<CLogIn>& gs_oLogIn() const { return m_oLogIn; }
-
-    // Of the sign-in screen, and of the loading screen that follows it.
-    const FileBytes& music() const { return m_music; }
 
     TexturePtr picture(const std::string& name) const { return Display::current().builtIn().find(name); }
 
@@ -48,7 +44,6 @@ private:
     void CreateLogin();
 
     JOV& m_oParent;
-    FileBytes m_music{""};
     std::shared_ptr<CLogIn> m_oLogIn;
     int m_waitingFor = 3;
 };

@@ -9,7 +9,6 @@
 #include "resources/loading/CGameResourceManager.h"
 #include "table/CBlackjackMediator.h"
 #include "tablemodel/TableVisit.h"
-#include "ui/loading/CLoadingView.h"
 
 namespace marovell {
 
@@ -34,7 +33,6 @@ void CBlackjack::StartGame(std::uint32_t directSeatId, std::shared_ptr<STableInf
     CApplicationFacade& facade = CApplicationFacade::getInstance();
     CGlobalInfo::getInstance().gs_oMyInfo().gs_uiMyState = SDefine::MY_STATE_INGAME;
     World::current().platform().sound.stopAll();
-    CLoadingView::playMusic();
     facade.gs_oCurrentGame(shared_from_this());
     m_visit = std::make_shared<TableVisit>(directSeatId, std::move(table));
     m_mediator = std::make_shared<CBlackjackMediator>(m_visit->proxy());

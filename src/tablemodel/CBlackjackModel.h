@@ -50,9 +50,6 @@ public:
     Property<bool> gs_bMySelectInsuranceReceived;  // an offer is open
     Property<bool> gs_bMyBettingCheck;             // I have bet
 
-    // The bonus hand has taken less than I wanted to bet.
-    bool isMyBetLimited() const { return m_isMyBetLimited; }
-
     // Its end: a group has the results of one hand.
     Property<SEndGame> gs_oEndGameInfo;
     Property<std::vector<std::vector<SEndGamePlayerInfo>>> gs_vEndGameGroupInfo;
@@ -142,9 +139,7 @@ private:
     CBlackjackProxy& m_oGameProxy;                   // owns the model
     std::vector<std::uint32_t> m_vGamePlayerSeatId;  // the seats that were dealt to
     SBettingInfo m_oBeforBettingInfo;                // the last turn that was shown, unless a decision has waited since
-    BigInt m_askedBets;                              // of mine in this hand, without those that I took back
-    bool m_isMyBetLimited = false;
-    std::function<void()> m_heldExit;  // handles my exit answer, which came during the hold
+    std::function<void()> m_heldExit;                // handles my exit answer, which came during the hold
     bool m_bMyExitRoomAnsReceived = false;
 };
 

@@ -86,8 +86,6 @@ void CBlackjackModel::forgetLastHand() {
     gs_bAllPlayerBlackjack(false);
     gs_bMySelectInsuranceReceived(false);
     gs_bMyBettingCheck(false);
-    m_askedBets = 0;
-    m_isMyBetLimited = false;
     m_vGamePlayerSeatId.clear();
     m_oBeforBettingInfo.clear();
 }
@@ -137,18 +135,14 @@ void CBlackjackModel::onPacketInitBettingResultNoti(const ConnectorEvent& event)
     AllPlayerAliveFlagSet(false);
     if (closed.lstResult.empty()) m_uiGameKey = 0;
     std::vector<SInitBettingResult> bets;
-    BigInt taken;
     for (const auto& bet : closed.lstResult) {
         const Player bettor = getPlayerInfoWithID(bet.strPlayerId);
         if (!bettor) continue;
         bets.push_back({bet.strPlayerId, bettor->gs_uiSeatId, bet.nBettingSeatId, fromWire(bet.llBetMoney),
                         fromWire(bet.llPairBetMoney)});
         bettor->SetAlive(true);
-        if (!isMe(bet.strPlayerId)) continue;
-        gs_bMyBettingCheck(true);
-        taken += bets.back().gs_llMainBetMoney;
+        if (isMe(bet.strPlayerId)) gs_bMyBettingCheck(true);
     }
-    m_isMyBetLimited = m_oGameProxy.gs_nBettingGauge() >= SBlackjackDefine::FULL_GAUGE && taken < m_askedBets;
     notify(BLACKJACK_INITBETTINGRESULT, std::move(bets));
 }
 

@@ -69,7 +69,6 @@ void CBlackjackModel::sendInitBetting(std::uint32_t button, std::uint32_t betSea
     const SBetInfoPlayer bet{betSeatId, m_strMyPlayerID, false, main, pair};
     sendPacket(withBet(myRequest<InitBetting_Req>(), m_uiGameKey, button, bet));
     m_oGameProxy.gs_bBettingSendLock(true);
-    m_askedBets += main;
 }
 
 // The bet on my own seat goes first.
@@ -86,7 +85,6 @@ bool CBlackjackModel::sendRebet(const std::vector<SBetInfoPlayer>& bets) {
         if (bet.gs_bPassBetting || !isMe(bet.gs_strPlayerId)) continue;
         request.lstInitBetting.push_back(
             withBet(myRequest<InitBetting_Req>(), m_uiGameKey, SBlackjackDefine::BET_BET, bet));
-        m_askedBets += bet.gs_llMainMoney;
     }
     std::ranges::stable_partition(request.lstInitBetting,
                                   [&](const InitBetting_Req& bet) { return bet.nBettingSeatId == me->gs_uiSeatId; });

@@ -18,21 +18,12 @@ void Popup::present() {
     const auto self = std::static_pointer_cast<Popup>(shared_from_this());
     constexpr bool isModal = true, isCentered = false;
     CDialogManager::getInstance().addPopUp(self, {}, isModal, isCentered, [this] {
-        const auto shade = shadeOfStage(0);
+        const auto shade = CDialogManager::defaultOverlayFactory();
+        nightfall(*shade);
         m_shade = shade;
         return shade;
     });
-    darken();
     appear();
-}
-
-void Popup::darken() {
-    const auto shade = m_shade.lock();
-    if (!shade) return;
-    const bool isLowest = find<Popup>().get() == this;
-    if (!isLowest) return fallOfNight(*shade);
-    shade->color(0x000000);
-    nightfall(*shade, 0.7);
 }
 
 void Popup::appear() {
@@ -41,10 +32,9 @@ void Popup::appear() {
 
 void Popup::close() {
     if (isOpen()) {
-        if (const auto shade = m_shade.lock()) daybreak(*shade, shade->alpha(), shade->color());
+        if (const auto shade = m_shade.lock()) daybreak(*shade, shade->alpha());
         fadeAway(*this, 60);
         CDialogManager::getInstance().removePopUp(*this);
-        if (const auto lowest = find<Popup>()) lowest->darken();
         onClosed();
     }
     dispose();

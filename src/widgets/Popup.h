@@ -1,6 +1,5 @@
 #pragma once
 
-#include "display/Quad.h"
 #include "mvc/Notifier.h"
 #include "ui/popup/CDialogManager.h"
 #include "widgets/LayoutView.h"
@@ -48,10 +47,7 @@ protected:
     virtual void onClosed() {}           // it has left the stack, and is disposed next
 
 private:
-    // All that lies below.
-    void darken();
-
-    std::weak_ptr<Quad> m_shade;  // which does that
+    std::weak_ptr<Node> m_shade;  // over the screens below
 };
 
 }  // namespace marovell

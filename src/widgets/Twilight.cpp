@@ -3,7 +3,7 @@
 #include "core/CUtilFunctions.h"
 #include "core/Constants.h"
 #include "display/Afterimage.h"
-#include "display/Foreground.h"
+#include "display/Quad.h"
 #include "display/motion/Ticker.h"
 
 namespace marovell {
@@ -12,7 +12,8 @@ namespace {
 
 constexpr Duration twilight = 200ms;
 
-void lighten(Container& layer, std::size_t index, const std::shared_ptr<Quad>& dusk, Duration time, const char* ease) {
+void lighten(Container& layer, std::size_t index, double darkness, Duration time, const char* ease) {
+    const auto dusk = shadeOfStage(darkness);
     dusk->touchable(false);
     layer.add(dusk, index);
     const auto end = [dusk = dusk.get()] { dusk->dispose(); };
@@ -21,40 +22,27 @@ void lighten(Container& layer, std::size_t index, const std::shared_ptr<Quad>& d
 
 }  // namespace
 
-std::shared_ptr<Quad> shadeOfStage(double darkness) {
+std::shared_ptr<Node> shadeOfStage(double darkness) {
     const auto shade = CUtilFunctions::DefaultOverlayFactory(darkness);
     shade->width(Constants::STAGE_WIDTH);
     shade->height(Constants::STAGE_HEIGHT);
-    Foreground::current().add(*shade);
     return shade;
 }
 
 void nightfall(Node& shade) {
     const double darkness = shade.alpha();
     shade.alpha(0);
-    nightfall(shade, darkness);
-}
-
-void nightfall(Node& shade, double darkness) {
     Ticker::current().tween(shade, twilight).alpha(darkness);
 }
 
-void fallOfNight(Quad& shade) {
-    shade.color(nightViolet);
-    nightfall(shade, 0.95);
-}
-
-void daybreak(Node& shade, double darkness, Color colour) {
+void daybreak(Node& shade, double darkness) {
     shade.visible(false);
     Container* const layer = shade.parent();
-    if (!layer || darkness <= 0) return;
-    const auto dusk = shadeOfStage(darkness);
-    dusk->color(colour);
-    lighten(*layer, layer->indexOf(shade), dusk, twilight, "linear");
+    if (layer && darkness > 0) lighten(*layer, layer->indexOf(shade), darkness, twilight, "linear");
 }
 
 void daybreak(Container& layer) {
-    lighten(layer, layer.children().size(), shadeOfStage(1), 500ms, "easeInQuad");
+    lighten(layer, layer.children().size(), 1, 500ms, "easeInQuad");
 }
 
 void fadeAway(const Node& window, double sinking) {

@@ -1,10 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "core/SFacadeMessage.h"
-#include "dialogs/AlertCanvas.h"
 #include "dialogs/CAlertDialog.h"
-#include "display/Display.h"
-#include "display/Foreground.h"
 #include "resources/Pack.h"
 #include "resources/loading/CGameDataLoading.h"
 #include "resources/text/LocalizedText.h"
@@ -139,19 +136,6 @@ TEST_F(AlertDialog, AnAnswerMayShowTheNextAlertOrEndTheWindow) {
     dialog->setAlert(&first);
     press("ok");
     world.loop.advance(1s);
-}
-
-TEST_F(AlertDialog, StandsBeforeTheNightOnlyWhereAWindowLiesBelowAndIsOneItself) {
-    const auto shadeOfNewCanvas = [&] {
-        const auto canvas = std::make_shared<AlertCanvas>();
-        Display::current().stage().add(canvas);
-        canvas->show(request(SAlertInfo::ALERT_TYPE_ONEBTN));
-        return static_cast<const Quad&>(*canvas->children()[0]).color();
-    };
-    EXPECT_FALSE(Foreground::current().hasWindow());
-    EXPECT_EQ(shadeOfNewCanvas(), Color(0x000000));
-    EXPECT_TRUE(Foreground::current().hasWindow());
-    EXPECT_EQ(shadeOfNewCanvas(), nightViolet);
 }
 
 TEST_F(AlertDialog, WithoutARequestItsButtonsOnlyCloseIt) {

@@ -3,9 +3,6 @@
 #include "core/CGlobalInfo.h"
 #include "core/time/DelayCallManager.h"
 #include "dialogs/CNotificationView.h"
-#include "display/Display.h"
-#include "display/Foreground.h"
-#include "display/Quad.h"
 #include "display/TextField.h"
 #include "support/TestWorld.h"
 
@@ -34,31 +31,6 @@ TEST_F(NoticeBanner, ShowsTwoLinesEveryTenSeconds) {
     EXPECT_EQ(page(1s), "four");
     EXPECT_EQ(page(10s), "five");
     EXPECT_EQ(page(10s), "gone");
-}
-
-TEST_F(NoticeBanner, CrossesNoPopupWithANoticeThatWaits) {
-    const auto popup = std::make_shared<Quad>(10, 10);
-    Display::current().stage().add(popup);
-    Foreground::current().add(*popup);
-    banner->Show(*layer, R"({"waits": true, "default": "one"})");
-    banner->Show(*layer, R"({"waits": true, "default": "two"})");
-    EXPECT_EQ(page(1min), "gone");
-    banner->Show(*layer, "at once");
-    EXPECT_EQ(page(9s), "at once");
-    EXPECT_EQ(page(2s), "gone");
-    popup->visible(false);
-    EXPECT_EQ(page(1s), "one");
-    popup->visible(true);
-    EXPECT_EQ(page(1s), "gone");
-    popup->visible(false);
-    EXPECT_EQ(page(6s), "one");
-    popup->visible(true);  // he has read it
-    EXPECT_EQ(page(1s), "gone");
-    popup->visible(false);
-    EXPECT_EQ(page(9s), "two");
-    banner->Show(*layer, "at once");
-    EXPECT_EQ(page(9s), "at once");
-    EXPECT_EQ(page(2s), "gone");  // he has read the other one
 }
 
 TEST_F(NoticeBanner, ChoosesAndCutsItsText) {

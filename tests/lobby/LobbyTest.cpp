@@ -7,11 +7,8 @@
 #include "core/SLobbyState.h"
 #include "driver/Script.h"
 #include "lobby/CLobbyView.h"
-#include "lobby/HouseRulesView.h"
 #include "platform/Platform.h"
 #include "platform/sound/SilentSound.h"
-#include "service/rules/Deal.h"
-#include "service/rules/Payouts.h"
 #include "shell/CJovView.h"
 #include "state/CChannelListManager.h"
 #include "state/CInventoryManager.h"
@@ -85,30 +82,6 @@ TEST_F(Lobby, MarksTheHighestOpenTableAndIgnoresOneThatTheServerLacks) {
     game.play("do open-lobby free-bet \n expect masterRosette \n expect no legendRosette");
     Channels::getInstance().clearChannelList();
     game.play("tap master \n wait 2s \n expect master");
-}
-
-TEST_F(Lobby, TellsTheRulesByWhichTheServicePlays) {
-    signIn("level 1");
-    game.play("do open-lobby free-bet \n tap houseRules");
-    const auto popup = Popup::find<HouseRulesView>();
-    const auto told = [&](const char* id) { return std::string(popup->get<TextField>(id).text()); };
-    const auto odds = [](Money profitOfTwo) {
-        return profitOfTwo % 2 ? std::to_string(profitOfTwo) + ":2" : std::to_string(profitOfTwo / 2) + ":1";
-    };
-    using enum rules::Outcome;
-    constexpr rules::Card ace{1}, king{13};
-    EXPECT_EQ(told("win"), odds(profitOf(won, 2)));
-    EXPECT_EQ(told("blackjack"), odds(profitOf(blackjack, 2)));
-    EXPECT_EQ(told("insurance"), odds(rules::profitOfInsurance(2, {ace, king})));
-    EXPECT_EQ(told("pairSuited"), odds(profitOf(rules::Pair::suited, 2)));
-    EXPECT_EQ(told("pairColoured"), odds(profitOf(rules::Pair::coloured, 2)));
-    EXPECT_EQ(told("pairMixed"), odds(profitOf(rules::Pair::mixed, 2)));
-    EXPECT_THAT(told("dealer"), testing::HasSubstr(std::to_string(rules::Deal::dealerStandsOn)));
-    EXPECT_THAT(told("dealer"), testing::HasSubstr(std::to_string(rules::Shoe::size / rules::Card::inDeck) + " decks"));
-    EXPECT_THAT(told("limit2"), testing::HasSubstr(std::to_string(rules::Deal::mostHandsOnBox) + " hands"));
-    for (const auto outcome : {won, blackjack}) {
-        EXPECT_THAT(told("gauge"), testing::HasSubstr(odds(profitOf(outcome, 2, true))));
-    }
 }
 
 TEST_F(Lobby, EntersTheFirstOfTwoChoices) {

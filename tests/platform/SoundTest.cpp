@@ -84,22 +84,6 @@ TEST_P(SoundTest, PlaysEffectsTogetherAndOnePieceOfMusic) {
     EXPECT_EQ(playing(), "");
 }
 
-TEST_P(SoundTest, MusicForAWaitBeginsOnlyIfTheWaitIsLong) {
-    const auto playingAfterWait = [&](const std::function<void()>& end) {
-        sound->playMusicSoon("lobby");
-        world.loop.advance(1400ms);
-        EXPECT_EQ(playing(), "");
-        end();
-        world.loop.advance(200ms);
-        return playing();
-    };
-    EXPECT_EQ(playingAfterWait([] {}), "lobby ");
-    EXPECT_EQ(playingAfterWait([&] { sound->stop("lobby"); }), "");
-    EXPECT_EQ(playingAfterWait([&] { sound->playMusic("table"); }), "table ");
-    EXPECT_EQ(playingAfterWait([&] { sound->stopAll(); }), "");
-    EXPECT_EQ(playingAfterWait([&] { sound->musicOn(false); }), "");
-}
-
 TEST_P(SoundTest, SaysOneThingAfterTheOther) {
     for (const char* phrase : {"click", "lobby", "table"}) sound->add(phrase, silentMp3(20));
     const auto afterwards = [&](const char* phrase) {

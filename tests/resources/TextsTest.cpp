@@ -93,13 +93,11 @@ TEST_F(TextTable, OfTheGameHasFiveLanguages) {
 TEST_F(TextTable, CallsTheButtonsWhatTheHousesNoticesCallThem) {
     world.files.programFolder = packFolder();
     using namespace economy::noticeText;
-    for (const std::string& notice : {guestChips(0), guestChipsWithoutBonus(0)}) {
-        const auto lines = nlohmann::json::parse(notice);
-        for (const auto& [locale, line] : lines.items()) {
-            load(locale == "default" ? "en" : locale, "../files/resourceAnd/main/language/LocalizedText.csv");
-            for (const char* button : {"186", "183"}) {
-                EXPECT_THAT(line.get<std::string>(), testing::HasSubstr(texts.Get(button)));
-            }
+    const auto lines = nlohmann::json::parse(guestChips(0));
+    for (const auto& [locale, line] : lines.items()) {
+        load(locale == "default" ? "en" : locale, "../files/resourceAnd/main/language/LocalizedText.csv");
+        for (const char* button : {"186", "183"}) {
+            EXPECT_THAT(line.get<std::string>(), testing::HasSubstr(texts.Get(button)));
         }
     }
 }

@@ -123,15 +123,13 @@ TEST_F(PracticeServiceTest, TellsWhatWasLeftBehindAsAGuestUntilHeHasBeenThatGues
     const json own = guest(), left = guest();
     EXPECT_THAT(signIn(own), IsEmpty()) << "he keeps that account";
     EXPECT_THAT(signIn(own), IsEmpty());
-    EXPECT_THAT(signIn(left), ElementsAre(HasSubstr("Your 100,000 guest chips are safe"))) << "his bonus comes now";
-    EXPECT_THAT(signIn(left), IsEmpty());
-
-    economy.promotions.start(uidOf(own));
+    const auto isTold = ElementsAre(HasSubstr("Your 100,000 guest chips are safe"));
+    EXPECT_THAT(signIn(left), isTold);
     EXPECT_THAT(signIn(left), IsEmpty());
     economy.arrive(uidOf(left));
-    EXPECT_THAT(signIn(left), ElementsAre(HasSubstr("has already had its 200,000 bonus")));
+    EXPECT_THAT(signIn(left), isTold);
     EXPECT_THAT(signIn(left), IsEmpty());
-    EXPECT_THAT(signIn(guest()), ElementsAre(HasSubstr("Your 100,000 chips:")));
+    EXPECT_THAT(signIn(guest()), isTold);
 }
 
 TEST_F(PracticeServiceTest, CreditsEachPurchaseOnce) {

@@ -256,7 +256,8 @@ void TableWatch::checkMoney(CBlackjackView& view, const std::vector<SGameResult>
         // His own bonuses join his seat with their banner, which waits for a later hand if he has stood up.
         const BigInt bonus =
             seat->isMine() ? view.pieces().proxy().GetDontApplyLevelUpMoney() : result.gs_llLevelUpBonusMoney;
-        const BigInt counted = result.gs_llTotalMoneyInRoom - bonus;
+        const bool isTournament = CGlobalInfo::getInstance().gs_bRoundTournament();
+        const BigInt counted = result.gs_llTotalMoneyInRoom - (isTournament ? BigInt() : bonus);
         compare(seat->gs_strName() + "'s seat", seat->gs_llPlayerMoneyTemp().toString(), counted.toString());
     }
 }

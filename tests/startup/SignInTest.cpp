@@ -163,21 +163,6 @@ TEST_F(SignIn, SignsOutAndInAgainAsOftenAsThePlayerLikes) {
     }
 }
 
-TEST_F(SignIn, HasMusicUnlessThePlayerSwitchedItOff) {
-    const auto hasMusic = [&] {
-        game.seen();
-        return game.device.sound.playing("bgm_loading");
-    };
-    EXPECT_TRUE(hasMusic());
-    game.press("guest-button");
-    game.seen();
-    game.press("sign-out-button");
-    EXPECT_TRUE(hasMusic());
-    CGlobalInfo::getInstance().setCookieOption("effectBgm", false);
-    game.start();
-    EXPECT_FALSE(hasMusic());
-}
-
 TEST_F(SignIn, ReturnsByItselfAfterAnErrorWhereverThatIsTold) {
     game.seen();
     game.press("guest-button");

@@ -125,31 +125,6 @@ TEST_F(Betting, AZoneKeepsABetWithinTheLimitsAndSaysSo) {
     EXPECT_EQ(myMoney(), chips(950'000));
 }
 
-TEST_F(Betting, AfterABonusHandThatTookLessARebetRepeatsTheBetBeforeIt) {
-    game.play(R"(player level 30 chips 1M
-                 do sign-in
-                 bots none
-                 gauge 98
-                 do take-a-seat 100
-                 cards H10 S09 H10 D07
-                 cards H10 S09 H10 D07
-                 cards H10 S09 H10 D07
-                 do bet
-                 do decide Stand
-                 until free BlackJack_Btn_Bet_Rebet 40s
-                 tap bettingchip5
-                 do bet
-                 do decide Stand)");
-    scope.emplace(game.player().world());
-    for (const int bet : {30'000, 50'000}) {
-        game.play(R"(until free BlackJack_Btn_Bet_Rebet 40s
-                     tap BlackJack_Btn_Bet_Rebet
-                     until free BlackJack_Btn_Bet_Deal 2s)");
-        EXPECT_EQ(myBetOn(2), chips(bet));
-        if (bet == 30'000) game.play("tap BlackJack_Btn_Bet_Deal \n do decide Stand");
-    }
-}
-
 TEST_F(Betting, ADoubledRebetStopsAtTheMaximum) {
     sitDown();
     game.play(R"(cards H10 S09 H10 S08 D10 C08 C10 D08

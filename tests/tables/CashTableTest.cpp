@@ -260,29 +260,6 @@ TEST_F(CashHand, TheGaugeFillsWithDecisionsAndIsEmptyAfterItsHand) {
     }
 }
 
-// In a bonus hand, so that it doesn't pay to fill the gauge with small bets or to come when others have filled it.
-TEST_F(CashHand, NobodyRaisesHisUsualBetWhenItPaysDouble) {
-    rigging().gauge = 96;
-    startWithBob();
-    next<StartGame_Noti>(ann);
-    for (const Money bet : {5_K, 20_K}) {  // 12,500 on average
-        deal("S10 S05 H10 H07  S02", bet);
-        play(ann, Button::hit);
-        play(ann, Button::stand);
-        next<StartGame_Noti>(ann);
-    }
-    EXPECT_EQ(ann.last<StartGame_Noti>().lstGamePlayerInfo.at(0).nBettingGauge, 100U);
-    const auto placed = [&](TableClient& client, int box, Money bet) {
-        resultOfBet(client, box, bet);
-        const auto& answer = client.last<InitBetting_Ans>();
-        return told(answer.eResult, answer.llBetMoney);
-    };
-    EXPECT_EQ(placed(ann, 2, 10_K), "0 10000");
-    EXPECT_EQ(placed(ann, 1, 50_K), "0 5000");
-    EXPECT_EQ(placed(ann, 2, 5_K), "12005 5000");
-    EXPECT_EQ(placed(bob, 3, 50_K), "0 5000") << "he has not bet yet";
-}
-
 TEST_F(CashHand, OffersInsuranceForAsManyBoxesAsHeCanPay) {
     economy().wallets.set(ann.uid, 26_K);
     start();
@@ -490,93 +467,6 @@ TEST_F(CashHand, BotsPlayOnForWhoWatchesAndMakeWayForHerAtOnce) {
     ann.vanish();
     wait(100ms);
     EXPECT_EQ(service->game().directory().size(), 0U);
-}
-
-TEST_F(CashHand, ANewcomersOwnTableStartsWithAHalfFullGauge) {
-    const auto gauge = [&](TableClient& maker) {
-        open(novice);
-        return next<StartGame_Noti>(enter(maker, 2)).lstGamePlayerInfo.at(0).nBettingGauge;
-    };
-    economy().tallies(ann.uid, "free-bet hands").set(14);
-    EXPECT_EQ(gauge(ann), 50U);
-    deal("S10 S09 H10 H07");
-    play(ann, Button::stand);
-    next<EndGame_Noti>(ann);
-    ann.vanish();
-    wait(100ms);
-    world.loop.startDate += 24h;
-    economy().catchUp(ann.uid);
-    EXPECT_EQ(gauge(ann), 0U);
-    EXPECT_EQ(gauge(bob), 0U);
-}
-
-// What she has bet meanwhile counts at the next table, too, and only whoever leaves last has the gauge.
-TEST_F(CashHand, SheFindsHerGaugeAgainAtTheNextTableOfThatDay) {
-    const auto comeAnew = [&](int channel) {
-        ann.vanish();
-        wait(10s);
-        open(channel);
-        return next<StartGame_Noti>(enter(ann, 2)).lstGamePlayerInfo.at(0).nBettingGauge;
-    };
-    const auto stand = [&](Money bet) {
-        deal("S10 S09 H10 H07", bet);
-        play(ann, Button::stand);
-        next<EndGame_Noti>(ann);
-    };
-    economy().wallets.set(ann.uid, 1'000_K);
-    rigging().gauge = 96;
-    start();
-    for (int hand = 0; hand < 3; ++hand) {
-        stand(5_K);
-        if (hand < 2) next<StartGame_Noti>(ann);
-    }
-    EXPECT_EQ(comeAnew(200), 0U) << "each kind of table has its own";
-    EXPECT_EQ(comeAnew(novice), 99U);
-    stand(45_K);
-    EXPECT_EQ(next<StartGame_Noti>(ann).lstGamePlayerInfo.at(0).nBettingGauge, 100U);
-    EXPECT_EQ(resultOfBet(ann, 2, 50_K), accepted);
-    EXPECT_EQ(ann.last<InitBetting_Ans>().llBetMoney.bits(), 15_K);
-
-    EXPECT_EQ(comeAnew(novice), 99U) << "she has left before that hand was dealt";
-    stand(5_K);
-    next<StartGame_Noti>(ann);
-    deal("S10 S09 H10 H07", 5_K);
-    EXPECT_EQ(comeAnew(novice), 0U) << "it was dealt, and paid double";
-
-    stand(5_K);
-    enter(bob, 3);
-    EXPECT_EQ(comeAnew(novice), 0U) << "Bob plays on with it";
-}
-
-TEST_F(CashHand, HerGaugeIsAtTheNextTableBeforeBotsHavePlayedHerLastHandToItsEnd) {
-    rigging().withBots = true;
-    for (const auto& [gauge, found] : {std::pair(70, 70U), {100, 0U}}) {
-        rigging().gauge = gauge;
-        open(novice);
-        start();
-        ann.bet(2, 5_K);
-        ann.confirm();
-        next<DealCard_Noti>(ann, 20s);
-        ann.vanish();
-        wait(100ms);
-        EXPECT_TRUE(service->game().directory().find(table)) << "bots play on";
-        open(novice);
-        EXPECT_EQ(next<StartGame_Noti>(enter(ann, 2)).lstGamePlayerInfo.at(0).nBettingGauge, found);
-        service->close();
-        restart();
-    }
-}
-
-TEST_F(CashHand, BotsDoNotSpendTheGaugeOfWhoStoodUpBeforeTheBonusHand) {
-    rigging().withBots = true;
-    rigging().gauge = 100;
-    start();
-    ann.send(StandUp_Req());
-    next<DealCard_Noti>(ann, 20s);
-    ann.vanish();
-    wait(100ms);
-    open(novice);
-    EXPECT_EQ(next<StartGame_Noti>(enter(ann, 2)).lstGamePlayerInfo.at(0).nBettingGauge, 99U);
 }
 
 // Two who only watch don't keep a table to themselves.

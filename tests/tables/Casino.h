@@ -48,7 +48,6 @@ public:
         economy().enter(client.uid);
         economy().wallets.set(client.uid, money);
         economy().players.setLevel(client.uid, level);
-        economy().tallies(client.uid, "free-bet hands").set(15);  // he is no newcomer any more
         return client;
     }
 

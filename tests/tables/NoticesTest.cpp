@@ -94,7 +94,7 @@ TEST_F(NoticesTest, TellWhatBecameOfTheHandThatSheHasLeft) {
     EXPECT_THAT(told(), IsEmpty()) << "she has seen her blackjack paid, and taken the next bet along";
 }
 
-TEST_F(NoticesTest, ComeAgainUntilSheCouldReadThem) {
+TEST_F(NoticesTest, ComeOneAfterTheOtherUntilSheHasReadThem) {
     economy().wallets.set(ann.uid, 10_K);
     deal("S10 S06 H10 H10");
     service->close();
@@ -104,11 +104,10 @@ TEST_F(NoticesTest, ComeAgainUntilSheCouldReadThem) {
         EXPECT_THAT(told(), IsEmpty()) << "she isn't home yet";
         economy().rescue(ann.uid);
         comeHome();
-        EXPECT_THAT(told(), ElementsAre(HasSubstr("it lost."), HasSubstr("you have 50,000 again")));
-        comeHome();
-        EXPECT_THAT(told(), IsEmpty());
-        wait(20s);
+        EXPECT_THAT(told(), ElementsAre(HasSubstr("it lost.")));
     }
+    wait(11s);
+    EXPECT_THAT(told(), ElementsAre(HasSubstr("you have 50,000 again")));
     readNotices();
     restart();
     signIn();

@@ -194,32 +194,14 @@ TEST_F(SteeredTournament, WhoIsBrokeIsOutAndMayWatchAsLongAsAPersonPlays) {
     EXPECT_EQ(told(ann.count<StartGame_Noti>(), standings.at(3).strPlayerId, standings.at(4).strPlayerId), "3 2 1");
 }
 
-// Seat 2 is ahead by two minimums, which seat 3 can make up in the three hands that are left.
-TEST_F(SteeredTournament, NobodyWaitsForTheBotsRestWhichTheyPlayAllTheSame) {
-    constexpr int games = 60;
-    rigging().spin = Prize{300_K};
-    std::map<std::uint32_t, int> winsOfSeat;
-    for (int game = 0; game < games; ++game) {
-        TableClient& client = person(1_M);
-        open(spin);
-        enter(client, 0);
-        stack("S10 S07 D10 D09 C10 C07 H10 H08");
-        if (next<StartGame_Noti>(client).nFirstTurnSeatId != 1) {
-            while (next<InitBettingOrder_Noti>(client).nBettingSeatId != 1) {
-            }
-        }
-        client.bet(1, 100_K);
-        client.confirm();
-        const auto result = next<RoundTournamentResult_Noti>(client);
-        EXPECT_EQ(told(client.count<StartGame_Noti>(), standingOf(client).nRank), "1 3");
-        EXPECT_EQ(result.lstWinners.at(0).llPrizeMoney, 300_K);
-        for (const auto& player : client.last<StartGame_Noti>().lstGamePlayerInfo) {
-            if (player.strPlayerId == result.lstWinners.at(0).strPlayerId) ++winsOfSeat[player.nSeatId];
-        }
-        client.vanish();
-    }
-    EXPECT_GT(winsOfSeat[2], games / 10);
-    EXPECT_GT(winsOfSeat[3], games / 10);
+TEST_F(SteeredTournament, NobodyWaitsForTheBotsRest) {
+    open(spin);
+    enter(ann, 0);
+    playHand("S10 S07 D10 D08 C10 C07 H10 H08", 100_K);
+    const auto& result = ann.last<RoundTournamentResult_Noti>();
+    EXPECT_EQ(told(ann.count<StartGame_Noti>(), ann.count<Elimination_Noti>(), standingOf(ann).nRank), "1 1 3");
+    EXPECT_GT(result.lstWinners.at(0).llPrizeMoney, 0);
+    EXPECT_FALSE(result.bIsTieBreak);
 }
 
 TEST_F(SteeredTournament, LeaversTakeTheLowestPlacesAndTheLastOnePlaysOneMoreHand) {
@@ -272,32 +254,6 @@ TEST_F(SteeredTournament, AnEntryIsHisUntilItIsLostAndLostWhenTheHouseCloses) {
     restart();
     EXPECT_EQ(wallet(ann), 0);
     EXPECT_EQ(walletRead(ann), 50_K);
-}
-
-TEST_F(SteeredTournament, ACrashLeadsToNoBetterPrizeUntilOneIsPlayedFor) {
-    const auto draw = [this] {
-        open(spin);
-        const auto prize = next<PrizeInfo_Noti>(enter(ann, 0));
-        return std::ranges::find(channel->spins, prize.nPrizeValue.bits(),
-                                 [](const Spin& one) { return one.prize.chips; }) -
-               channel->spins.begin();
-    };
-    auto last = std::ssize(findChannel(spin)->spins);
-    for (int crash = 0; crash < 20; ++crash) {
-        const auto drawn = draw();
-        EXPECT_LE(drawn, last);
-        last = drawn;
-        restart();
-        EXPECT_EQ(wallet(ann), 1_M);
-    }
-    std::vector<std::ptrdiff_t> played;
-    for (int game = 0; game < 9; ++game) {
-        played.push_back(draw());
-        ann.vanish();
-        wait(1s);
-    }
-    EXPECT_LE(played.front(), last);
-    EXPECT_GT(std::ranges::max(played), last);
 }
 
 // With the cards and the steps of the client's five lessons, and a pupil who takes his time.

@@ -24,11 +24,6 @@ private:
     std::string& m_story;
 };
 
-class Other : public Popup {
-public:
-    Other() : Popup("sample") {}
-};
-
 class PopupBase : public testing::Test {
 protected:
     PopupBase() {
@@ -82,18 +77,6 @@ TEST_F(PopupBase, DarkensAndLightensTheScreensBelowInAMoment) {
     EXPECT_FALSE(shade().touchable());
     test.loop.advance(200ms);
     EXPECT_EQ(stage.children().size(), before);
-}
-
-TEST_F(PopupBase, HidesAnotherOneForAsLongAsThatIsOpen) {
-    const auto below = Popup::open<Sample>(story);
-    const auto above = Popup::open<Other>();
-    const Container& stage = *above->parent();
-    const auto shade = [&]() -> const Node& { return *stage.children().at(stage.indexOf(*above) - 1); };
-    test.loop.advance(1s);
-    EXPECT_GT(shade().alpha(), 0.9);
-    below->close();
-    test.loop.advance(1s);
-    EXPECT_LT(shade().alpha(), 0.8);
 }
 
 TEST_F(PopupBase, IsForgottenWithTheDisplay) {

@@ -70,21 +70,9 @@ bool Betting::hasSlot(const Guest& guest, int box) const {
     return guest.seat == box || std::ranges::count_if(m_game.stakesOn(box, 1), ofOther) < slotsForOthers;
 }
 
-// What he may still bet of that. In a bonus hand his usual bet is the most, in whole minimums.
-Money Betting::withinBonus(const Guest& guest, Money bet) {
-    const auto usual = m_game.bonus() ? m_room.gauge.averageBet(guest.uid()) : std::nullopt;
-    if (!usual) return bet;
-    const Money least = m_room.channel.bet.least;
-    const Money most = std::max((*usual + least - 1) / least, Money(1)) * least;
-    const Money left = most - m_game.firstBets(guest);
-    if (bet <= left) return bet;
-    if (guest.person() && m_toldOfLimit.insert(guest.uid()).second) m_room.bank.betLimited(guest.uid(), most);
-    return left;
-}
-
 InitBetting_Ans Betting::place(Guest& guest, const InitBetting_Req& request) {
     const auto box = static_cast<int>(request.nBettingSeatId);
-    const Money bet = withinBonus(guest, request.llBetMoney.bits()), pair = request.llPairBetMoney.bits();
+    const Money bet = request.llBetMoney.bits(), pair = request.llPairBetMoney.bits();
     if (!fits(guest, box, bet, pair) || !m_room.take(guest, bet + pair)) {
         return answerFor<InitBetting_Ans>(guest.id(), beyondLimits);
     }

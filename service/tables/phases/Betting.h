@@ -1,7 +1,5 @@
 #pragma once
 
-#include <set>
-
 #include "service/tables/Game.h"
 #include "service/tables/phases/Phase.h"
 
@@ -27,11 +25,8 @@ private:
     Result check(const Guest& guest, const InitBetting_Req& request) const;
     bool fits(const Guest& guest, int box, Money bet, Money pair) const;
     bool hasSlot(const Guest& guest, int box) const;
-    Money withinBonus(const Guest& guest, Money bet);
     InitBetting_Ans place(Guest& guest, const InitBetting_Req& request);
     InitBetting_Ans takeBack(Guest& guest, int box, Witness witness);
-
-    std::set<Uid> m_toldOfLimit;
 };
 
 }  // namespace marovell::tables

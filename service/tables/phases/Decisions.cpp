@@ -104,13 +104,13 @@ void Decisions::carryOut(Decision decision, rules::Card given) {
     m_deal.decide(decision, given);
     for (Stake& stake : m_game.stakes()) stake.hand += splits && stake.box == box && stake.hand > number;
     decider.changedCard |= decision == Decision::change;
-    m_game.fillGauge();
+    if (!m_room.channel.tournament() && !m_game.ofBots()) m_room.gauge = std::min(m_room.gauge + 1, Room::fullGauge);
 
     auto answer = answerFor<BettingInfo_Ans>(decider.id());
     answer.strMainBettingPlayerId = decider.id();
     answer.nBettingSeatId = box;
     answer.nHandsId = splits ? number + 1 : number;
-    answer.nBettingGauge = m_room.gauge.level();
+    answer.nBettingGauge = m_room.gauge;
     answer.nChangeCardId = decision == Decision::change ? given.id : 0;
     for (Stake* stake : m_game.stakesOn(box, number)) {
         if (const auto result = follow(*stake, decision)) answer.lstResult.push_back(*result);

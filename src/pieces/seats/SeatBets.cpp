@@ -40,10 +40,9 @@ void SeatBets::setMyBetInfoUndo(std::uint32_t betSeat, const std::string& player
     if (bet->IsAllZero()) bets.erase(bet);
 }
 
-void SeatBets::ChangeRebutInfo(bool isLimited) {
+void SeatBets::ChangeRebutInfo() {
     auto bets = std::exchange(gs_vTempAccumulateBetManager(), {});
-    const bool keepsOlder = bets.empty() || (isLimited && !gs_vAccumulateBetManager().empty());
-    if (!keepsOlder) gs_vAccumulateBetManager(std::move(bets));
+    if (!bets.empty()) gs_vAccumulateBetManager(std::move(bets));
 }
 
 BigInt SeatBets::getTotalBetMoneyBefor() const {

@@ -35,7 +35,7 @@ public:
     void ClearMultiBetManager() { gs_vTempAccumulateBetManager().clear(); }
 
     // The betting is over. A hand without bets leaves the older ones, and so does one that took less than he wanted.
-    void ChangeRebutInfo(bool isLimited = false);
+    void ChangeRebutInfo();
     BigInt getTotalBetMoneyBefor() const;
 
     void SetBetInfo(const BigInt& amount, std::uint32_t betSeat, std::string type);

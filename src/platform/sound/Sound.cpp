@@ -46,15 +46,8 @@ void Sound::playMusic(const std::string& name, double volume, double from) {
     if (!goesOn && startMusic(name, from)) m_music = name;
 }
 
-void Sound::playMusicSoon(const std::string& name, double volume) {
-    endMusic();
-    m_musicToCome = name;
-    m_beforeMusic.onTick = {*this, [=, this] { playMusic(name, volume); }};
-    m_beforeMusic.start();
-}
-
 void Sound::stop(const std::string& name) {
-    if (name == m_music || name == m_musicToCome) endMusic();
+    if (name == m_music) endMusic();
     stopEffect(name);
 }
 
@@ -67,8 +60,6 @@ void Sound::stopAll() {
 void Sound::endMusic() {
     if (!m_music.empty()) stopMusic();
     m_music.clear();
-    m_musicToCome.clear();
-    m_beforeMusic.stop();
 }
 
 void Sound::effectsOn(bool on) {

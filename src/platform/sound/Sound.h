@@ -29,8 +29,6 @@ public:
     // The piece that plays already goes on, with the new volume; another one takes its place. A second to begin at is
     // one of its first take; from the very beginning the takes follow one another.
     void playMusic(const std::string& name, double volume = 1, double from = 0);
-    // For a wait that may be short: it begins a little later, unless it is stopped or replaced before.
-    void playMusicSoon(const std::string& name, double volume = 1);
 
     void stop(const std::string& name);
     void stopAll();
@@ -71,8 +69,6 @@ private:
     std::string m_said, m_next;  // what was said last, and what waits for its end
     std::string m_music;         // the piece that plays
     double m_musicVolume = 1;
-    std::string m_musicToCome;
-    Timer m_beforeMusic{1500ms, 1};
 };
 
 }  // namespace marovell

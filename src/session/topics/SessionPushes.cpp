@@ -11,7 +11,6 @@
 #include "VOZ/UserManager/OnUptateUserPot_Noti.h"
 #include "core/CGlobalInfo.h"
 #include "core/SFacadeMessage.h"
-#include "core/ShownChips.h"
 #include "core/WebAnswer.h"
 #include "core/records/SMoneyUpdate.h"
 #include "session/CSocketModel.h"
@@ -64,7 +63,6 @@ void SessionPushes::onUpdateUserPotNoti(const VOZ::UserManager::OnUptateUserPot_
     global.gs_llRecentPotMoneyFromServer(push.notiInfo.totPotMoney.gs_strNumber());
     SMoneyUpdate update{global.isAtTable() ? MoneyPush::atTable(push.notiInfo)
                                            : MoneyPush::awayFromTable(push.notiInfo)};
-    ShownChips::getInstance().doubt();  // the screen to which a part is left may be that of another device
     if (update.updatemoney == 0) return;
     sendNotification(SFacadeMessage::MAIN_REFRESH_MYMONEY, update);
     if (!global.isAtTable() || global.gs_bRoundTournament()) return;  // a stack is not the wallet

@@ -94,6 +94,7 @@ void goToLobbyOfTicket(CJovView& view, int lobby) {
 }
 
 void playLobbyMusic() {
+    World::current().platform().sound.stop("bgm_loading");
     if (CGlobalInfo::getInstance().gs_bSlowNetworkCountry()) return World::current().platform().sound.stopAll();
     GameSound::playLobbyMusic();
 }

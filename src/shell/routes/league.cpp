@@ -1,7 +1,6 @@
 // The league with its ranking bar, and the weekly top 100.
 
 #include "VOZ/GDS/Tessaro/LeaderBoard/GetLeaderBoardRankingInfo_Res.h"
-#include "display/Foreground.h"
 #include "league/CLeagueChangeView.h"
 #include "league/CLeagueResultView.h"
 #include "league/bar/CLeagueUserView.h"
@@ -74,14 +73,12 @@ void clearWayForCoins(CJovView& view) {
 void ShowLeagueChangeView(CJovView& view) {
     view.release<CLeagueChangeView>();
     CLeagueChangeView& change = view.show<CLeagueChangeView>();
-    Foreground::current().addWindow(change);
     change.OnRefresh(view);
 }
 
 void ShowLeagueResultView(CJovView& view) {
     view.release<CLeagueResultView>();
     CLeagueResultView& result = view.show<CLeagueResultView>();
-    Foreground::current().addWindow(result);
     result.OnRefresh();
 }
 

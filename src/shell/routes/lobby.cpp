@@ -3,11 +3,9 @@
 #include "core/SLobbyState.h"
 #include "lobby/CRuleandPrizeView.h"
 #include "lobby/CSpinAndGoRuleView.h"
-#include "lobby/HouseRulesView.h"
 #include "shell/Lobbies.h"
 #include "shell/Rejoin.h"
 #include "shell/routes/Route.h"
-#include "state/bodies/HouseRules.h"
 #include "state/bodies/SRejoinNotice.h"
 #include "tablemodel/TableNotifications.h"
 
@@ -46,7 +44,6 @@ Routes lobbyRoutes() {
         {SFacadeMessage::TESSARO_LOADING, hideBehindCover},
         {SFacadeMessage::DIALOG_SHOW_RULEANDPRIZE, showRuleandPrize},
         {SFacadeMessage::DIALOG_SHOW_SPINANDGORULE, ShowSpinAndGoRule},
-        {HouseRules::SHOW, [] { Popup::open<HouseRulesView>(); }},
         {SFacadeMessage::DIALOG_SHOW_ROUNDTOURNAMEN_REJOIN,
          [](CJovView& view, const SRejoinNotice& notice) { view.get<Rejoin>().gs_oReserveRejoin(notice); }},
         {TableNotifications::MAINTOGAME_EXITROOMFAIL, [](CJovView& view) { view.get<Rejoin>().forget(); }},

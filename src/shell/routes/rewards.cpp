@@ -2,7 +2,6 @@
 
 #include "base/TextParts.h"
 #include "core/CApplicationFacade.h"
-#include "display/Foreground.h"
 #include "home/CHomeView.h"
 #include "home/CTopUIView.h"
 #include "league/CNoticeView.h"
@@ -94,7 +93,7 @@ void OnFanPageResult(CJovView& view, const Notification& result) {
 }
 
 void ShowPushAccpetView(CJovView& view) {
-    Foreground::current().addWindow(view.showOn<CPushAcceptView>(*CApplicationFacade::getInstance().gs_oNotiLayer()));
+    view.showOn<CPushAcceptView>(*CApplicationFacade::getInstance().gs_oNotiLayer());
 }
 
 void onSpecialBonusCollect() {
@@ -109,7 +108,6 @@ void showEventMissionView(int type) {
 void showLevelupView(CJovView& view, int mode) {
     const CHomeView* const home = view.gs_oHome();
     CLevelupDialog& dialog = view.show<CLevelupDialog>();
-    Foreground::current().addWindow(dialog);
     dialog.visible(!home || home->visible());
     dialog.onRefresh(mode);
 }

@@ -4,13 +4,13 @@
 #include "core/CApplicationFacade.h"
 #include "core/CGlobalInfo.h"
 #include "core/GameSound.h"
-#include "core/ShownChips.h"
 #include "core/records/SAlertInfo.h"
 #include "core/records/SLoadingRequest.h"
 #include "core/records/SMoneyUpdate.h"
 #include "dialogs/options/COptionView.h"
-#include "display/Foreground.h"
 #include "display/motion/StageClock.h"
+#include "platform/Platform.h"
+#include "platform/sound/Sound.h"
 #include "resources/loading/CGameResourceManager.h"
 #include "resources/text/LocalizedText.h"
 #include "session/CLogInModel.h"
@@ -51,10 +51,9 @@ void showLoading(CJovView& view) {
                               .IsSpinAndGo = isSpinAndGoChosen,
                               .isHalloween = CPromotionManager::GetInstance().GetStatus(CPromotionManager::HALLOWEEN)};
     auto& loading = view.showOn<CLoadingView>(*CApplicationFacade::getInstance().gs_oLoadingLayer(), shell);
-    Foreground::current().add(loading);
     loading.initialFileLoad();
     GameSound::followOptions();
-    CLoadingView::playMusic();
+    World::current().platform().sound.playEffect("bgm_loading");
 }
 
 CLoadingView& loading(CJovView& view) {
@@ -88,7 +87,6 @@ void setMyMoney(CJovView& view) {
 
 void addMoney(CJovView& view, const SMoneyUpdate& update) {
     CGlobalInfo::getInstance().gs_oMyInfo().gs_llTotalMoney += update.updatemoney;
-    ShownChips::getInstance().doubt();
     setMyMoney(view);
 }
 

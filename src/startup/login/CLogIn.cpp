@@ -5,10 +5,7 @@
 #include "base/CDebug.h"
 #include "core/CCompositClassManager.h"
 #include "core/Constants.h"
-#include "core/GameSound.h"
 #include "display/motion/Ticker.h"
-#include "platform/Platform.h"
-#include "platform/sound/Sound.h"
 #include "resources/download/CFileLoaderManager.h"
 #include "resources/text/LocalizedText.h"
 #include "startup/CLoad.h"
@@ -20,7 +17,6 @@
 #include "startup/social/CAttributionManager.h"
 #include "startup/social/CFBAPI.h"
 #include "startup/social/CFBAPIMobile.h"
-#include "ui/loading/CLoadingView.h"
 
 namespace marovell {
 namespace {
@@ -135,11 +131,6 @@ void CLogIn::stopFreeLoading() {
     if (!m_spinner) return;
     m_spinner->visible(false);
     m_spinner->pause();
-}
-
-void CLogIn::playMusic() const {
-    GameSound::followOptions();
-    if (World::current().platform().sound.add("bgm_loading", m_oLoad.music())) CLoadingView::playMusic();
 }
 
 }  // namespace marovell

@@ -29,8 +29,6 @@ public:
     void playFreeLoading();
     void stopFreeLoading();
 
-    void playMusic() const;  // which goes on while the game loads
-
     void OnFacebookLogOut(bool logOutButtonClicked) override { m_flow.OnFacebookLogOut(logOutButtonClicked); }
     void onNaitveApplicationActivate(Stage& engine, CMain&) override { m_activation.engine(engine); }
     void onFullscreenShow(bool) override {}

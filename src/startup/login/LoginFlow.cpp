@@ -264,7 +264,6 @@ void LoginFlow::OnFacebookLogOut(bool logOutButtonClicked) {
     m_authLoader.cancel();
     m_document.AddChild();
     if (const auto main = std::exchange(m_oMain, nullptr)) main->dispose();
-    m_screen.playMusic();
     global().gs_bErrorGotoLoginScene(false);
     global().gs_bErrorDuplicatedLogin(false);
 

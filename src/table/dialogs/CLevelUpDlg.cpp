@@ -4,7 +4,6 @@
 #include "core/CGlobalInfo.h"
 #include "core/SDefine.h"
 #include "core/SFacadeMessage.h"
-#include "display/Foreground.h"
 #include "display/motion/Ticker.h"
 #include "pieces/Props.h"
 #include "resources/text/CReplaceCommand.h"
@@ -66,7 +65,6 @@ CLevelUpDlg::CLevelUpDlg(CBlackjackView& view)
       m_uiCurrentMyLevel(proxy().gs_uiCurrentMyLevel()) {
     m_oBanner->visible(false);
     CApplicationFacade::getInstance().gs_oNotiLayer()->add(m_oBanner);
-    Foreground::current().add(*m_oBanner);
     inBanner<TextField>("oLevelupMessageTxt")->markup(true);
     m_bonusCount.showCurrencyMark(false);
     m_oAutoClose.onComplete = {*this, [this] { close(); }};

@@ -249,7 +249,7 @@ void TableBetting::InitbettingResult(const std::vector<SInitBettingResult>& resu
         if (CGamePlayer* bettor = seat(bet.gs_uiBetPlayerSeatId)) bettor->SetImageNoGray();
     }
     if (!results.empty() && isInHand(&me()) && mySeat()) {
-        mySeat()->ChangeRebutInfo(model().isMyBetLimited());
+        mySeat()->ChangeRebutInfo();
         m_view.gs_oBetButtonUI().GameButtonShow();
     }
     m_view.gs_oWaitDlg().CloseWindow();

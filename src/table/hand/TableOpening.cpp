@@ -112,7 +112,8 @@ void TableOpening::showStartMoney() {
     for (CGamePlayer* each : allSeats()) {
         const auto told = m_startMoney.find(each->gs_strPlayerID());
         if (told == m_startMoney.end()) continue;
-        const BigInt money = told->second - (each->isMine() ? proxy().GetDontApplyLevelUpMoney() : BigInt());
+        const bool lacksBonus = each->isMine() && !isRoundTournament();
+        const BigInt money = told->second - (lacksBonus ? proxy().GetDontApplyLevelUpMoney() : BigInt());
         if (each->gs_llPlayerMoneyTemp() != money) each->SetUserMoneyDirectWrite(money);
     }
 }

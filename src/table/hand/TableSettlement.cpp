@@ -112,12 +112,12 @@ void TableSettlement::showResult(const SGameResult& result) {
         SMyInfo& account = CGlobalInfo::getInstance().gs_oMyInfo();
         account.gs_uiLevelId = result.gs_uiLevelId;
         account.gs_llLevelExp = result.gs_llLevelExp;
-        amount -= result.gs_llLevelUpBonusMoney;
+        if (!isRoundTournament()) amount -= result.gs_llLevelUpBonusMoney;
     }
     for (CGamePlayer* each : allSeats()) {
         if (!isInHand(player.get()) || each->gs_strPlayerID() != result.gs_strPlayerId) continue;
         each->SetUserMoneyDirectWrite(amount);
-        if (result.gs_llLevelUpBonusMoney > 0) {
+        if (result.gs_llLevelUpBonusMoney > 0 && !isRoundTournament()) {
             each->LevelUpMoneyShow(result.gs_llLevelUpBonusMoney, result.gs_uiLevelId);
         }
     }

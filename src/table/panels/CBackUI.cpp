@@ -9,7 +9,6 @@
 #include "resources/text/LocalizedText.h"
 #include "state/CPromotionManager.h"
 #include "state/PlayerFacts.h"
-#include "state/bodies/HouseRules.h"
 #include "table/CBlackjackView.h"
 #include "table/hand/TableSeats.h"
 #include "table/tournament/TableGuide.h"
@@ -41,7 +40,6 @@ CBackUI::CBackUI(CBlackjackView& view)
     onTap(*m_oMoreCoinBtn, [this] { openDialog(SFacadeMessage::DIALOG_SHOW_STOREVIEW); });
     onTap(*m_oFriendsBtn, [this] { openDialog(SFacadeMessage::DIALOG_SHOW_FRIENDSVIEW, int(friendsTab)); });
     onTap(*m_oOptionBtn, [this] { openDialog(SFacadeMessage::DIALOG_SHOW_OPTIONVIEW); });
-    if (!isRoundTournament()) onTap(*element<Button>("houseRules"), [this] { openDialog(HouseRules::SHOW); });
     m_oEmoticonUI.phrasesShown.add({*this, [this](bool shown) { coverCorner(shown); }});
     if (CPromotionManager::GetInstance().GetStatus(CPromotionManager::BLACKFOURDAYS)) {
         props::addImage(*m_oMoreCoinBtn, "Black4day_Icon_Btn_Sale", {84, 40});

@@ -1,6 +1,5 @@
 #include "table/panels/CRoundEventGageUI.h"
 
-#include "display/Foreground.h"
 #include "display/motion/StageClock.h"
 #include "pieces/Props.h"
 
@@ -33,7 +32,6 @@ CRoundEventGageUI::CRoundEventGageUI(CBlackjackView& view)
         m_vFlyLight.push_back(props::addClip(lights, clip));
     }
     m_oBonusText = props::addClip(lights, "eventgaugebarroundtxt", {}, {*this, [this] { endAnnouncement(); }});
-    Foreground::current().add(*m_oBonusText);
     showLevel();
 }
 

@@ -1,6 +1,5 @@
 #include "table/tournament/CRoundEffectManager.h"
 
-#include "display/Foreground.h"
 #include "pieces/Props.h"
 #include "table/CBlackjackView.h"
 
@@ -26,9 +25,7 @@ CRoundEffectManager::CRoundEffectManager(CBlackjackView& view)
       m_oEliminationRoundEffect(props::addLoop(*element<Container>("oEliminationTableEffect"),
                                                "tablelightEliminationreEffect", tableLightPlace)),
       m_oFinalRoundEffect(
-          props::addLoop(*element<Container>("oEliminationTableEffect"), "tablelightFinalreEffect", tableLightPlace)) {
-    Foreground::current().add(*m_oEffectContainer);
-}
+          props::addLoop(*element<Container>("oEliminationTableEffect"), "tablelightFinalreEffect", tableLightPlace)) {}
 
 void CRoundEffectManager::startRound(int hand, HandKind kind, const Task& onEnd) {
     clear();

@@ -5,7 +5,6 @@
 #include "core/CGlobalInfo.h"
 #include "core/SDefine.h"
 #include "core/SFacadeMessage.h"
-#include "display/Foreground.h"
 #include "display/Quad.h"
 #include "resources/loading/CGameResourceManager.h"
 #include "resources/text/LocalizedText.h"
@@ -55,7 +54,6 @@ CRoundLoadingDlg::CRoundLoadingDlg(CBlackjackView& view)
       m_oRoundSelectPosition(*m_screen) {
     sendNotification(SFacadeMessage::TYPE_EVENT_TUTORIAL_LOBBY_END);
     m_screen->name("oRoundLoadingMc");
-    Foreground::current().add(*m_screen);
     const Node& backdrop = m_screen->get("backdrop");
     m_screen->get<Container>("dim").add(std::make_shared<Quad>(backdrop.width(), backdrop.height(), Color(0x000000)));
     m_screen->get<Container>("waiting").add(m_board);

@@ -3,13 +3,10 @@
 #include "core/CCompositClassManager.h"
 #include "core/CGlobalInfo.h"
 #include "core/Constants.h"
-#include "core/GameSound.h"
 #include "core/SDefine.h"
 #include "display/Image.h"
 #include "display/motion/StageClock.h"
 #include "display/motion/Ticker.h"
-#include "platform/Platform.h"
-#include "platform/sound/Sound.h"
 #include "resources/download/IFileLoader.h"
 #include "resources/loading/CAssetManager.h"
 #include "resources/loading/CGameResourceManager.h"
@@ -20,7 +17,6 @@ namespace marovell {
 
 namespace {
 
-constexpr const char* music = "bgm_loading";
 constexpr const char* gameDataPrefix = "GameData Loading: ";
 constexpr Point barPlace{331.5, 690};
 constexpr double lowerOnWeb = 80;  // where the page goes on below the stage, for the strip of friends
@@ -161,13 +157,8 @@ void CLoadingView::refreshDisplay(std::string_view gameId) {
     m_cover->show(!isRound ? Kind::freeBet : m_shell.IsSpinAndGo() ? Kind::spinAndGo : Kind::roundTournament);
 }
 
-void CLoadingView::playMusic() {
-    if (!World::current().platform().sound.playing(music)) GameSound::playMusicSoon(music);
-}
-
 void CLoadingView::HideLoading() {
     debug("LOG4", "CLoadingView::HideLoading 0.5 dealy");
-    World::current().platform().sound.stop(music);
     m_closing.reset();
     m_closing.start();
     if (!m_fading.running()) m_fading = tween(*this, 250ms).delay(250ms).alpha(0);

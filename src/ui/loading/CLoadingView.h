@@ -30,9 +30,6 @@ public:
     void HideLoading();     // fades within half a second, unless it is needed again by then
     void DeleteEffect();    // the fireworks of the first load
 
-    // Music until HideLoading(), if that doesn't come at once. The sign-in screen's goes on.
-    static void playMusic();
-
     // Words under way: for bar and cover, or a percentage for the cover.
     void setDataLoadingDisplay(std::string_view text);
     void setDataLoading(const std::string& text) { m_cover->text(text + "%"); }

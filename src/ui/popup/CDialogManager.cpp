@@ -6,7 +6,6 @@
 #include "core/Constants.h"
 #include "core/SFacadeMessage.h"
 #include "display/Display.h"
-#include "display/Foreground.h"
 #include "display/motion/Ticker.h"
 #include "resources/loading/CAssetManager.h"
 
@@ -52,7 +51,6 @@ bool CDialogManager::addPopUp(const std::shared_ptr<Node>& view, Task close, boo
     }
     s_vPopUps.push_back(popUp);
     container()->add(view);
-    Foreground::current().addWindow(*view);
     const auto left = [this, popUp = popUp.get()] {
         if (!s_bIgnoreRemoval) leave(*popUp);
     };

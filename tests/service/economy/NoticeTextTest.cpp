@@ -15,8 +15,7 @@ TEST(NoticeTexts, HaveTwoLinesThatTheBannerShowsWhole) {
     using namespace noticeText;
     for (const std::string& notice :
          {rescue(), handPlayedOn(rich, 0), handPlayedOn(rich, rich), handPlayedOn(0, rich), tournamentPlayedOn(0),
-          tournamentPlayedOn(rich), chipsBack(rich), ticketBack(), seatLost(), guestChips(rich),
-          guestChipsWithoutBonus(rich), wheelPrize(rich), betLimited(rich)}) {
+          tournamentPlayedOn(rich), chipsBack(rich), ticketBack(), seatLost(), guestChips(rich)}) {
         const auto texts = nlohmann::json::parse(notice);
         EXPECT_EQ(texts.size(), 5) << notice;
         for (const std::string text : texts) {

@@ -19,7 +19,6 @@ const Habits lobby({
     .errands = {{"free-bet", "rookie"},
                 {"free-bet", "private", "gambler", "rookie"},
                 {"free-bet", "newTable", "lobby/close"},
-                {"free-bet", "houseRules", "rulebook/close", "rookie"},
                 {"spin-and-go", "rules", "rulebook/close", "lobby/close"},
                 {"spin-and-go", "join1"},
                 {"macau", "macau", "lobby/close", "sydney", "sydney", "lobby/close"},  // the first press moves the row

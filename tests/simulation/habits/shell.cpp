@@ -7,6 +7,7 @@
 #include "simulation/Habits.h"
 #include "simulation/Simulation.h"
 #include "startup/DesktopKeys.h"
+#include "widgets/Popup.h"
 
 namespace marovell {
 namespace {

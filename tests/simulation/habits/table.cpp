@@ -25,7 +25,6 @@ constexpr std::string_view whims[] = {"pairzone1",
                                       "BlackJack_Btn_Bet_Rebet",
                                       "BlackJack_Btn_Bet_Double",
                                       "checkbtn2",
-                                      "houseRules",
                                       "oCancelExit",
                                       "BlackJack_Btn_emoticon_Btn03",
                                       "forPlayers",
@@ -42,8 +41,7 @@ constexpr std::string_view decisions[] = {"BlackJack_Btn_Bet_Deal",
                                           "BlackJack_Btn_Bet_Split",
                                           "BlackJack_Btn_Bet_Surrender",
                                           "accept",
-                                          "decline",
-                                          "rulebook/close"};
+                                          "decline"};
 constexpr std::string_view tables[] = {"rookie", "rookie", "gambler", "master"};
 
 void enterTable(Simulation& simulation, SimulatedPlayer& player) {
