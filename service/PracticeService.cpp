@@ -16,6 +16,7 @@
 #include "service/game/GameServer.h"
 #include "service/messages/Areas.h"
 #include "service/social/SocialService.h"
+#include "service/store/ServiceTexts.h"
 #include "service/web/Pages.h"
 
 namespace marovell {
@@ -27,12 +28,7 @@ constexpr std::size_t longestLogLine = 2000;
 
 // Two scenes do something to a player when he has had the time to come home.
 constexpr Duration wayHome = 8s;
-constexpr auto noticeOfScene = R"({
-    "default": "Welcome to Marovell!\nThe tables are open all night.\nGood luck to you all.",
-    "ko": "Marovell에 오신 걸 환영해요!\n테이블은 밤새 열려 있어요.\n모두 행운을 빌어요.",
-    "fr": "Bienvenue sur Marovell !\nLes tables sont ouvertes toute la nuit.\nBonne chance à tous.",
-    "de": "Willkommen bei Marovell!\nDie Tische sind die ganze Nacht offen.\nViel Glück euch allen.",
-    "it": "Benvenuti su Marovell!\nI tavoli sono aperti tutta la notte.\nBuona fortuna a tutti."})";
+constexpr int noticeOfScene = 2030;
 
 Files& files() {
     return World::current().platform().files;
@@ -137,7 +133,7 @@ void PracticeService::stage(std::int64_t uid) {
     if (!m_scene.aboutPlayers || !m_staged.insert(uid).second) return;
     economy::Situations::stage(*m_economy, uid, m_scene.name);
     const auto atHome = [this, uid, name = m_scene.name] {
-        if (name == "notice") m_platform.announce(uid, noticeOfScene);
+        if (name == "notice") m_platform.announce(uid, ServiceTexts::inAllLanguages(noticeOfScene));
         if (name == "fan-thanks") m_platform.answerUnasked(uid, VOZ::GDS::Tessaro::GetFanPageLikeInfo_Req());
     };
     World::current().loop().after(wayHome, {*this, atHome});

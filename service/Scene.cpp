@@ -8,6 +8,7 @@
 #include "platform/World.h"
 #include "service/economy/Situations.h"
 #include "service/store/Refusal.h"
+#include "service/store/ServiceTexts.h"
 
 namespace marovell {
 namespace {
@@ -16,13 +17,7 @@ std::string refusal(int code, const std::string& message) {
     return nlohmann::json{{"errorCode", code}, {"errorMsg", message}}.dump();
 }
 
-// A notice in several languages, with the time that it is about.
-constexpr auto messages = R"({
-    "default": "The casino is closed for a private party.{2026-01-01 18:00:00}{2026-01-02 02:30:00}",
-    "ko": "오늘은 행사로 카지노가 쉬어요.{2026-01-01 18:00:00}{2026-01-02 02:30:00}",
-    "fr": "Le casino est fermé pour une soirée privée.{2026-01-01 18:00:00}{2026-01-02 02:30:00}",
-    "it": "La sala è chiusa per una festa privata.{2026-01-01 18:00:00}{2026-01-02 02:30:00}",
-    "de": "Das Casino ist heute für eine Feier geschlossen.{2026-01-01 18:00:00}{2026-01-02 02:30:00}"})";
+constexpr int closedForParty = 2031;  // with the time that it is about
 
 const std::vector<Scene>& scenes() {
     static const std::vector<Scene> scenes = {
@@ -36,7 +31,7 @@ const std::vector<Scene>& scenes() {
         {.name = "message",
          .request = "checkVersion",
          .changes = refusal(105, "The tables are being polished. Please come back tonight.")},
-        {.name = "messages", .request = "checkVersion", .changes = refusal(105, messages)},
+        {.name = "messages", .request = "checkVersion", .changes = refusal(105, ""), .words = closedForParty},
         {.name = "refused", .changes = refusal(1, "Refused, as the scene wants it")},
         {.name = "restricted", .request = "authMobile", .changes = R"({"accountStatus": 90})"},
         {.name = "connected", .request = "Auth_Req", .changes = refusal(int(Refusal::alreadyConnected), "")},
@@ -83,6 +78,7 @@ HttpAnswer Scene::play(HttpAnswer answer) const {
             if (changes.empty()) return answer;
             if (auto json = nlohmann::json::parse(answer.body, nullptr, false); json.is_object()) {
                 json.merge_patch(nlohmann::json::parse(changes));
+                if (words > 0) json["errorMsg"] = ServiceTexts::inAllLanguages(words);
                 answer.body = json.dump();
             }
             return answer;

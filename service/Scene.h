@@ -15,6 +15,7 @@ struct Scene {
     std::string name = {};
     std::string request = {};  // the only one that plays it, such as "authMobile" or "Auth_Req"; empty for all
     std::string changes = {};  // JSON, laid over a page's answer; an "errorCode" goes into a message, too
+    int words = 0;             // of the service's texts, that a page's error tells in all languages
     Duration delay{0};         // before each answer
     Duration moreDelay{0};     // at most, as chance will have it
     Fate fate = Fate::sent;

@@ -45,7 +45,7 @@ Money Economy::missingToRescue(std::int64_t uid) const {
 void Economy::rescue(std::int64_t uid) {
     if (const Money missing = missingToRescue(uid)) {
         wallets.pay(uid, missing, PayCode::ADMINRECOVERMONEY_PAYCODE);
-        notices.add(uid, noticeText::rescue());
+        notices.add(uid, noticeText::rescue(rescueMoney));
     }
 }
 

@@ -1,7 +1,7 @@
 #include <algorithm>
-#include <map>
 
 #include "service/economy/Economy.h"
+#include "service/store/ServiceTexts.h"
 
 namespace marovell::economy {
 namespace {
@@ -11,65 +11,13 @@ struct HouseLetter {
     std::int64_t amount;
     std::string_view item;
     const char* key;
-    std::map<std::string_view, const char*> texts;  // by language
+    int words;
 };
 
-const HouseLetter houseLetters[] = {
-    {1,
-     10_K,
-     {},
-     "gift_",
-     {{"en",
-       "Decisions at a free-bet table fill the x2 gauge. Once it’s full, wins in the next hand pay double. PAIR pays "
-       "6–25:1."},
-      {"ko",
-       "자유 베팅 테이블에서 결정할 때마다 x2 게이지가 차고, 가득 차면 다음 핸드는 두 배로 따요. 페어는 6–25:1이에요."},
-      {"fr",
-       "En mise libre, vos choix remplissent la jauge x2. Pleine, elle double les gains de la main suivante. PAIRE "
-       "paie 6–25:1."},
-      {"de",
-       "Bei freiem Einsatz füllen deine Züge die x2-Anzeige. Ist sie voll, zahlt die nächste Hand doppelt. PAAR: "
-       "6–25:1."},
-      {"it",
-       "A puntata libera le decisioni riempiono la barra x2. Se è piena, la mano dopo vince il doppio. COPPIA paga "
-       "6–25:1."}}},
-    {3,
-     25_K,
-     {},
-     "gift_",
-     {{"en", "A little something from the house. Good luck!"},
-      {"ko", "하우스가 드리는 작은 정성이에요. 행운을 빌어요!"},
-      {"fr", "Une petite attention de la maison. Bonne chance !"},
-      {"de", "Eine Kleinigkeit vom Haus.\nViel Glück!"},
-      {"it", "Un piccolo pensiero della casa. Buona fortuna!"}}},
-    {5,
-     1,
-     "i_avatar_default_7",
-     "gift_avatar",
-     {{"en", "Try a new look at the tables."},
-      {"ko", "테이블에서 새 모습을 뽐내 보세요."},
-      {"fr", "Changez de look à la table !"},
-      {"de", "Zeig dich mal anders am Tisch."},
-      {"it", "Prova un nuovo look ai tavoli."}}},
-    {8,
-     1,
-     Item::lasVegasTicket,
-     "gift_ticket",
-     {{"en", "A seat in the final awaits you."},
-      {"ko", "결승전 자리가 기다리고 있어요."},
-      {"fr", "Une place en finale vous attend."},
-      {"de", "Im Finale wartet ein Platz auf dich."},
-      {"it", "Un posto in finale ti aspetta."}}},
-};
-
-// What the house has written, in another language; any other text stays as it is.
-std::string translated(const std::string& english, const std::string& language) {
-    for (const HouseLetter& letter : houseLetters) {
-        const auto text = letter.texts.find(language);
-        if (letter.texts.at("en") == english && text != letter.texts.end()) return text->second;
-    }
-    return english;
-}
+constexpr HouseLetter houseLetters[] = {{1, 10_K, {}, "gift_", 2020},
+                                        {3, 25_K, {}, "gift_", 2021},
+                                        {5, 1, "i_avatar_default_7", "gift_avatar", 2022},
+                                        {8, 1, Item::lasVegasTicket, "gift_ticket", 2023}};
 
 }  // namespace
 
@@ -77,15 +25,16 @@ Inbox::Inbox(Economy& economy) : Area(economy) {
     economy.store.prepare("inbox", {{"create table letter (number integer primary key autoincrement, uid integer,"
                                      " kind integer, amount integer, item text, key text, text text, sender integer,"
                                      " rank integer, date integer)",
-                                     "create index letter_of_player on letter (uid)"}});
+                                     "create index letter_of_player on letter (uid)"},
+                                    {"alter table letter add column words integer not null default 0"}});
 }
 
 Letter Inbox::put(std::int64_t uid, Letter letter) {
     letter.date = m_economy.days.now();
     letter.number =
-        m_economy.store.number("insert into letter values (null, ?, ?, ?, ?, ?, ?, ?, ?, ?) returning number",
+        m_economy.store.number("insert into letter values (null, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?) returning number",
                                {uid, int(letter.kind), letter.amount, letter.item, letter.key, letter.text, letter.from,
-                                letter.rank, letter.date});
+                                letter.rank, letter.date, letter.words});
     return letter;
 }
 
@@ -100,7 +49,7 @@ void Inbox::hearFromTheHouse(std::int64_t uid, std::int64_t day) {
               .amount = letter->amount,
               .item = std::string(letter->item),
               .key = letter->key,
-              .text = letter->texts.at("en")});
+              .words = letter->words});
 }
 
 std::vector<Letter> Inbox::letters(std::int64_t uid) {
@@ -109,9 +58,11 @@ std::vector<Letter> Inbox::letters(std::int64_t uid) {
     const std::string language = m_economy.players.get(uid).language;
     std::vector<Letter> letters;
     for (const SqlRow& row : m_economy.store.run("select * from letter where uid = ? order by number", {uid})) {
-        letters.push_back({Letter::Kind(row.integer("kind")), row.integer("amount"), row.text("item"), row.text("key"),
-                           translated(row.text("text"), language), row.integer("sender"), int(row.integer("rank")),
-                           row.integer("number"), row.integer("date")});
+        Letter& letter = letters.emplace_back(
+            Letter{Letter::Kind(row.integer("kind")), row.integer("amount"), row.text("item"), row.text("key"),
+                   row.text("text"), int(row.integer("words")), row.integer("sender"), int(row.integer("rank")),
+                   row.integer("number"), row.integer("date")});
+        if (letter.words > 0) letter.text = ServiceTexts::in(language, letter.words);
     }
     return letters;
 }

@@ -19,6 +19,7 @@ struct Letter {
     std::string item = {};  // empty for chips
     std::string key = {};   // tells the client what a notice is about
     std::string text = {};
+    int words = 0;          // the number of a text of the service, which then takes its place
     std::int64_t from = 0;  // who has sent the coins; the game of a league
     int rank = 0;           // in that league
 

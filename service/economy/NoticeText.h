@@ -8,7 +8,7 @@
 // Each text has up to two lines, which the client's banner shows together.
 namespace marovell::economy::noticeText {
 
-std::string rescue();
+std::string rescue(Money money);                         // that he has now
 std::string handPlayedOn(Money stakes, Money cameBack);  // after he had left it
 std::string tournamentPlayedOn(Money prize);
 std::string chipsBack(Money stake);  // after a crash

@@ -2,7 +2,6 @@
 
 #include "service/economy/Bots.h"
 #include "service/economy/Economy.h"
-#include "service/economy/PrizeText.h"
 
 namespace marovell::economy {
 namespace {
@@ -15,18 +14,20 @@ constexpr Board boards[] = {
     {"WIN_3002", 3002, 48_M, 4_M, 4_M, {5, 3, 2, 1}, 10, Item::sydneyTicket},
     {"WIN_4002", 4002, 1_B, 100_M, 100_M, {5, 3, 2, 1}, 10, Item::macauTicket},
 };
-constexpr int percentOfBetForLowerRanks = 100;
-constexpr auto levelAtEnd = "level at the week's end";
 constexpr int spreadOfChips = 5;  // in percent; wider than that, the order wouldn't hold
 
-constexpr int ranksWithPicture[] = {1, 2, 3, 10, 50, 100};  // in the client's inbox
+// What a letter says up to each of these ranks. The client has a picture and a translation for each.
+constexpr std::pair<int, const char*> praises[] = {
+    {1, "Congratulations! You’re 1st player!"},     {2, "Congratulations! You’re 2nd player!"},
+    {3, "Congratulations! You’re 3rd player!"},     {10, "Congratulations! You're Top 10 player!"},
+    {50, "Congratulations! You're Top 50 player!"}, {100, "Congratulations! You're Top 100 player!"}};
 
-Letter prizeLetter(const Board& board, int rank, const Board::Prizes& prizes, const std::string& language) {
-    const int covering = *std::ranges::lower_bound(ranksWithPicture, rank);
-    std::string key = "top100_" + std::to_string(covering);
+Letter prizeLetter(const Board& board, int rank) {
+    const auto& [lowest, praise] = *std::ranges::find_if(praises, [=](const auto& one) { return rank <= one.first; });
+    std::string key = "top100_" + std::to_string(lowest);
     if (!board.ticket.empty()) key += "_ticket" + std::string(board.ticket.substr(board.ticket.rfind('_')));
-    const std::int64_t prize = prizes[std::min<std::size_t>(rank, prizes.size()) - 1];
-    return {Letter::notice, prize, std::string(board.ticket), key, prizeText(board, rank, prize, language)};
+    const std::int64_t prize = board.prizes[std::min<std::size_t>(rank, board.prizes.size()) - 1];
+    return {Letter::notice, prize, std::string(board.ticket), key, praise};
 }
 
 // Gives the best places to the richest, who play for the most, or to who has won most tournaments of the board. In a
@@ -133,17 +134,7 @@ Ranking Top100::ranking(std::int64_t uid, const Board& board, Week week) const {
     return {persons, bots};
 }
 
-Board::Prizes Top100::prizes(std::int64_t uid, const Board& board, Week week) const {
-    Board::Prizes prizes = board.prizes;
-    if (!board.countsChips()) return prizes;
-    const int then = int(m_economy.tallies(uid, levelAtEnd, week).get());
-    const Level level = then > 0 ? Level::numbered(then) : m_economy.players.get(uid).level();
-    prizes.back() = Reward{percentOfBetForLowerRanks, prizes.back()}.at(level);
-    return prizes;
-}
-
 void Top100::closeWeeks(std::int64_t uid) {
-    const Player player = m_economy.players.get(uid);
     for (const SqlRow& row : m_economy.store.run(
              "update board_score set closed = 1 where uid = ? and week < ? and not closed returning board, week",
              {uid, m_economy.days.week(uid)})) {
@@ -151,10 +142,7 @@ void Top100::closeWeeks(std::int64_t uid) {
         const Week week = row.integer("week");
         const int rank = ranking(uid, board, week).rankOf(uid);
         if (rank == 0 || rank > Board::size) continue;
-        m_economy.tallies(uid, levelAtEnd, week).set(player.level().number);
-        if (rank <= board.lastPaidRank) {
-            m_economy.inbox.put(uid, prizeLetter(board, rank, prizes(uid, board, week), player.language));
-        }
+        if (rank <= board.lastPaidRank) m_economy.inbox.put(uid, prizeLetter(board, rank));
         if (m_economy.claims.first(uid, "top 100", week)) m_economy.statistics.countWeekInTop100(uid);
     }
 }

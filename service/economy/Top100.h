@@ -46,10 +46,6 @@ public:
     // As a player finds it now. Whoever has no score isn't listed.
     Ranking ranking(std::int64_t uid, const Board& board, Week week) const;
 
-    // What a player can win there; of a week that is over for him, what he could have won. The chips of the lower ranks
-    // grow with his level.
-    Board::Prizes prizes(std::int64_t uid, const Board& board, Week week) const;
-
     // Gives a player his prizes of the weeks that are over.
     void closeWeeks(std::int64_t uid);
 };

@@ -74,9 +74,9 @@ GDS::Tessaro::LeaderBoard::RankerInfo rankerOf(const economy::Profiles& profiles
     return info;
 }
 
-GDS::Tessaro::PromotionInfoList prizesOf(const Board& board, const Board::Prizes& amounts) {
+GDS::Tessaro::PromotionInfoList prizesOf(const Board& board) {
     GDS::Tessaro::PromotionInfoList prizes;
-    for (const std::int64_t prize : amounts) {
+    for (const std::int64_t prize : board.prizes) {
         auto& info = prizes.infoList.emplace_back();
         info.val1 = std::int32_t(prizes.infoList.size());
         if (board.ticket.empty()) {
@@ -100,7 +100,7 @@ GetLeaderBoardRankingInfo_Res showBoard(PracticeService& service, std::int64_t u
     GetLeaderBoardRankingInfo_Res answer;
     answer.category = request.category;
     answer.type = request.type;
-    answer.promotionInfoList = prizesOf(*board, economy.top100.prizes(uid, *board, week));
+    answer.promotionInfoList = prizesOf(*board);
     auto& own = answer.rankerInfo;
     own.score = economy.top100.scoreOf(uid, *board, week);
     own.totUserCnt = listed;

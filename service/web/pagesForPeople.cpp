@@ -1,19 +1,23 @@
-#include "base/TextParts.h"
+#include <algorithm>
+
 #include "service/PracticeService.h"
 #include "service/economy/Bots.h"
 #include "service/economy/Economy.h"
-#include "service/web/PageTexts.h"
+#include "service/store/ServiceTexts.h"
 #include "service/web/Pages.h"
 
 namespace marovell {
 namespace {
 
-constexpr std::pair<std::string_view, PageTexts::Article PageTexts::*> articles[] = {
-    {"/store.html", &PageTexts::store},
-    {"/support.html", &PageTexts::support},
-    {"/help.html", &PageTexts::help},
-    {"/jov//Jov-Privacy-Policy.html", &PageTexts::privacy},
+// Each begins with its title.
+struct Article {
+    std::string_view path;
+    int first, last;  // of the service's texts
 };
+constexpr Article articles[] = {{"/store.html", 2100, 2102},
+                                {"/support.html", 2110, 2113},
+                                {"/help.html", 2120, 2125},
+                                {"/jov//Jov-Privacy-Policy.html", 2130, 2132}};
 
 const std::string pathOfFans = "/jov/web/fb.html", pathOfSharedLuck = "/jov/facebookEventRedirection.php";
 
@@ -29,27 +33,8 @@ nav { display: flex; flex-wrap: wrap; justify-content: center; gap: 0 2em; margi
 .button { display: table; margin: 1em auto; padding: .5em 2em; color: #fff; font-weight: bold; text-decoration: none;
           background: linear-gradient(#7ed957, #2f9e2c); border: 3px solid #efa52f; border-radius: 16px })";
 
-std::string paragraph(std::string_view text) {
-    return "<p>" + std::string(text) + "</p>";
-}
-
-// To another page in this one's language.
-std::string linkTo(std::string_view path, std::string_view text, const PageTexts& texts,
-                   const std::string& query = "") {
-    return "<a href=\"" + std::string(path) + "?lang=" + std::string(texts.language) + query + "\">" +
-           std::string(text) + "</a>";
-}
-
-// Each page leads to the others, also to the fans': home has no button for it once he has liked it.
-HttpAnswer show(const PageTexts& texts, std::string_view title, const std::string& text) {
-    const std::string name(title);
-    std::string page = "<!doctype html><html lang=" + std::string(texts.language) +
-                       "><meta charset=utf-8><meta name=viewport content=width=device-width>";
-    page += "<title>" + name + "</title><link rel=icon href=data:,><style>" + pageStyle + "</style>";
-    page += "<img src=/logo.png alt=Marovell><main><h1>" + name + "</h1>" + text + "</main><nav>";
-    for (const auto& [path, article] : articles) page += linkTo(path, (texts.*article).title, texts);
-    page += linkTo(pathOfFans, texts.fansLink, texts);
-    return {.status = 200, .body = page + "</nav>", .headers = {{"content-type", "text/html; charset=utf-8"}}};
+std::string paragraph(const std::string& text) {
+    return "<p>" + text + "</p>";
 }
 
 // The query is escaped as in a url, which leaves nothing that means something to HTML or within a shell's quotes.
@@ -59,37 +44,73 @@ std::string linkIntoGame(const std::string& query) {
     return link;
 }
 
-std::string buttonTo(const std::string& link, const PageTexts& texts) {
-    return "<a class=button href=\"" + link + "\">" + std::string(texts.openGame) + "</a>";
-}
+// Writes pages in one language.
+class Writer {
+public:
+    explicit Writer(std::string language) : m_language(std::move(language)) {}
 
-std::string timeOf(economy::Day daysAgo, const PageTexts& texts) {
-    if (daysAgo < 2) return std::string(daysAgo == 0 ? texts.today : texts.yesterday);
-    return withFirstReplaced(std::string(texts.daysAgo), "{}", std::to_string(daysAgo));
-}
-
-// Only a game that runs thanks for it.
-HttpAnswer showFans(const PageTexts& texts, const economy::Links& links) {
-    const auto& words = texts.fans.paragraphs;
-    std::string text = paragraph(words[0]) + buttonTo(linkIntoGame("fanpageEvent"), texts) + paragraph(words[1]) +
-                       "<h2>" + std::string(texts.fansNews) + "</h2><ul>";
-    const std::vector<economy::Links::FanPost> posts = links.fanPosts();
-    for (const auto& post : posts) {
-        text += "<li>" + economy::Bot::of(post.bot).name + ", " + timeOf(posts.front().day - post.day, texts) + " – " +
-                std::string(texts.news[std::size_t(post.day) % texts.news.size()]) + " " +
-                linkTo(pathOfSharedLuck, texts.freeChips, texts, "&amp;eventtype=feed&amp;eventtoken=" + post.token);
+    HttpAnswer article(const Article& article) const {
+        std::string paragraphs;
+        for (int text = article.first + 1; text <= article.last; ++text) paragraphs += paragraph(say(text));
+        return page(article.first, paragraphs);
     }
-    return show(texts, texts.fans.title, text + "</ul>");
-}
 
-// Only a game that starts claims the prize.
-HttpAnswer showSharedLuck(const PageTexts& texts, const std::string& query) {
-    const std::string link = linkIntoGame(query);
-    const auto& words = texts.sharedLuck.paragraphs;
-    return show(
-        texts, texts.sharedLuck.title,
-        paragraph(words[0]) + buttonTo(link, texts) + paragraph(withFirstReplaced(std::string(words[1]), "{}", link)));
-}
+    // Only a game that runs thanks for it.
+    HttpAnswer fans(const economy::Links& links) const {
+        constexpr int title = 2140, news = 2162, freeChips = 2166, firstPost = 2170, kindsOfPosts = 5;
+        std::string text = paragraph(say(title + 1)) + buttonTo(linkIntoGame("fanpageEvent")) +
+                           paragraph(say(title + 2)) + "<h2>" + say(news) + "</h2><ul>";
+        const std::vector<economy::Links::FanPost> posts = links.fanPosts();
+        for (const auto& post : posts) {
+            text += "<li>" + economy::Bot::of(post.bot).name + ", " + timeOf(posts.front().day - post.day) + " – " +
+                    say(firstPost + int(post.day % kindsOfPosts)) + " " +
+                    linkTo(pathOfSharedLuck, freeChips, "&amp;eventtype=feed&amp;eventtoken=" + post.token);
+        }
+        return page(title, text + "</ul>");
+    }
+
+    // Only a game that starts claims the prize.
+    HttpAnswer sharedLuck(const std::string& query) const {
+        constexpr int title = 2150;
+        const std::string link = linkIntoGame(query);
+        return page(title, paragraph(say(title + 1)) + buttonTo(link) + paragraph(say(title + 2, {{"LINK", link}})));
+    }
+
+private:
+    std::string say(int text, const ServiceTexts::Values& values = {}) const {
+        return ServiceTexts::in(m_language, text, values);
+    }
+
+    // To another page in this one's language.
+    std::string linkTo(std::string_view path, int text, const std::string& query = "") const {
+        return "<a href=\"" + std::string(path) + "?lang=" + m_language + query + "\">" + say(text) + "</a>";
+    }
+
+    std::string buttonTo(const std::string& link) const {
+        constexpr int openGame = 2160;
+        return "<a class=button href=\"" + link + "\">" + say(openGame) + "</a>";
+    }
+
+    std::string timeOf(economy::Day daysAgo) const {
+        constexpr int today = 2163, yesterday = 2164, earlier = 2165;
+        if (daysAgo < 2) return say(daysAgo == 0 ? today : yesterday);
+        return say(earlier, {{"DAYS", std::to_string(daysAgo)}});
+    }
+
+    // Each page leads to the others, also to the fans': home has no button for it once he has liked it.
+    HttpAnswer page(int title, const std::string& text) const {
+        constexpr int fansLink = 2161;
+        std::string page = "<!doctype html><html lang=" + m_language +
+                           "><meta charset=utf-8><meta name=viewport content=width=device-width>";
+        page += "<title>" + say(title) + "</title><link rel=icon href=data:,><style>" + pageStyle + "</style>";
+        page += "<img src=/logo.png alt=Marovell><main><h1>" + say(title) + "</h1>" + text + "</main><nav>";
+        for (const Article& article : articles) page += linkTo(article.path, article.first);
+        page += linkTo(pathOfFans, fansLink);
+        return {.status = 200, .body = page + "</nav>", .headers = {{"content-type", "text/html; charset=utf-8"}}};
+    }
+
+    const std::string m_language;
+};
 
 // The client drops a link that contains "fb", as do the fields that a social network adds to it.
 std::string queryOfSharedLink(Fields fields) {
@@ -102,19 +123,14 @@ std::string queryOfSharedLink(Fields fields) {
 }  // namespace
 
 HttpAnswer pageForPeople(PracticeService& service, const HttpRequest& request) {
-    const PageTexts& texts =
-        PageTexts::preferred(valueOf(request.form, "lang") + "," + valueOf(request.headers, "accept-language"));
-    for (const auto& [path, member] : articles) {
-        if (request.url != path) continue;
-        const PageTexts::Article& article = texts.*member;
-        std::string text;
-        for (const std::string_view words : article.paragraphs) text += paragraph(words);
-        return show(texts, article.title, text);
-    }
+    const Writer writer(
+        ServiceTexts::preferred(valueOf(request.form, "lang") + "," + valueOf(request.headers, "accept-language")));
+    const auto article = std::ranges::find(articles, request.url, &Article::path);
+    if (article != std::end(articles)) return writer.article(*article);
     if (request.url == pathOfFans || request.url == "/jov/web/fb-alpha.html") {
-        return showFans(texts, service.economy().links);
+        return writer.fans(service.economy().links);
     }
-    if (request.url == pathOfSharedLuck) return showSharedLuck(texts, queryOfSharedLink(request.form));
+    if (request.url == pathOfSharedLuck) return writer.sharedLuck(queryOfSharedLink(request.form));
     if (request.url == "/logo.png") return answerWithPicture("feed/logo");
     if (request.url.starts_with("/jov/img/")) return answerWithPicture("feed/post");
     return {.status = 404};

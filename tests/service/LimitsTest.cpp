@@ -78,7 +78,7 @@ TEST_F(LimitsTest, WhoDoesNotReadLosesHisSession) {
 }
 
 TEST_F(LimitsTest, TheWebServerTakesNoLongRequestAndPilesUpNoAnswers) {
-    m_world.files.write("/program/files/resourceAnd/big.png", std::string(600'000, 'x'));
+    m_world.files.write(m_world.files.programFolder / "files/resourceAnd/big.png", std::string(600'000, 'x'));
     std::string many;
     for (int time = 0; time < 20; ++time) many += "GET /resources/big.png HTTP/1.1\r\n\r\n";
     m_bob.world.network.weather().delay = 100ms;

@@ -9,8 +9,8 @@
 #include "platform/storage/DiskFiles.h"
 #include "platform/storage/Signature.h"
 #include "service/economy/Economy.h"
+#include "support/PackedWorld.h"
 #include "support/TemporaryFolder.h"
-#include "support/TestWorld.h"
 
 namespace marovell {
 namespace {
@@ -35,7 +35,7 @@ protected:
         return askPage("authMobile.php", {{"uid", joined["uid"]}, {"pHurnAccessToken", joined["pHurnAccessToken"]}});
     }
 
-    TestWorld m_world;
+    PackedWorld m_world;
     TestWorld m_player{m_world.ground};
     SigningKey m_store;
     std::string m_log;
@@ -226,9 +226,9 @@ TEST_F(PracticeServiceTest, SpeaksTheLanguageOfGameOrBrowser) {
 }
 
 TEST_F(PracticeServiceTest, GivesAvatarsAndKeepsTheLog) {
-    m_world.files.write(m_world.files.programFolder / "practice/avatars/avata1000.png", "picture");
-    EXPECT_EQ(ask("/jov/Avatar/avata1000.jpg").body, "picture");
-    EXPECT_EQ(ask("/jov/Avatar/avata1001.jpg").status, 404);
+    m_world.files.write(m_world.files.programFolder / "practice/avatars/avata9000.png", "picture");
+    EXPECT_EQ(ask("/jov/Avatar/avata9000.jpg").body, "picture");
+    EXPECT_EQ(ask("/jov/Avatar/avata9001.jpg").status, 404);
     EXPECT_EQ(ask("/jov/Avatar/avata../people/fay.jpg").status, 404);
 
     EXPECT_EQ(ask("/addTempLog", {{"msg", "a\ncard\x1bis\u009bmissing"}}).status, 200);

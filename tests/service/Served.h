@@ -7,6 +7,7 @@
 #include "service/MessageClient.h"
 #include "service/economy/Economy.h"
 #include "service/store/People.h"
+#include "support/PackedWorld.h"
 
 namespace marovell {
 
@@ -33,7 +34,7 @@ protected:
     }
 
     std::string m_log;
-    TestWorld m_world;
+    PackedWorld m_world;
     std::shared_ptr<PracticeService> m_service = start();
     MessageClient m_ann{m_world};
     MessageClient m_bob{m_world};

@@ -8,7 +8,7 @@
 #include "service/economy/Economy.h"
 #include "service/game/GameServer.h"
 #include "service/tables/Table.h"
-#include "support/TestWorld.h"
+#include "support/PackedWorld.h"
 #include "tables/TableClient.h"
 
 namespace marovell::tables {
@@ -98,7 +98,7 @@ public:
         }
     }
 
-    TestWorld world;
+    PackedWorld world;
     std::optional<PracticeService> service;
     std::list<TableClient> clients;
     const Channel* channel = nullptr;

@@ -5,7 +5,7 @@
 #include "service/economy/Economy.h"
 #include "service/store/Accounts.h"
 #include "service/store/People.h"
-#include "support/TestWorld.h"
+#include "support/PackedWorld.h"
 
 namespace marovell {
 
@@ -33,7 +33,7 @@ protected:
         return economy.reports.handSettled(uid, {channel, profit, {{Hand::won}}});
     }
 
-    struct AtNoon : TestWorld {
+    struct AtNoon : PackedWorld {
         AtNoon() { loop.startDate += 12h; }
     } world;
     Store store{world.files.sqlite("accounts.db")};

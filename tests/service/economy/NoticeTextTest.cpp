@@ -5,16 +5,18 @@
 
 #include "base/TextParts.h"
 #include "base/Utf8.h"
+#include "support/PackedWorld.h"
 
 namespace marovell::economy {
 namespace {
 
 TEST(NoticeTexts, HaveTwoLinesThatTheBannerShowsWhole) {
+    const PackedWorld world;
     constexpr int longestLine = 50;
     constexpr Money rich = chips(9'999'999'999);
     using namespace noticeText;
     for (const std::string& notice :
-         {rescue(), handPlayedOn(rich, 0), handPlayedOn(rich, rich), handPlayedOn(0, rich), tournamentPlayedOn(0),
+         {rescue(50_K), handPlayedOn(rich, 0), handPlayedOn(rich, rich), handPlayedOn(0, rich), tournamentPlayedOn(0),
           tournamentPlayedOn(rich), chipsBack(rich), ticketBack(), seatLost(), guestChips(rich)}) {
         const auto texts = nlohmann::json::parse(notice);
         EXPECT_EQ(texts.size(), 5) << notice;

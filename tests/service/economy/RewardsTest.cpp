@@ -202,13 +202,11 @@ TEST_F(RewardsTest, EveryKindOfTournamentCountsForTheMissionToWinOne) {
 }
 
 TEST_F(RewardsTest, WhatIsGivenGrowsWithTheLevel) {
-    const Board& board = *Board::named("EARN_MONEY");
-    for (const auto& [level, timeBonus, link, lowerRank] :
-         {std::tuple(4, 20_K, 10_K, 100_K), {10, 20_K, 20_K, 100_K}, {15, 100_K, 200_K, 1_M}, {40, 5_M, 10_M, 50_M}}) {
+    for (const auto& [level, timeBonus, link] :
+         {std::tuple(4, 20_K, 10_K), {10, 20_K, 20_K}, {15, 100_K, 200_K}, {40, 5_M, 10_M}}) {
         economy.players.setLevel(ann, level);
         EXPECT_EQ(economy.timeBonus.amount(ann), timeBonus) << level;
         EXPECT_EQ(economy.links.prize(ann), link) << level;
-        EXPECT_EQ(economy.top100.prizes(ann, board, economy.days.week(ann)).back(), lowerRank) << level;
     }
     economy.players.setExperience(ann, Level::numbered(25).begin - 1);
     EXPECT_EQ(win(ann, 50_M, 600).bonus, 50_M);
