@@ -146,9 +146,16 @@ void TableOpening::onShowWaitDlg() {
     m_view.reloadingDlg().Hide();
 }
 
+// Seats that show the same money share the better rank.
 void TableOpening::showSeats() {
-    for (CGamePlayer* each : tableSeats()) each->UserInfoShow();
-    m_view.seats().showRanks();
+    const std::vector<CGamePlayer*> seats = tableSeats();
+    for (CGamePlayer* each : seats) {
+        const auto isRicher = [&](const CGamePlayer* other) {
+            return other->gs_llPlayerMoney() > each->gs_llPlayerMoney();
+        };
+        each->UserInfoShow();
+        each->onRoundTMCurrentRank(1 + static_cast<int>(std::ranges::count_if(seats, isRicher)));
+    }
     for (CGamePlayer* each : allSeats()) each->StartGameInit();
 }
 

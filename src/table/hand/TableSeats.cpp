@@ -163,16 +163,6 @@ void TableSeats::ExitRoom(const SRoomExit& leaver) {
     TablePlayerCheckAndClear();
 }
 
-void TableSeats::showRanks() {
-    const std::vector<CGamePlayer*> seats = tableSeats();
-    for (CGamePlayer* each : seats) {
-        const auto isRicher = [each](const CGamePlayer* other) {
-            return other->gs_llPlayerMoney() > each->gs_llPlayerMoney();
-        };
-        each->onRoundTMCurrentRank(1 + static_cast<int>(std::ranges::count_if(seats, isRicher)));
-    }
-}
-
 void TableSeats::StandUpChipClear(std::string_view playerId) {
     if (playerId.empty()) return;
     for (const auto& pile : pieces().gs_vGameChipManager()) {

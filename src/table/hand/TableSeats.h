@@ -19,7 +19,6 @@ public:
     void StandUpProcess(const SStandUp& leaver);
     void ExitRoom(const SRoomExit& leaver);
     void EndGameNotiStandUp();
-    void showRanks();  // by the money that the seats show; equal ones share the better rank
     void StandUpChipClear(std::string_view playerId);
 
     void BankruptProcess(bool endCall);

@@ -98,7 +98,6 @@ void TableSettlement::GameResultNoti(const std::vector<SGameResult>& results) {
 void TableSettlement::CheckGameResultMoney() {
     if (m_arrGameResult.empty()) return;
     for (const SGameResult& result : std::exchange(m_arrGameResult, {})) showResult(result);
-    m_view.seats().showRanks();
     m_view.notices().ShowLevelUpWindow();
 }
 
