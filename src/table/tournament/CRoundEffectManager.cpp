@@ -51,25 +51,12 @@ void CRoundEffectManager::resultEffect(std::string_view type, const Task& onEnd)
 
 void CRoundEffectManager::clear() {
     for (const auto& [name, banner] : m_oHashList) banner->allStopEffect();
-    showCount(true);
 }
 
 void CRoundEffectManager::play(const std::string& clip, Point place, const Task& onEnd) {
     auto& banner = m_oHashList[clip];
-    if (!banner) {
-        const Task end(*this, [this, onEnd] {
-            showCount(true);
-            onEnd();
-        });
-        m_oEffectContainer->add(banner = std::make_shared<CRoundEffect>(clip, place, end));
-    }
+    if (!banner) m_oEffectContainer->add(banner = std::make_shared<CRoundEffect>(clip, place, onEnd));
     banner->OnPlayEffect();
-    showCount(false);
-}
-
-void CRoundEffectManager::showCount(bool show) {
-    m_countFade.stop();
-    m_countFade = tween(*element("oHandMarks"), 200ms).alpha(show ? 1 : 0);
 }
 
 }  // namespace marovell

@@ -13,7 +13,7 @@ public:
 };
 
 // The banners of a tournament in the middle of the table, one at a time, and the light that lies on the table for a cut
-// and for the last hand. A banner's crest stands where the hands are counted, so the count gives way to it.
+// and for the last hand.
 class CRoundEffectManager : public TablePart {
 public:
     enum class HandKind { first, ordinary, elimination, last };
@@ -29,12 +29,10 @@ public:
 
 private:
     void play(const std::string& clip, Point place, const Task& onEnd);
-    void showCount(bool show);
 
     const std::shared_ptr<Container> m_oEffectContainer;
     const std::shared_ptr<CClipEffect> m_oEliminationRoundEffect, m_oFinalRoundEffect;
     std::map<std::string, std::shared_ptr<CRoundEffect>> m_oHashList;  // made when they are first shown
-    Tween m_countFade;
 };
 
 }  // namespace marovell

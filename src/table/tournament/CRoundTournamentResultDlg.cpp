@@ -76,7 +76,6 @@ void CRoundTournamentResultDlg::revealRanks() {
         m_tieBreak.after(delay, [this, tied] {
             props::disposeChildren(*m_cards);
             if (seatOf(tied.oInfo) == 0) return;  // he has left
-            seat(tied.uiSeatId)->onRoundTMCurrentRank(tied.nRank);
             const std::string badge = "roundtiebreak" + std::to_string(tied.nRank) + "rdeffect";
             props::addClip(*m_show, badge, tiePlace(tied))->OnPlayEffect();
         });

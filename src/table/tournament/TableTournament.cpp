@@ -269,8 +269,7 @@ void TableTournament::OnRoundTournamentResult(const SRoundTournamentResultInfo& 
     m_view.gs_bStartGame(false);
     m_view.turns().stopTimer();
     m_view.settlement().AllCardDirectReturn();
-    // The felt is the winner's now.
-    for (const char* mark : {"oHandMarks", "BlackJack_BetButton"}) element(mark)->visible(false);
+    element("oHandMarks")->visible(false);  // the felt is the winner's now
     m_oRoundtourStartTypeAni->endBanner();
     m_oRoundTournamentResultDlg->Start(result);
     m_view.reloadingDlg().Hide();
