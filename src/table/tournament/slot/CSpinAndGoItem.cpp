@@ -1,6 +1,5 @@
 #include "table/tournament/slot/CSpinAndGoItem.h"
 
-#include <algorithm>
 #include <span>
 
 #include "pieces/Props.h"
@@ -20,11 +19,10 @@ constexpr Point commaMargin{6, 14};  // of its picture
 
 void addAmount(Container& sprite, std::string_view digits, std::string_view colour) {
     const std::string letters = "SpinNGo_Slot_Money_" + std::string(colour) + "_";
-    constexpr std::size_t leastWheels = 9;  // those before the amount are blank
-    for (const DigitPlace& place : std::span(digitPlaces).last(std::max(leastWheels, digits.size()))) {
+    const auto places = std::span(digitPlaces).last(digits.size());
+    for (const DigitPlace& place : places) {
         props::addImage(sprite, "SpinNGo_Slot_Money_Back_1", {place.backX, digitBackY});
     }
-    const auto places = std::span(digitPlaces).last(digits.size());
     for (std::size_t index = 0; index < digits.size(); ++index) {
         const DigitPlace& place = places[index];
         props::addImage(sprite, letters + digits[index], {place.digitX, digitY});
