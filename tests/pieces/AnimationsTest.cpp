@@ -153,28 +153,6 @@ TEST_F(Pieces, BlackjacksArePaidAsFarAsTheTurnHasCome) {
     }
 }
 
-TEST_F(Pieces, APayoutLiesBesideItsStakeButNotOnTheChipsOfAnotherBettor) {
-    constexpr double own = 660 - 12, left = 606 - 12, right = 714 - 12, beside = 40, between = 25;
-    const std::pair<std::vector<std::uint32_t>, std::vector<double>> cases[] = {
-        {{2}, {own - beside}},
-        {{2, 1}, {own + beside, left - beside}},
-        {{2, 1, 3}, {own - between, left - beside, right + beside}}};
-    for (const auto& [bettors, places] : cases) {
-        open(BareTable::Kind::cash);
-        for (const std::uint32_t bettor : bettors) {
-            table->seat(2).SetMainChips(chips(100), 1, bettor);
-            table->model().gs_vBlackJackResult().push_back({BareTable::idOf(bettor), bettor, 2, 0, chips(150)});
-        }
-        table->play().gs_oBlackjackAni->Start(6);
-        wait(550ms);
-        std::vector<double> paid;
-        for (const auto& heap : table->play().gs_oBlackjackAni->gs_vChipManager()) {
-            paid.push_back(heap->GetChipAnchor().x);
-        }
-        EXPECT_EQ(paid, places);
-    }
-}
-
 TEST_F(Pieces, APayoutWhoseStakeIsTakenAwayIsCreditedToNobody) {
     CBlackjackAni& blackjacks = *table->play().gs_oBlackjackAni;
     CPairResultAni& pairs = *table->play().gs_oPairResultAni;

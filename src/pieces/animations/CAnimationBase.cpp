@@ -8,26 +8,6 @@ namespace marovell {
 
 namespace {
 
-// Left of the stake or, where others who bet on the box have their chips there, right of it. Between two of them there
-// is room for the chips alone, and the label goes below theirs.
-Point besideStake(const SChips& stake, const std::vector<std::shared_ptr<SChips>>& heaps) {
-    struct Place {
-        double shift, room;
-    };
-    constexpr Place places[] = {{-40, 40}, {40, 40}, {-25, CSmallChip::WIDTH}};
-    constexpr double labelHeight = 30;
-    const Point at = stake.GetChipAnchor();
-    const auto isFree = [&](Place place) {
-        return std::ranges::none_of(heaps, [&](const auto& heap) {
-            const Point other = heap->GetChipAnchor();
-            return heap.get() != &stake && !heap->IsEmpty() && std::abs(other.x - at.x - place.shift) < place.room &&
-                   std::abs(other.y - at.y) < labelHeight;
-        });
-    };
-    const auto* const free = std::ranges::find_if(places, isFree);
-    return props::shifted(at, free == std::end(places) ? places[0].shift : free->shift);
-}
-
 void labelBoth(SChips& paid, SChips& stake, const BigInt& total) {
     paid.SetNewMoneyText((stake.GetChipAnchor().x - paid.GetChipAnchor().x) / 2, props::shortMoney(total));
     stake.ShowMoneyText(false);
@@ -74,11 +54,11 @@ void CAnimationBase::stake(std::uint32_t bettorSeat, const BigInt& amount, SChip
 }
 
 bool CAnimationBase::pay(Payout payout) {
+    constexpr double besideStake = -40;
     const SChips* stake = payout.stake();
     if (!stake) return false;
     SChips& paid = makeChips(m_table.gs_oGameUIPos().gs_vDealerChips(payout.betSeat), payout.amount);
-    paid.pile()->label().Own(m_table.IsMe(stake->gs_strBetPlayerID()));
-    const SChipFlight flight{.target = besideStake(*stake, m_table.gs_vGameChipManager()),
+    const SChipFlight flight{.target = props::shifted(stake->GetChipAnchor(), besideStake),
                              .onLanded = paid.steps().bind([this, &paid, payout] { showTotal(paid, payout); })};
     paid.steps().then(payout.delay, [&paid, flight] { paid.PileChipsToMove(flight); });
     m_table.ChipSoundPlay(flight.target, paid.GetChipCount(), payout.delay + TablePieces::CHIPS_COME_DOWN);

@@ -15,8 +15,7 @@ public:
                Duration delay = {});  // which changes nothing: it always starts at once
 
 private:
-    SChips& breakOff(Point slot, const BigInt& half, double distance, bool showsAmount,
-                     std::function<void(SChips&)> leave);
+    SChips& breakOff(Point slot, const BigInt& half, double distance, std::function<void(SChips&)> leave);
 };
 
 }  // namespace marovell

@@ -99,10 +99,8 @@ void CMissionEffect::onAllEffectHide() {
 }
 
 void CurrentHandArrow::Show(bool show, const SPlayerHands& hand) {
-    constexpr Point besideTotal{173, 1}, aboveRibbon{147.5, -52};  // from the cards' anchor
-    const Point place = hand.mark() && isBlackjack(*hand.mark()) ? aboveRibbon : besideTotal;
     if (const auto anchor = hand.gs_oCards().GetCardGroupTopCenterPos()) {
-        props::place(*this, props::shifted(*anchor, place.x, place.y));
+        props::place(*this, props::shifted(*anchor, 173, 1));
     }
     show ? OnPlayEffect() : allStopEffect();
 }

@@ -92,7 +92,7 @@ class CurrentHandArrow : public CClipEffect {
 public:
     CurrentHandArrow() { setEffect("currentHandArrowEffect", {}, true); }
 
-    // Beside the hand's total, or above the ribbon of a blackjack. For a hand without cards it stays where it was.
+    // Beside the hand's total. For a hand without cards it stays where it was.
     void Show(bool show, const SPlayerHands& hand);
 };
 
