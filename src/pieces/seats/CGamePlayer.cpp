@@ -38,12 +38,10 @@ void CGamePlayer::SetChairStandUp() {
     StandUpClear();
     hidePlayer();
     CooltimeRemove();
-    stopIdleLight();
 }
 
 void CGamePlayer::CoolTimeStart() {
     m_bCoolTime = true;
-    stopIdleLight();
     m_oCooltime.CoolTimeStart();
 }
 
@@ -51,7 +49,6 @@ void CGamePlayer::CoolTimeEnd() {
     if (!m_bCoolTime) return;
     m_oCooltime.CoolTimeStopAndHide();
     m_oCooltime.onRoundBettingTimerHide();
-    startIdleLight();
 }
 
 void CGamePlayer::CooltimeRemove() {

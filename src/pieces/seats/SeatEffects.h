@@ -21,7 +21,7 @@ public:
     void OnRoundExitProcess(const SEliminationInfo& info, Callback<void(const SEliminationInfo&)> standUp);
     bool gs_bEliminated() const { return m_bEliminated; }
 
-    // He has won round 1 or 2: his panel moves to a point, grows around his picture, and is crowned there.
+    // He has won round 1 or 2: his panel moves to a point, and is crowned there.
     void OnFinalWinner(Point point, Task complete, int round);
 
     void showLightRMStartMineEffect();  // on the player's own seat
@@ -32,24 +32,17 @@ protected:
     void hideSpecialChangeBadge() { element("BlackJack_Table_Change")->visible(false); }
     void playSpecialChange();
 
-    // Between his turns his picture sparkles now and then.
-    void startIdleLight();
-    void stopIdleLight();
-
     void endEffects();
 
 private:
     void say(const std::string& words);
-    void sparkle();
     void sink(const Task& gone);
     void crown(const Task& complete, int round);
-    std::shared_ptr<CClipEffect> play(std::string_view layer, std::string_view clip, Point point, Task onEnd = {});
+    void play(std::string_view layer, std::string_view clip, Point point = {});
 
     const std::shared_ptr<CEmoticonAni> m_oEmoticon = std::make_shared<CEmoticonAni>();
-    std::shared_ptr<CClipEffect> m_oOutEffect;
     bool m_bEliminated = false;
-    std::shared_ptr<CEffects> m_oLightEffect;
-    StepScope m_effects, m_idle, m_phrase;
+    StepScope m_effects, m_phrase;
 };
 
 }  // namespace marovell

@@ -39,8 +39,7 @@ std::shared_ptr<Kind> elementOf(const Seat& seat, const std::string& id) {
 SeatPanel::SeatPanel(const Seat* seat)
     : m_seat(*seat),
       m_oUserInfoUI(elementOf<Container>(*seat, "userinfo")),
-      m_oJoinBtn(elementOf<Button>(*seat, "joinbtn")),
-      m_invitation(props::addLoop(*m_oJoinBtn, "freeseatEffect")) {
+      m_oJoinBtn(elementOf<Button>(*seat, "joinbtn")) {
     for (const auto& child : m_oUserInfoUI->children()) child->touchable(child == element("blackjack_profile_bg"));
     for (const char* mark : {"ready_mark", "betcommand"}) element(mark)->visible(false);
     element("oRankContainer")->visible(false);
@@ -74,7 +73,7 @@ void SeatPanel::showPlayer(const SPlayerInfo& player) {
     }
 
     m_fade.end();
-    hideButton();
+    m_oJoinBtn->visible(false);
     m_oUserInfoUI->visible(true);
     m_oUserInfoUI->alpha(m_seat.table().IsPlaying() ? 1 : 0);
     m_fade.tween(*m_oUserInfoUI, panelFade).alpha(1);
@@ -115,7 +114,7 @@ void SeatPanel::UserInfoShow() {
     m_fade.end();
     m_oUserInfoUI->visible(true);
     m_oUserInfoUI->alpha(1);
-    hideButton();
+    m_oJoinBtn->visible(false);
 }
 
 void SeatPanel::UserInfoHide(bool force) {
@@ -125,7 +124,7 @@ void SeatPanel::UserInfoHide(bool force) {
 }
 
 void SeatPanel::SetEmptySit() {
-    hideButton();
+    m_oJoinBtn->visible(false);
     m_oUserInfoUI->visible(false);
 }
 
@@ -136,12 +135,6 @@ void SeatPanel::JoinBtnShow() {
     m_fade.end();
     m_oJoinBtn->visible(true);
     m_oJoinBtn->alpha(1);
-    m_invitation->OnPlayEffect();
-}
-
-void SeatPanel::hideButton() {
-    m_oJoinBtn->visible(false);
-    m_invitation->allStopEffect();
 }
 
 void SeatPanel::SetSitButton(bool enabled) {

@@ -53,12 +53,10 @@ protected:
 
 private:
     void UserInfoHideEnd() { SetEmptySit(); }
-    void hideButton();
     void join();
     void openProfile();
 
     const std::shared_ptr<Button> m_oJoinBtn;
-    const std::shared_ptr<CClipEffect> m_invitation;  // sparkles on it
     StepScope m_fade;
 };
 

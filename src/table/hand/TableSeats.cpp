@@ -47,7 +47,6 @@ void TableSeats::FirstRoomSet() {
     if (!room().gs_vDealerCards.empty()) CLeagueManager::GetInstance().HideUserView();  // its bar would cover them
     element<TextField>("oMinMaxTxt")->text(getStakes(room()));
     if (CGlobalInfo::getInstance().gs_bWeb()) element<TextField>("oMinMaxTxt")->size(20);
-    OnJoinBtnShow();
 }
 
 void TableSeats::SitDownProcess(const std::shared_ptr<SPlayerInfo>& player) {

@@ -17,9 +17,7 @@ namespace marovell {
 
 namespace {
 
-// Below the league's bar, which comes down now.
-constexpr Point tieBannerPlace{665, 255}, winnerPlace{567, 290};
-constexpr Point tieCardStart{922, 48.5};
+constexpr Point tieBannerPlace{665, 233}, tieCardStart{922, 48.5}, winnerPlace{551, 45};
 constexpr auto betweenTied = 300ms;
 constexpr int lowestPlace = 5;
 
