@@ -49,7 +49,7 @@ CLoadingCover::CLoadingCover(bool isHalloween) {
 }
 
 void CLoadingCover::makeDescription() {
-    constexpr double top = 530, height = 205, halfWidth = 400;
+    constexpr double top = 530, height = 205, halfWidth = 485;
     const TexturePtr picture = CAssetManager::getInstance().getTexture("BlackJack_Popup_Profile_ID_Back");
     for (const int side : {-1, 1}) {
         const auto bracket = std::make_shared<ThreeSlice>(picture, 29, 1, ThreeSlice::Direction::vertical);
@@ -93,7 +93,7 @@ void CLoadingCover::show(Kind kind) {
     if (kind == Kind::spinAndGo) {
         play(m_wheel, "spinandgoloading", {middle, 270});
     } else if (isRound) {
-        play(m_cards, "jovloadingEffect", {1168, 632}, 0.6);
+        play(m_cards, "jovloadingEffect", {1044, 626}, 0.57);
     } else {
         play(m_cards, "jovloadingEffect", {middle, 638});
     }
