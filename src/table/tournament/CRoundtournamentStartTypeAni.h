@@ -16,7 +16,6 @@ public:
 
     void OnEliminatedEffect() { m_oRoundEffectMangaer.resultEffect(CRoundEffectManager::EFFECT_TYPE_ELIMINATED); }
     void OnAllinEffect() { m_oRoundEffectMangaer.resultEffect(CRoundEffectManager::EFFECT_TYPE_ALLIN); }
-    void endBanner() { m_oRoundEffectMangaer.clear(); }
 
 private:
     using HandKind = CRoundEffectManager::HandKind;

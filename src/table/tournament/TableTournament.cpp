@@ -114,6 +114,8 @@ bool TableTournament::makeSlot() {
     m_oSpinAndGoSlotAni = std::make_shared<CSpinAndGoSlotAni>(channel, *m_oSpinAndGoPrize);
     m_oSpinAndGoSlotAni->get("badge").alpha(m_isCornerCovered ? 0 : 1);
     m_view.add(m_oSpinAndGoSlotAni);
+    const auto bar = CLeagueManager::GetInstance().GetUserView();
+    if (bar && bar->node()->parent() == &m_view) m_view.add(bar->node());
     return true;
 }
 
@@ -269,8 +271,6 @@ void TableTournament::OnRoundTournamentResult(const SRoundTournamentResultInfo& 
     m_view.gs_bStartGame(false);
     m_view.turns().stopTimer();
     m_view.settlement().AllCardDirectReturn();
-    element("oHandMarks")->visible(false);  // the felt is the winner's now
-    m_oRoundtourStartTypeAni->endBanner();
     m_oRoundTournamentResultDlg->Start(result);
     m_view.reloadingDlg().Hide();
     CLeagueManager::GetInstance().ShowUserView(2s, true);

@@ -97,7 +97,7 @@ void CSpinAndGoSlotAni::ForceCreateTablePrize() {
 
 void CSpinAndGoSlotAni::showBadge() {
     if (!m_prizeItem) return;
-    constexpr int firstText = 312, prizeText = 77;
+    constexpr int firstText = 312, prizeText = 41;
     const CSpinAndGoItem& item = prizeItem();
     write("badgeTitle", localized(firstText) + " " + localized(prizeText));
     show("Table_1stPrize_Light", item.m_bBestItem);
