@@ -101,8 +101,8 @@ void TablePart::onTap(Button& button, std::function<void()> action) {
 }
 
 void TablePart::onRelease(Node& node, std::function<void()> action) {
-    const auto onTouch = [&node, action = std::move(action)](const TouchEvent& touch) {
-        if (touch.phase == TouchPhase::ended && touch.on(node)) action();
+    const auto onTouch = [action = std::move(action)](const TouchEvent& touch) {
+        if (touch.phase == TouchPhase::ended) action();
     };
     node.touched().add({*this, onTouch});
 }

@@ -46,7 +46,7 @@ protected:
 
     static void playTableMusic();  // after the sound of the door
 
-    // Listen for as long as the part lives: to a button, and to a finger that is lifted on anything else.
+    // Listen for as long as the part lives: to a button, and to a finger that leaves anything else.
     void onTap(Button& button, std::function<void()> action);
     void onRelease(Node& node, std::function<void()> action);
 

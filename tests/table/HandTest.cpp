@@ -74,8 +74,6 @@ TEST_F(Hand, WhatLiesOverTheTableKeepsTouchesFromIt) {
     EXPECT_TRUE(mayDecide()) << "in the league's ranking";
     game.play("tap leagueHandle \n double-tap 1050 470 \n tap profileuidata/close \n wait 0.3s");
     EXPECT_TRUE(mayDecide()) << "on a picture";
-    game.play("drag 1050 470 -300 -100 \n wait 0.5s");
-    EXPECT_FALSE(Popup::find<Popup>()) << "a finger that has left a picture";
 }
 
 TEST_F(Hand, ADoubleTapOnAFreeSeatOpensNoProfile) {

@@ -49,11 +49,10 @@ SeatPanel::SeatPanel(const Seat* seat)
     m_oJoinBtn->visible(!TablePieces::isTournament());
     m_oJoinBtn->clickSound(false);
     m_oJoinBtn->triggered().add({m_listening.owner(), [this](Button&) { join(); }});
-    const auto picture = element("blackjack_profile_bg");
-    const auto onPicture = [this, &picture = *picture](const TouchEvent& touch) {
-        if (touch.phase == TouchPhase::ended && touch.on(picture)) openProfile();
+    const auto onPicture = [this](const TouchEvent& touch) {
+        if (touch.phase == TouchPhase::ended) openProfile();
     };
-    picture->touched().add({m_listening.owner(), onPicture});
+    element("blackjack_profile_bg")->touched().add({m_listening.owner(), onPicture});
 }
 
 void SeatPanel::showPlayer(const SPlayerInfo& player) {
