@@ -154,7 +154,7 @@ void FreeBetTables::markOpenTables(const char* mark, bool isOn) {
 
 void FreeBetTables::startGame(const Table& table) {
     const auto bet = minimumBetOf(table.code);
-    if (table.isOpen() && bet && affordsOrShops(*bet, Demand::leastBet)) m_panel.games().OnFreeBetGameStart(table.code);
+    if (table.isOpen() && bet && affordsOrShops(*bet)) m_panel.games().OnFreeBetGameStart(table.code);
 }
 
 }  // namespace marovell

@@ -36,9 +36,8 @@ public:
     virtual void InitBetPanel() = 0;  // for the model's room
 
     // The player's own chips have landed; each once for an answer, also when nothing flew.
-    virtual void OnOwnBetLanded() = 0;    // one lock reference comes back
-    virtual void OnOwnBetReturned() = 0;  // one comes back under the undo lock; the clear lock lifts
-    virtual void OnOwnRebetLanded() = 0;  // the rebet lock lifts; at every landing
+    virtual void OnOwnBetLanded() = 0;    // once for a bet, or for one that is taken back
+    virtual void OnOwnRebetLanded() = 0;  // at every landing
 
     // His money has changed.
     virtual void CheckChipEnable() = 0;

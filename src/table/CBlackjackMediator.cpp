@@ -49,7 +49,6 @@ const TableRoutes& tableRoutes() {
     static const TableRoutes routes = {
         toPart(Note::BLACKJACK_ROOMINFONOTI, &TableSeats::FirstRoomSet),
         toPart(Note::BLACKJACK_SITDOWN, &TableSeats::SitDownProcess),
-        toPart(Note::BLACKJACK_SITDOWN_MYFAIL, &TableSeats::SitDownFail),
         toPart(Note::BLACKJACK_STANDUP, &TableSeats::StandUpProcess),
         toPart(Note::BLACKJACK_ROOMEXIT, &TableSeats::ExitRoom),
         toPart(Note::BLACKJACK_ENDGAMENOTI_MYSTANDUP, &TableSeats::EndGameNotiStandUp),

@@ -128,11 +128,7 @@ void CBlackjackView::InitBetPanel() {
 }
 
 void CBlackjackView::OnOwnBetLanded() {
-    locks().onBetLanded();
-}
-
-void CBlackjackView::OnOwnBetReturned() {
-    locks().onBetReturned();
+    locks().onLanded();
 }
 
 void CBlackjackView::OnOwnRebetLanded() {

@@ -83,7 +83,6 @@ private:
     void AddRoundTournamentPlayer(const std::shared_ptr<SPlayerInfo>& player) override;
     void InitBetPanel() override;
     void OnOwnBetLanded() override;
-    void OnOwnBetReturned() override;
     void OnOwnRebetLanded() override;
     void CheckChipEnable() override;
     void UpdateMoneyBankRoll(const BigInt& change, bool effect) override;

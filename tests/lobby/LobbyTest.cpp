@@ -69,7 +69,7 @@ TEST_F(Lobby, SendsWhoIsAHundredthShortToTheStoreAndLetsInWhoIsNot) {
     lobby.Refresh({"BLACKJACK-ROUND", 1000, 1002});
     chips = 9'999'999;
     game.play("tap firstJoin \n wait 1s");
-    EXPECT_THAT(heard.take(), ElementsAre("Min bet: 5K", "You need 100K chips to join."));
+    EXPECT_THAT(heard.take(), ElementsAre("dialog_show_storeview", "dialog_show_storeview"));
     EXPECT_FALSE(lobby.games().gs_oSaveChannelData());
 
     chips = 10'000'000;

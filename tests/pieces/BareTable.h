@@ -53,7 +53,6 @@ public:
     void AddRoundTournamentPlayer(const std::shared_ptr<SPlayerInfo>&) override { ++asked[__func__]; }
     void InitBetPanel() override { ++asked[__func__]; }
     void OnOwnBetLanded() override { ++asked[__func__]; }
-    void OnOwnBetReturned() override { ++asked[__func__]; }
     void OnOwnRebetLanded() override { ++asked[__func__]; }
     void CheckChipEnable() override { ++asked[__func__]; }
     void UpdateMoneyBankRoll(const BigInt&, bool) override { ++asked[__func__]; }

@@ -127,15 +127,15 @@ TEST_F(Pieces, EachOwnAnswerGivesOneLockBackWhateverFlies) {
     EXPECT_EQ(money(2), chips(500'000));
     wait(1s);
     EXPECT_EQ(money(2), chips(500'400));
-    EXPECT_EQ(table->asked["OnOwnBetReturned"], 1);
+    EXPECT_EQ(table->asked["OnOwnBetLanded"], 3);
     betting.ReturnBetChipUndo(2, 2, 0, 0, true);
-    EXPECT_EQ(table->asked["OnOwnBetReturned"], 2);
+    EXPECT_EQ(table->asked["OnOwnBetLanded"], 4);
 
     betting.gs_iRebetCount(2);
     for (const std::uint32_t seat : {2, 3})
         betting.RebetChipBetting({"p2", 2, seat, 0, chips(300), 0, 0, 0}, true, true);
     EXPECT_NEAR(secondsUntil([&] { return table->asked["OnOwnRebetLanded"] > 0; }), 0.25, 0.03);
-    EXPECT_EQ(table->asked["OnOwnBetLanded"], 2);
+    EXPECT_EQ(table->asked["OnOwnBetLanded"], 4);
 }
 
 TEST_F(Pieces, ABetInFlightLandsOnlyIfItsPlayerStays) {

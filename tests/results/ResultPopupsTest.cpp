@@ -108,7 +108,7 @@ TEST_F(Results, SpinAndGoWaitsForTheStoreToClose) {
     }
     EXPECT_THAT(takeReports(), ElementsAre("1 0"));
     EXPECT_THAT(sent.take(),
-                ElementsAre("You need 10M chips to join.", SFacadeMessage::DIALOG_SHOW_ROUNDTOURNAMEN_REJOIN));
+                ElementsAre(SFacadeMessage::DIALOG_SHOW_STOREVIEW, SFacadeMessage::DIALOG_SHOW_ROUNDTOURNAMEN_REJOIN));
     EXPECT_EQ(global().getCookietoString("feed_rtm_all"), "false");
 }
 

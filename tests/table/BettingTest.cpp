@@ -50,17 +50,29 @@ TEST_F(Betting, TheChoiceFollowsWhatThePlayerCanPay) {
     EXPECT_EQ(strip.gs_iSelectChipIndex(), ChipSelector::noChip);
 }
 
-TEST_F(Betting, TheChoiceComesBackWithTheMoneyAndNeverRisesAboveIt) {
+TEST_F(Betting, ChipsFromOutsideMoveTheChoiceAndCountAtOnceButReturnedOnesLeaveIt) {
     sitDown("10K");
     game.play("tap mainzone2 \n wait 0.5s \n tap mainzone2 \n wait 0.5s");
     EXPECT_EQ(chosenChip(), 0);
-    give(200'000);
-    game.play("wait 1s");
+    give(20'000);
+    game.play("wait 0.5s");
+    EXPECT_EQ(chosenChip(), chips(10'000));
+    game.play("tap mainzone2 \n wait 0.5s");
+    EXPECT_EQ(myBetOn(2), chips(20'000));
+    game.play("tap bettingchip3 \n tap BlackJack_Btn_Bet_Clear \n wait 2s");
     EXPECT_EQ(chosenChip(), chips(5'000));
-    game.play("tap mainzone2 \n wait 0.5s");  // with chips that came during the betting time
-    EXPECT_EQ(myBetOn(2), chips(15'000));
-    game.play("tap bettingchip5 \n tap BlackJack_Btn_Bet_Clear \n wait 2s");
-    EXPECT_EQ(chosenChip(), chips(50'000));
+}
+
+TEST_F(Betting, DealAndClearTakeNoTapWhileHisChipsFly) {
+    sitDown();
+    game.play(R"(tap mainzone2
+                 expect locked BlackJack_Btn_Bet_Deal
+                 expect locked BlackJack_Btn_Bet_Clear
+                 tap 1070 680
+                 tap 850 680
+                 wait 1s
+                 expect wait_dlg)");
+    EXPECT_EQ(myBetOn(2), chips(5'000));
 }
 
 TEST_F(Betting, AnAllInThatIsTakenBackCanBeRepeatedAsSoonAsThatIsOffered) {
@@ -113,9 +125,8 @@ TEST_F(Betting, AZoneKeepsABetWithinTheLimitsAndSaysSo) {
     sitDown();
     game.play(R"(tap bettingchip2
                  tap mainzone2
-                 expect oZoneTips has "Min bet")");
-    EXPECT_EQ(chosenChip(), chips(5'000)) << "the next tap makes a bet";
-    game.play(R"(tap bettingchip4
+                 expect oZoneTips has "Min bet"
+                 tap bettingchip4
                  tap mainzone2
                  tap bettingchip5
                  tap mainzone2
@@ -163,7 +174,7 @@ TEST_F(Betting, WhoHasJustTheLeastBetLeftStaysAndIsOfferedNoDoubleOne) {
 
 TEST_F(Betting, AFlightThatNeverLandedLocksNoLaterHand) {
     sitDown();
-    view().locks().lockForBet();
+    view().locks().lock();
     game.play("until no wait_dlg \n until wait_dlg 60s \n tap mainzone2 \n until free BlackJack_Btn_Bet_Deal 2s");
 }
 
@@ -245,6 +256,8 @@ TEST_F(Betting, OnlyHisOwnRebetDealsForThePlayer) {
 TEST_F(Betting, DealIsOfferedAfterARebetButNotAfterRebetAndDeal) {
     sitDown();
     CBetButtonUI& panel = view().gs_oBetButtonUI();
+    CGamePlayer& seat = *view().GetMyPlayerUI();
+    seat.SetAccumulationBetInfo(2, seat.gs_strPlayerID(), chips(5'000), 0);
     for (const bool deals : {false, true}) {
         panel.gs_bRebetandDealFlag(deals);
         view().locks().lockForRebet();

@@ -124,7 +124,7 @@ void CBettingAni::ReturnBetChipUndo(std::uint32_t betSeat, std::uint32_t bettorS
                                     const BigInt& pair, bool mine) {
     auto bets = betsOf(betSeat, bettorSeat, -main, -pair);
     std::erase_if(bets, [](const Bet& bet) { return !bet.slot(); });
-    const Task landed = afterLast(bets.size(), mine, &TableContext::OnOwnBetReturned);
+    const Task landed = afterLast(bets.size(), mine, &TableContext::OnOwnBetLanded);
     for (const Bet& bet : bets) {
         SChips& chips = makeChips(bet.slot()->GetChipAnchor(), bet.amount);
         const Task land = landing(chips, [this, bet, landed] {

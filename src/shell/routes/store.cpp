@@ -11,7 +11,6 @@
 #include "store/CTicketInventoryView.h"
 #include "store/Checkout.h"
 #include "store/seasons/CEasterDayPackageView.h"
-#include "widgets/Affording.h"
 
 namespace marovell {
 namespace {
@@ -25,22 +24,10 @@ void reportCheckoutStart() {
                                                 global.gs_bFBLogin() ? "true" : "false"));
 }
 
-void showDemand(CStoreDialog& store, const std::string& demand) {
-    store.write("demand", demand);
-    store.show("demandPlate", !demand.empty());
-}
-
 void showStoreView(CJovView& view, const Notification& request) {
     const int tab = request.body() ? request.body<int>() : CStoreDialog::TAB_TYPE_MONEY;
     reportCheckoutStart();
-    const auto store = Popup::open<CStoreDialog>(view.get<Checkout>(), currentSeason());
-    showDemand(*store, request.type());
-    store->OnRefresh(tab);
-}
-
-void dropMetDemand() {
-    const auto store = Popup::find<CStoreDialog>();
-    if (store && !isStillShort()) showDemand(*store, "");
+    Popup::open<CStoreDialog>(view.get<Checkout>(), currentSeason())->OnRefresh(tab);
 }
 
 void showAvatarInStore() {
@@ -77,7 +64,6 @@ void HidePromotionPackage(CJovView& view) {
 Routes storeRoutes() {
     return {
         {SFacadeMessage::DIALOG_SHOW_STOREVIEW, showStoreView},
-        {ShellMessage::MONEY_CHANGED, dropMetDemand},
         {SFacadeMessage::TYPE_EVENT_AVATARCHANGE, showAvatarInStore},
         {SFacadeMessage::DIALOG_SHOW_TICKETINVENTORY, showTicketInventory},
         {SFacadeMessage::LOBBY_GETTICKETLIST_SEND, [] { CJovModel::current()->OnGetItemInfoListReq(); }},

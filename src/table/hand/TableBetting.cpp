@@ -38,10 +38,8 @@ void TableBetting::CallBetting(std::uint32_t betSeatId, int zone) {
     if (proxy().gs_uiGameState() != GAMESTATE_BETTING) return debug("LOG1", "no bets are taken now");
     if (proxy().gs_bBettingSendLock()) return debug("LOG1", "the last bet is not answered yet");
     if (isInHand(&me())) {
-        ChipSelector& chips = m_view.gs_oBetButtonUI().chips();
-        const BigInt amount = chips.gs_llSelectBetMoney();  // which he can pay
+        const BigInt amount = m_view.gs_oBetButtonUI().chips().gs_llSelectBetMoney();  // which he can pay
         if (amount.isZero() || !BettingEnableCheck(betSeatId, zone, amount)) return;
-        chips.onBet();
         send(betSeatId, zone, amount);
     } else {
         m_view.gs_oBackUI().bottomBar().OnBottomEventBar(TableNotice::handIsRunning);
@@ -50,17 +48,12 @@ void TableBetting::CallBetting(std::uint32_t betSeatId, int zone) {
 }
 
 void TableBetting::send(std::uint32_t betSeatId, int zone, const BigInt& amount) {
-    m_view.locks().dropTap();
     model().sendInitBetting(BET_BET, betSeatId, zone == ZONETYPE_MAIN ? amount : 0, zone == ZONETYPE_MAIN ? 0 : amount);
 }
 
 bool TableBetting::refuse(std::uint32_t error, std::uint32_t betSeatId, int zone) {
     m_view.gs_oBackUI().zones().ZoneErrorMessage(error, zone, betSeatId);
     return false;
-}
-
-const BigInt& TableBetting::minimum(int zone) const {
-    return zone == ZONETYPE_MAIN ? room().gs_llMinBetMoney : room().gs_llMinPairBetMoney;
 }
 
 const BigInt& TableBetting::maximum(int zone) const {
@@ -72,10 +65,7 @@ bool TableBetting::BettingEnableCheck(std::uint32_t betSeatId, int zone, const B
     if (!own || !box) return false;
     if (zone == ZONETYPE_PAIR && !own->IsMainBetting(betSeatId)) return refuse(ERRORPAIRBET, betSeatId, zone);
     if (!box->IsMultiBetEnalbleCheck(zone, own->gs_uiSeatId())) return refuse(ERRORMULTIBET, betSeatId, zone);
-    if (!own->IsBettingMoneyLack(betSeatId, zone, amount)) {
-        m_view.gs_oBetButtonUI().chips().riseTo(minimum(zone));
-        return refuse(ERRORZONEMIN, betSeatId, zone);
-    }
+    if (!own->IsBettingMoneyLack(betSeatId, zone, amount)) return refuse(ERRORZONEMIN, betSeatId, zone);
     if (own->IsBettingMoneyOver(betSeatId, zone, amount)) return true;
     betTheRemainder(betSeatId, zone);
     return refuse(ERRORZONEMAX, betSeatId, zone);
@@ -113,17 +103,17 @@ void TableBetting::BettingAns(const SInitBettingAns& answer) {
     } else if (bettor->IsBettingMoneyOver2(answer)) {
         debug("ERROR", "a bet above the maximum is told again: ", answer.gs_llTotalBetMoney);
     } else {
-        if (isMine) m_view.locks().lockForBet();
         bookBet(*bettor, answer);
+        if (isMine) m_view.locks().lock();
         pieces().animations().gs_oBettingAni->ChipBetting(answer, false, isMine);
     }
     if (isMine) m_view.guide().announce(CustomEvent::OnBet);
 }
 
 void TableBetting::takeBack(CGamePlayer& bettor, const SInitBettingAns& answer, bool isMine) {
-    if (isMine) answer.gs_uiBettingButton == BET_NOBET ? m_view.locks().lockForClear() : m_view.locks().lockForUndo();
     const BigInt &main = answer.gs_llBetMoney, &pair = answer.gs_llPairBetMoney;
     bettor.setMyBetInfoUndo(answer.gs_uiBetSeatId, answer.gs_strBetPlayerId, main, pair);
+    if (isMine) m_view.locks().lock();
     pieces().animations().gs_oBettingAni->ReturnBetChipUndo(answer.gs_uiBetSeatId, bettor.gs_uiSeatId(), main, pair,
                                                             isMine);
 }
@@ -150,13 +140,11 @@ void TableBetting::ReBetting(const SReInitBettingAns& answer) {
         return bet.gs_strBetPlayerId != answer.strBetPlayerId || !seat(bet.gs_uiBetSeatId);
     });
     if (bets.empty()) return;
+    for (const SInitBettingAns& bet : bets) bookBet(*bettor, bet);
     if (isMine) m_view.locks().lockForRebet();
     CBettingAni& flights = *pieces().animations().gs_oBettingAni;
     flights.gs_iRebetCount(static_cast<int>(bets.size()));
-    for (const SInitBettingAns& bet : bets) {
-        bookBet(*bettor, bet);
-        flights.RebetChipBetting(bet, true, isMine);
-    }
+    for (const SInitBettingAns& bet : bets) flights.RebetChipBetting(bet, true, isMine);
     flights.PlayBetChipSound(answer.uiBetPlayerSeatId);
     bettor->SetBetInfo(0, 0, "rebet");
 }
@@ -168,8 +156,7 @@ void TableBetting::offerAgain() {
     panel.gs_bRebetandDealFlag(false);
     panel.gs_bDealButtonClick(false);
     panel.SetGameButtonTouch(true);  // the tutorial has locked it
-    panel.RebetCheck();
-    panel.gs_oDealBtnEnable(!mySeat()->gs_vTempAccumulateBetManager().empty());
+    m_view.locks().offerWhatFits();
 }
 
 void TableBetting::OnInitBettingNoti(std::uint32_t seatId) {
@@ -209,7 +196,6 @@ void TableBetting::openMyBettingTurn(std::uint32_t seatId) {
     CBetButtonUI& panel = m_view.gs_oBetButtonUI();
     BettingZones& zones = m_view.gs_oBackUI().zones();
     m_view.guide().pointAtMyZone(seatId);
-    m_view.gs_oBackUI().emoticons().setGameEndEmoticonShow(false);
     panel.StartGameInit();
     zones.SetZoneClickEvnetAdd();
     zones.MySeletBettingZoneShow(seatId);

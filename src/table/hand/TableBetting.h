@@ -30,7 +30,6 @@ public:
 
 private:
     bool refuse(std::uint32_t error, std::uint32_t betSeatId, int zone);  // answers false
-    const BigInt& minimum(int zone) const;
     const BigInt& maximum(int zone) const;
     void send(std::uint32_t betSeatId, int zone, const BigInt& amount);
     void betTheRemainder(std::uint32_t betSeatId, int zone);

@@ -25,7 +25,6 @@
 #include "table/panels/CRoomInfoUI.h"
 #include "table/tournament/TableGuide.h"
 #include "table/tournament/TableTournament.h"
-#include "widgets/Affording.h"
 
 namespace marovell {
 
@@ -69,12 +68,6 @@ void TableSeats::takeMySeat() {
     back.StandUpEnable(true);
     for (CGamePlayer* each : tableSeats()) each->UserInfoHide();
     if (proxy().gs_uiGameState() == GAMESTATE_BETTING) back.zones().SetZoneClickEvnetAdd();
-}
-
-// The table knows best what he has lost here, and the rest of the game what he has lost elsewhere.
-void TableSeats::SitDownFail() {
-    const BigInt chips = std::min(me().gs_llTotalMoney, CGlobalInfo::getInstance().gs_oMyInfo().gs_llTotalMoney);
-    if (chips < room().gs_llMinBetMoney) shopFor(room().gs_llMinBetMoney, Demand::leastBet);
 }
 
 void TableSeats::OnStandUp() {
@@ -219,9 +212,7 @@ void TableSeats::UpdateVOZMoney(const BigInt& amount) {
     if (!mySeat()) return;
     m_view.opening().forgetStartMoney(mySeat()->gs_strPlayerID());
     mySeat()->UpdateUserMoneyPlus(amount, true, false, true);
-    const bool mayRebet =
-        proxy().gs_uiGameState() == GAMESTATE_BETTING && isInHand(&me()) && !m_view.locks().isLocked();
-    if (mayRebet) m_view.gs_oBetButtonUI().RebetCheck();
+    m_view.gs_oBetButtonUI().chips().TopSelectChip();
 }
 
 void TableSeats::UpdateMoneyBankRoll(const BigInt& change, bool effect) {

@@ -14,8 +14,7 @@ public:
 
     void FirstRoomSet();
     void SitDownProcess(const std::shared_ptr<SPlayerInfo>& player);
-    void SitDownFail();  // opens the store for whoever can't pay the least bet any more
-    void OnStandUp();    // the player has asked to
+    void OnStandUp();  // the player has asked to
     void StandUpProcess(const SStandUp& leaver);
     void ExitRoom(const SRoomExit& leaver);
     void EndGameNotiStandUp();

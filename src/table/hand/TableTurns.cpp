@@ -12,7 +12,6 @@
 #include "table/CBlackjackView.h"
 #include "table/dialogs/CEvenInsurManager.h"
 #include "table/hand/TableSettlement.h"
-#include "table/panels/CBackUI.h"
 #include "table/panels/CBetButtonUI.h"
 #include "table/panels/CRoundEventGageUI.h"
 #include "table/tournament/TableGuide.h"
@@ -125,7 +124,6 @@ void TableTurns::BettingInfoNoti2(const SBettingInfo& turn) {
 void TableTurns::BettingInfoProcess(const SBettingInfo& turn) {
     const bool isMine = isMe(turn.gs_strPlayerID);
     if (isMine) {
-        m_view.gs_oBackUI().emoticons().setGameEndEmoticonShow(false);
         m_view.gs_oBetButtonUI().SetButton(turn.gs_vEnableButtons);
         ringForMe(600ms);
     }

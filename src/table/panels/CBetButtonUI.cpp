@@ -5,7 +5,6 @@
 #include "display/motion/StageClock.h"
 #include "pieces/Props.h"
 #include "table/CBlackjackView.h"
-#include "table/hand/BetLocks.h"
 #include "table/hand/TableBetting.h"
 #include "table/hand/TableGestures.h"
 #include "table/hand/TableTurns.h"
@@ -72,20 +71,10 @@ CBetButtonUI::CBetButtonUI(CBlackjackView& view)
     onTap(*m_oDoubleBetBtn, [this] { onDoubleBet(); });
     onTap(*m_oDealBtn, [this] { onDeal(); });
     onTap(*m_oClearBtn, [this] { onClear(); });
-    keepEarlyTaps(*m_oDealBtn, &CBetButtonUI::onDeal);
-    keepEarlyTaps(*m_oClearBtn, &CBetButtonUI::onClear);
     m_view.touched().add({*this, [this](const TouchEvent& touch) { onTouch(touch); }});
     m_rest.onTick = {*this, [this] { openControl(*m_betting, true); }};
-    if (isSpinAndGo()) leaveOutChange();
+    if (isSpinAndGo()) button("Change")->visible(false);
     show(Phase::none);
-}
-
-// The other decisions close the gap, and stay in the middle.
-void CBetButtonUI::leaveOutChange() {
-    Button &change = *button("Change"), &surrender = *button("Surrender");
-    element("gamebetting_group")->x((surrender.x() - change.x()) / 2);
-    surrender.x(change.x());
-    change.visible(false);
 }
 
 std::shared_ptr<Button> CBetButtonUI::button(std::string_view name) const {
@@ -203,18 +192,17 @@ void CBetButtonUI::BettingButtonAllDisable() {
     gs_oClearBtnEnable(false);
 }
 
-bool CBetButtonUI::hasLastBets() const {
-    return mySeat() && !mySeat()->gs_vAccumulateBetManager().empty();
+bool CBetButtonUI::canRepeat(int times) const {
+    const CGamePlayer* own = mySeat();
+    return own && !own->gs_vAccumulateBetManager().empty() &&
+           own->gs_llPlayerMoneyTemp() >= own->getTotalBetMoneyBefor() * times;
 }
 
 void CBetButtonUI::RebetCheck() {
-    const CGamePlayer* own = mySeat();
-    if (!own) return;
-    const bool canRepeat = hasLastBets() && own->gs_vTempAccumulateBetManager().empty();
-    const BigInt money = isRoundTournament() ? own->gs_llPlayerMoneyTemp() : me().gs_llPlayingMoney;
-    const BigInt total = own->getTotalBetMoneyBefor();
-    gs_oRebetBtnEnable(canRepeat && money >= total);
-    gs_oDoubleBetBtnEnable(canRepeat && money >= total * 2);
+    if (!mySeat()) return;
+    const bool hasNoBets = mySeat()->gs_vTempAccumulateBetManager().empty();
+    gs_oRebetBtnEnable(hasNoBets && canRepeat());
+    gs_oDoubleBetBtnEnable(hasNoBets && canRepeat(2));
 }
 
 void CBetButtonUI::AutoClickDeal() {
@@ -230,19 +218,8 @@ void CBetButtonUI::onDeal() {
     m_view.guide().HideMyTurnEffect();
 }
 
-void CBetButtonUI::keepEarlyTaps(Button& button, void (CBetButtonUI::*action)()) {
-    const auto tap = [this, &button, action] {
-        if (button.enabled()) (this->*action)();
-    };
-    const auto onTouch = [this, &button, tap](const TouchEvent& touch) {
-        if (touch.phase == TouchPhase::began && !button.enabled()) m_view.locks().keepTap({*this, tap});
-    };
-    button.touched().add({*this, onTouch});
-}
-
 void CBetButtonUI::onClear() {
     if (!mySeat()) return;
-    m_view.locks().dropTap();
     model().sendInitBettingComplete(false);
     gs_bRebetandDealFlag(false);
     std::vector<SBetInfoPlayer> bets = mySeat()->gs_vTempAccumulateBetManager();
@@ -256,8 +233,7 @@ void CBetButtonUI::onClear() {
 }
 
 bool CBetButtonUI::rebet() {
-    if (!hasLastBets()) return false;
-    if (me().gs_llPlayingMoney < mySeat()->getTotalBetMoneyBefor()) {
+    if (!canRepeat()) {
         gs_oRebetBtnEnable(false);
         return false;
     }
@@ -273,14 +249,12 @@ bool CBetButtonUI::rebet() {
 }
 
 void CBetButtonUI::repeat(const std::vector<SBetInfoPlayer>& bets) {
-    m_view.locks().dropTap();
     model().sendRebet(bets);
     gs_oRebetBtnEnable(false);
     gs_oDoubleBetBtnEnable(false);
 }
 
 void CBetButtonUI::onRebetAndDeal() {
-    if (!hasLastBets()) return;
     props::play("fx_deal");
     if (!rebet()) return;
     gs_bRebetandDealFlag(true);
@@ -291,8 +265,7 @@ void CBetButtonUI::onRebetAndDeal() {
 }
 
 void CBetButtonUI::onDoubleBet() {
-    if (!hasLastBets()) return;
-    if (me().gs_llPlayingMoney < mySeat()->getTotalBetMoneyBefor() * 2) return gs_oDoubleBetBtnEnable(false);
+    if (!canRepeat(2)) return gs_oDoubleBetBtnEnable(false);
     TableBetting& betting = m_view.betting();
     std::vector<SBetInfoPlayer> doubled;
     for (SBetInfoPlayer bet : mySeat()->gs_vAccumulateBetManager()) {

@@ -60,13 +60,11 @@ private:
     enum class Phase { none, betting, decisions };
 
     std::shared_ptr<Button> button(std::string_view name) const;
-    void leaveOutChange();
     bool takesBets() const;
     void show(Phase phase);
     void onTouch(const TouchEvent& touch);
     void enableDeal(bool on);
 
-    void keepEarlyTaps(Button& button, void (CBetButtonUI::*action)());
     void onDeal();
     void onClear();
     bool rebet();  // tells whether it was sent
@@ -74,7 +72,7 @@ private:
     void onRebetAndDeal();
     void onDoubleBet();
     void onDecision(std::uint32_t code);
-    bool hasLastBets() const;
+    bool canRepeat(int times = 1) const;  // his last bets
     void onDispose() override { m_chips.dispose(); }
 
     ChipSelector m_chips;

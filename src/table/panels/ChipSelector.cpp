@@ -82,7 +82,6 @@ std::vector<BigInt> ChipSelector::chipsFor(std::string_view group, const BigInt&
 }
 
 void ChipSelector::Init() {
-    choose(noChip);
     ChipAnimationStop();
     m_vChips.clear();
     for (int index = 0; index < chipSlots; ++index) element(chipSlot(index))->visible(false);
@@ -93,9 +92,7 @@ void ChipSelector::Init() {
         openControl(*image, true);
         m_vChips.push_back({image, value});
     }
-    if (m_vChips.empty()) return;
-    m_ownChoice = std::max(room().gs_llMinBetMoney, m_vChips.front().value);
-    chooseFor(m_ownChoice);
+    DefaultSelectChip();
 }
 
 void ChipSelector::slide(bool in) {
@@ -105,30 +102,24 @@ void ChipSelector::slide(bool in) {
     m_slide = tween(*m_oStrip, 300ms).y(in ? stripShownY : stripHiddenY).ease("easeOut").onEnd(arrived);
 }
 
+int ChipSelector::largestWithin(const BigInt& money) const {
+    return static_cast<int>(std::ranges::count_if(m_vChips, [&](const Chip& chip) { return chip.value <= money; })) - 1;
+}
+
 void ChipSelector::choose(int index) {
     m_iSelectChipIndex = index;
     m_llSelectBetMoney = index == noChip ? BigInt() : m_vChips[index].value;
+    index == noChip ? ChipAnimationStop() : ChipSelectAnimationStart();
 }
 
-// The larger chips are seen beside his own choice, and the smaller ones beside a stand-in for it.
-void ChipSelector::chooseFor(const BigInt& money) {
-    const BigInt most = std::min(money, m_ownChoice);
-    const auto payable = std::ranges::count_if(m_vChips, [&](const Chip& chip) { return chip.value <= most; });
-    const int index = static_cast<int>(payable) - 1;
-    if (index == noChip) {
-        choose(noChip);
-        return ChipAnimationStop();
-    }
-    if (index != m_iSelectChipIndex) {
-        choose(index);
-        showFrom(money < m_ownChoice ? index - (chipsSeen - 1) : index);
-    }
-    ChipSelectAnimationStart();
+void ChipSelector::DefaultSelectChip() {
+    choose(largestWithin(room().gs_llMinBetMoney));
+    showFrom(m_iSelectChipIndex);
 }
 
-void ChipSelector::riseTo(const BigInt& least) {
-    m_ownChoice = std::max(m_ownChoice, least);
-    chooseFor(money());
+void ChipSelector::TopSelectChip() {
+    choose(largestWithin(money()));
+    if (m_iSelectChipIndex != noChip) showFrom(m_iSelectChipIndex - (chipsSeen - 1));
 }
 
 // Bets that are on their way count as paid.
@@ -144,14 +135,13 @@ void ChipSelector::CheckChipEnable() {
         chip.image->saturation(isTooDear ? 0 : 1);
         chip.image->alpha(isTooDear ? 0.5 : 1);
     }
-    chooseFor(money);
+    if (m_iSelectChipIndex == noChip || m_llSelectBetMoney > money) return TopSelectChip();
+    ChipSelectAnimationStart();  // an iPhone may have stopped it
 }
 
 void ChipSelector::onChip(int index) {
     if (index < count() && m_vChips[index].value <= money()) {
         choose(index);
-        m_ownChoice = m_llSelectBetMoney;
-        ChipSelectAnimationStart();
     } else {
         debug("LOG7", "chip ", index, " costs more than ", money());
     }
@@ -169,7 +159,6 @@ void ChipSelector::showFrom(int first) {
 }
 
 void ChipSelector::ChipSelectAnimationStart() {
-    if (m_iSelectChipIndex == noChip) return debug("LOG7", "no chip is chosen");
     if (m_iSelectChipIndex == m_iSelectChipIndexBefor && m_oChipAni.running()) return;
     ChipAnimationStop();
     m_iSelectChipIndexBefor = m_iSelectChipIndex;

@@ -7,11 +7,8 @@
 namespace marovell {
 
 // The strip of chips in the bet panel. Four are seen at once, and arrows bring the others. The chosen one bobs in a
-// ring and is what a tap on a betting zone bets. Chips that the player can't afford are grey and can't be chosen.
-//
-// The choice never rises above the player's own: the chip that he tapped or bet with last, at first the minimum bet,
-// which also takes the place of one that is too small to bet with.
-// While he can't pay that, the largest that he can pay stands in for it.
+// ring and is what a tap on a betting zone bets. At first that is the minimum bet. Chips that the player can't afford
+// are grey and can't be chosen; when the chosen one becomes too dear, the largest that he can pay takes its place.
 class ChipSelector : public TablePart {
 public:
     static constexpr int noChip = -1;
@@ -28,8 +25,7 @@ public:
     const BigInt& gs_llSelectBetMoney() const { return m_llSelectBetMoney; }
 
     void CheckChipEnable();  // for the money at the player's seat
-    void onBet() { m_ownChoice = m_llSelectBetMoney; }
-    void riseTo(const BigInt& least);  // his chip was too small for a bet, so that the next tap makes one
+    void TopSelectChip();    // the largest that he can pay, or none
 
     // For the tutorial.
     void touchable(bool on);
@@ -44,8 +40,9 @@ private:
 
     int count() const { return static_cast<int>(m_vChips.size()); }
     BigInt money() const;
+    int largestWithin(const BigInt& money) const;
     void choose(int index);
-    void chooseFor(const BigInt& money);
+    void DefaultSelectChip();
     void onChip(int index);
     void ChipSelectAnimationStart();
     void ChipAnimationStop();
@@ -62,7 +59,6 @@ private:
 
     int m_iSelectChipIndex = noChip;
     BigInt m_llSelectBetMoney;
-    BigInt m_ownChoice;
     int m_iSelectChipIndexBefor = noChip;
     int m_iCurrentSectionIndex = 0;  // the first chip that is seen
     Tween m_oChipAni, m_slide;

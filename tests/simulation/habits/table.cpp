@@ -109,7 +109,6 @@ void riskLastChips(Simulation& simulation, SimulatedPlayer& player) {
     simulation.let(4s);
     for (const Duration end = simulation.loop.now() + 2min; simulation.loop.now() < end && player.sees("table");) {
         if (!player.press("specialofferdata/close") && !simulation.pressOneOf(player, moves)) simulation.let(1s);
-        if (player.sees("storedata/demandPlate")) return;
     }
 }
 
