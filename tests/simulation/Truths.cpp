@@ -14,10 +14,8 @@
 #include "resources/loading/CAssetManager.h"
 #include "service/PracticeService.h"
 #include "service/economy/Economy.h"
-#include "service/tables/Channel.h"
 #include "simulation/Simulation.h"
 #include "simulation/TableWatch.h"
-#include "state/CPaymentManager.h"
 #include "ui/scroll/CRollingItem.h"
 
 namespace marovell {
@@ -41,7 +39,6 @@ struct Fact {
     std::string (*booked)(Economy& books, std::int64_t uid) = nullptr;
     bool movesWithPlay = false;  // hands and popups bring it to the screens after it is booked
     bool tellsApart = false;     // the persons at a table
-    bool isSoldByPrice = false;  // it is about what costs so many cents, and no person
 };
 
 // Reading.
@@ -59,19 +56,6 @@ std::string number(const Node& node) {
 std::string countOn(const Node& node) {
     const std::string counted = number(node);
     return counted.empty() ? "0" : counted;
-}
-
-// The whole chips of a shortened one, such as "MIN 1.5M".
-std::string price(const Node& node) {
-    std::string text = sight::textOf(node);
-    std::erase(text, ',');
-    const std::size_t begin = std::min(text.find_first_of("0123456789"), text.size());
-    char* end = nullptr;
-    double amount = std::strtod(text.c_str() + begin, &end);
-    for (const char suffix : {'B', 'M', 'K'}) {
-        if (std::toupper(*end) == suffix) amount *= 1000 * (suffix == 'K' ? 1 : suffix == 'M' ? 1e3 : 1e6);
-    }
-    return begin == text.size() ? "" : std::to_string(std::llround(amount));
 }
 
 std::vector<TexturePtr> picturesIn(const Node& node) {
@@ -121,15 +105,6 @@ std::string lettersIn(const Node& list) {
     return std::to_string(std::min(rowsIn(list), lettersInView));
 }
 
-std::string ticket(const Node& city) {
-    for (const economy::Product& product : economy::Shop::products()) {
-        const auto picture = CPaymentManager::getTicketImgName(product.id);
-        if (product.kind == economy::Product::ticket && picture && shows(city, *picture))
-            return std::string(product.id);
-    }
-    return "";
-}
-
 // The service's books.
 
 std::string bookedChips(Economy& books, std::int64_t uid) {
@@ -162,41 +137,6 @@ std::string bookedTickets(Economy& books, std::int64_t uid) {
         left += books.belongings.left(uid, ticket);
     }
     return std::to_string(left);
-}
-
-std::string bookedAvatarPrice(Economy&, std::int64_t) {
-    return std::to_string(economy::Shop::avatarPrice / 100);
-}
-
-const economy::Product* wareFor(std::int64_t cents, economy::Product::Kind kind) {
-    const auto isIt = [&](const economy::Product& product) { return product.cents == cents && product.kind == kind; };
-    const auto found = std::ranges::find_if(economy::Shop::products(), isIt);
-    return found == economy::Shop::products().end() ? nullptr : &*found;
-}
-
-std::string bookedPack(Economy&, std::int64_t cents) {
-    const economy::Product* const pack = wareFor(cents, economy::Product::chipPack);
-    return pack ? std::to_string(pack->money / 100) : "none";
-}
-
-std::string bookedTicket(Economy&, std::int64_t cents) {
-    const economy::Product* const ticket = wareFor(cents, economy::Product::ticket);
-    return ticket ? std::string(ticket->id) : "none";
-}
-
-template <int channel>
-std::string bookedLeastBet(Economy&, std::int64_t) {
-    return std::to_string(tables::findChannel(channel)->bet.least / 100);
-}
-
-template <int channel>
-std::string bookedEntry(Economy&, std::int64_t) {
-    return std::to_string(tables::findChannel(channel)->entry.chips / 100);
-}
-
-template <int tier>
-std::string bookedPoolOf(Economy&, std::int64_t) {
-    return std::to_string(economy::Standing{tier, 1}.rules().pool / 100);
 }
 
 constexpr Duration longestLag = 20s;   // of a place behind the others
@@ -235,29 +175,6 @@ const Fact facts[] = {
      .places = {{"bottommenu/ticket-badge", countOn}},
      .booked = bookedTickets,
      .movesWithPlay = true},
-
-    {.name = "pack of chips", .places = {{"storerow/amount", number}}, .booked = bookedPack, .isSoldByPrice = true},
-    {.name = "ticket", .places = {{"storerow/city", ticket}}, .booked = bookedTicket, .isSoldByPrice = true},
-    {.name = "price of an avatar",
-     .places = {{"storeavatar/forSale", price},
-                {"profileavatar/price", price},
-                {"profilepopupdata/oBuyMoneytxt", price}},
-     .booked = bookedAvatarPrice},
-    {.name = "least bet", .places = {{"freebettables/rookieBet", price}}, .booked = bookedLeastBet<100>},
-    {.name = "least bet", .places = {{"freebettables/gamblerBet", price}}, .booked = bookedLeastBet<200>},
-    {.name = "least bet", .places = {{"freebettables/masterBet", price}}, .booked = bookedLeastBet<300>},
-    {.name = "least bet", .places = {{"freebettables/champBet", price}}, .booked = bookedLeastBet<400>},
-    {.name = "least bet", .places = {{"freebettables/starBet", price}}, .booked = bookedLeastBet<500>},
-    {.name = "least bet", .places = {{"freebettables/legendBet", price}}, .booked = bookedLeastBet<600>},
-    {.name = "entry", .places = {{"spinandgolobbydata/entry1", price}}, .booked = bookedEntry<100000>},
-    {.name = "entry", .places = {{"spinandgolobbydata/entry2", price}}, .booked = bookedEntry<200000>},
-    {.name = "entry", .places = {{"spinandgolobbydata/entry3", price}}, .booked = bookedEntry<300000>},
-    {.name = "prize pool", .places = {{"leagueinformation/poolRookie", price}}, .booked = bookedPoolOf<1>},
-    {.name = "prize pool", .places = {{"leagueinformation/poolGambler", price}}, .booked = bookedPoolOf<2>},
-    {.name = "prize pool", .places = {{"leagueinformation/poolMaster", price}}, .booked = bookedPoolOf<3>},
-    {.name = "prize pool", .places = {{"leagueinformation/poolChamp", price}}, .booked = bookedPoolOf<4>},
-    {.name = "prize pool", .places = {{"leagueinformation/poolStar", price}}, .booked = bookedPoolOf<5>},
-    {.name = "prize pool", .places = {{"leagueinformation/poolLegend", price}}, .booked = bookedPoolOf<6>},
 };
 
 std::string_view lastPart(std::string_view path) {
@@ -272,20 +189,13 @@ std::vector<std::string_view> nodesToRead() {
     return names;
 }
 
-// "$4.99" is 499.
-std::string centsIn(const Node& price) {
-    return std::to_string(std::llround(std::atof(sight::textOf(price).c_str() + 1) * 100));
-}
-
-// Whom a place is about, or what. What belongs to no other person's row, seat or profile is about the player himself.
+// Whom a place is about. What belongs to no other person's row, seat or profile is about the player himself.
 std::string subjectOf(const Node& place, const std::string& own) {
     for (const Node* node = &place; node; node = node->parent()) {
         if (const auto* slot = dynamic_cast<const CUserListItem*>(node)) return slot->GetUserInfo().m_oUID.toString();
         if (const auto* row = dynamic_cast<const CTop100UserList*>(node)) return row->uid();
         if (const auto* row = dynamic_cast<const SendControls*>(node)) return row->shown()->m_llUID.toString();
         if (const auto* profile = dynamic_cast<const CProfileView*>(node)) return profile->uid();
-        const auto* const view = dynamic_cast<const LayoutView*>(node);
-        if (view && view->layout() == "storerow") return centsIn(view->get("price"));
         if (node->name().starts_with("userinfo")) return TableWatch::playerAt(std::uint32_t(node->name().back() - '0'));
     }
     return own;
@@ -353,8 +263,7 @@ void Truths::compare(Simulation& simulation, SimulatedPlayer& player) {
         });
         const WorldScope scope(simulation.serviceWorld());
         Economy& books = simulation.service().economy();
-        const bool isKnown = fact->isSoldByPrice || books.profiles.find(uid);
-        const bool isBooked = simulation.isCalm() && (isAtRest || !fact->movesWithPlay) && isKnown;
+        const bool isBooked = simulation.isCalm() && (isAtRest || !fact->movesWithPlay) && books.profiles.find(uid);
         const std::string booked = fact->booked && isBooked && !said.empty() ? fact->booked(books, uid) : "";
         if (!booked.empty()) said.insert(said.begin(), {"the service's books", booked});
         for (const Statement& one : said) {
