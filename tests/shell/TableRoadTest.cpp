@@ -150,8 +150,8 @@ TEST_F(RoadToTable, AFailedEntryIsStartedAgainOrAskedAbout) {
         CChannelListManager::getInstance().gs_iNowChannelCode(one.channel);
         facade().sendNotification(SFacadeMessage::DIALOG_SHOW_ROUNDTOURNAMEN_REJOIN, one.notice);
         game.play("notify lobby_changemsg lobby_gametohome");
-        game.play(one.answer.empty() ? "expect no alert-yes" : "tap " + one.answer);
-        game.play("notify lobby_changemsg lobby_gametohome \n expect no alert-yes");
+        game.play(one.answer.empty() ? "wait 1s \n expect no alert-yes" : "tap " + one.answer);
+        game.play("notify lobby_changemsg lobby_gametohome \n wait 1s \n expect no alert-yes");
         EXPECT_EQ(std::exchange(done, {}), one.done) << one.channel << " " << one.notice.errorcode;
     }
 
@@ -166,9 +166,9 @@ TEST_F(RoadToTable, AFailedEntryIsStartedAgainOrAskedAbout) {
 
     CChannelListManager::getInstance().gs_iNowChannelCode(2000);
     SRejoinNotice refusal{"Full", false, 302};
-    for (int tables = 0; tables < 3; ++tables) {
+    for (const char* then : {"expect no alert-yes", "expect no alert-yes", "expect alert-yes"}) {
         facade().sendNotification(SFacadeMessage::DIALOG_SHOW_ROUNDTOURNAMEN_REJOIN, refusal);
-        game.play("notify lobby_changemsg lobby_gametohome");
+        game.play("notify lobby_changemsg lobby_gametohome \n wait 1s \n " + std::string(then));
     }
     game.play("tap alert-yes");
     EXPECT_THAT(done, ElementsAre("round anew", "round anew", "round"));
