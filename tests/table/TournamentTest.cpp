@@ -213,25 +213,6 @@ TEST_F(Tournament, GesturesDecideAlsoAfterACancelledChange) {
     EXPECT_FALSE(game.player().reach("BlackJack_Btn_Bet_Hit"));
 }
 
-TEST_F(Tournament, AChangeThatOpensLateShowsWhatIsLeftOfTheTurn) {
-    enter(1000);
-    game.play(R"(until gameturnEffect 40s
-                 cards H10 S09 H05 S10 D10 C08 C10 D09 S13
-                 do round-bet 2
-                 do my-turn
-                 wait 3s
-                 tap BlackJack_Btn_Bet_Change)");
-    const auto bar = view().gs_oGUIPopupManager().getParentChildObject("oSpecialTime", "timebar");
-    for (const char* meanwhile : {"wait 0.1s", "wait 2s"}) {
-        game.play(meanwhile);
-        constexpr double wholeBar = 466, wholeTurn = 8;
-        const double secondsLeft = std::chrono::duration<double>(view().GetMyPlayerUI()->turnTimeLeft()).count();
-        EXPECT_THAT(secondsLeft, testing::AllOf(testing::Gt(0), testing::Lt(5)));
-        EXPECT_NEAR(bar->width() / wholeBar, secondsLeft / wholeTurn, 0.02);
-    }
-    game.play("until no oSpecialChangeMc 5s");
-}
-
 TEST_F(Tournament, ChangeNeedsTwoCardsAndObeysTheTutorial) {
     enter(1000);
     game.play("until gameturnEffect 40s");

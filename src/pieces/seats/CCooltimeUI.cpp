@@ -12,7 +12,7 @@ struct TurnTime {
     Duration limit;
     double frameRate;  // of the ring
 };
-constexpr TurnTime cashTurn{11s, 19}, tournamentTurn{CCooltimeUI::tournamentLimit, 23};
+constexpr TurnTime cashTurn{11s, 19}, tournamentTurn{8s, 23};
 constexpr Duration warningTime = 4s, warningPeriod = 2150ms, graceTime = 1s;
 constexpr const char* warningSound = "fx_timelimit";
 
@@ -34,11 +34,6 @@ void CCooltimeUI::CoolTimeStart() {
         countDown(warningTime / 1s);
     });
     m_time.timer(turn.limit, [this] { EndCall(); });
-    m_end = World::current().loop().now() + turn.limit;
-}
-
-Duration CCooltimeUI::timeLeft() const {
-    return std::max(m_end - World::current().loop().now(), Duration());
 }
 
 void CCooltimeUI::StartCoolTimeSound() {
@@ -58,7 +53,6 @@ void CCooltimeUI::countDown(int seconds) {
 
 void CCooltimeUI::CoolTimeStopAndHide() {
     m_time.end();
-    m_end = {};
     m_seconds.visible(false);
     if (std::exchange(m_bWarning, false)) props::stop(warningSound);
 }

@@ -13,8 +13,6 @@ class CGamePlayer;
 // least bet.
 class CCooltimeUI {
 public:
-    static constexpr Duration tournamentLimit = 8s;
-
     CCooltimeUI(const CGamePlayer& seat, Container& holder, TextField& seconds);
 
     // Who sits there and where; an empty id and 0 while the seat is free.
@@ -24,7 +22,6 @@ public:
     void CoolTimeStart();            // anew, if it runs
     void CoolTimeStopAndHide();      // the time and its warning
     void onRoundBettingTimerHide();  // the ring, and what is about to be done for him
-    Duration timeLeft() const;       // nothing while none runs
 
 private:
     void StartCoolTimeSound();
@@ -41,7 +38,6 @@ private:
     TextField& m_seconds;
     bool m_bWarning = false;
     StepScope m_time, m_autoBetting;
-    Duration m_end{};
 };
 
 }  // namespace marovell

@@ -43,7 +43,6 @@ public:
     void CoolTimeStart();
     void CoolTimeEnd();
     void CooltimeRemove();
-    Duration turnTimeLeft() const { return m_oCooltime.timeLeft(); }
 
     void OnHideSpecialChangeHide();  // he has used his special change
     void CardAllCardDirectReturn();

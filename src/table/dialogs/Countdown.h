@@ -15,7 +15,6 @@ public:
     Countdown(const CGUIManager& layout, std::string_view group, Duration wholeTime, Task onRunOut);
 
     void start(int steps = allSteps);  // a timer that runs goes on
-    void start(Duration timeLeft) { start(static_cast<int>(timeLeft / m_oTimer.delay())); }
     void stop() { m_oTimer.stop(); }
 
 private:

@@ -11,12 +11,11 @@
 namespace marovell {
 
 CSpecialChangeDlg::CSpecialChangeDlg(CBlackjackView& view)
-    : TableDialog(view, "oSpecialChangeMc", true),
+    : TableDialog(view, "oSpecialChangeMc"),
       m_oCancelBtn(inPanel<Button>("oSpecialChangeCancelBtn")),
       m_oConfirmBtn(inPanel<Button>("oSpecialChangeConfirmBtn")),
       m_ornaments{props::addLoop(*inPanel<Container>("oSpecialArrow"), "specialchangeiconreEffect"),
-                  props::addLoop(*inPanel<Container>("oSpecialTextLight"), "specialchangecardtextlightEffect")},
-      m_countdown(dialogLayout(), "oSpecialTime", CCooltimeUI::tournamentLimit, {}) {
+                  props::addLoop(*inPanel<Container>("oSpecialTextLight"), "specialchangecardtextlightEffect")} {
     for (std::size_t card = 0; card < choices; ++card) {
         const std::string number = std::to_string(card + 1);
         m_glows[card] =
@@ -46,15 +45,7 @@ void CSpecialChangeDlg::OnStart(std::uint32_t seatId, Task onCancel, std::uint32
     choose(0);
     allowButtons(true);
     for (const auto& ornament : m_ornaments) showLoop(*ornament, true);
-    const Duration timeLeft = box->turnTimeLeft();
-    dialogLayout().getDisplayObject("oSpecialTime")->visible(timeLeft > 0s);  // the tutorial has no limit
-    m_countdown.start(timeLeft);
     open();
-}
-
-void CSpecialChangeDlg::HideDialog() {
-    m_countdown.stop();
-    close();
 }
 
 Button& CSpecialChangeDlg::OnTutorialState3Patch() {
@@ -79,7 +70,7 @@ void CSpecialChangeDlg::allowButtons(bool on) {
 
 void CSpecialChangeDlg::cancel() {
     allowButtons(false);
-    HideDialog();
+    close();
     m_fCallBack();
 }
 
