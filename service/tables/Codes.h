@@ -42,9 +42,9 @@ struct Button {
     static std::optional<rules::Decision> decision(std::int32_t button);
 };
 
-// What a client says that he has shown. The draw of the seats has a message of its own. He is ready for the next hand
-// when he has come back to the game in the middle of one, which he can't follow any more.
-enum class Ready : std::int32_t { seatsDrawn = -1, betting = 2, settlement = 4, deal = 21, nextHand = 31 };
+// What a client says that he has shown. The draw of the seats has a message of its own. The settlement's also comes
+// early: from whoever has come back to the game in the middle of a hand, which he can't follow any more.
+enum class Ready : std::int32_t { seatsDrawn = -1, betting = 2, settlement = 4, deal = 21 };
 
 constexpr int blackjackTotal = 200;
 

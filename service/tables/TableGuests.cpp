@@ -168,7 +168,7 @@ void Table::onStandUp(Guest& guest, const StandUp_Req&) {
 void Table::onReady(Guest& guest, const IamReadyForGameState_Req& request) {
     const auto state = Ready(request.nStateId);
     guest.seesTable = true;
-    if (state == Ready::nextHand && !idle()) {
+    if (state == Ready::settlement && !idle()) {
         guest.awaitsHand = true;
         m_phase->hurry();
     }

@@ -102,8 +102,7 @@ struct SBlackjackDefine {
         READY_INITBETTING = 2,
         READY_ENDGAME     = 4,
         READY_SHUFFLE     = 14,
-        READY_PAIRRESULT  = 21,
-        READY_NEXTHAND    = 31;  // he can't follow this one any more
+        READY_PAIRRESULT  = 21;
 
     // From one card of a hand to the next, in stage units: with few cards, with many, and in a split hand that waits.
     static constexpr std::uint32_t

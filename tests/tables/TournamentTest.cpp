@@ -327,12 +327,12 @@ TEST_F(SteeredTournament, TheTutorialPlaysOnForAPupilWhoWaitsForTheNextHand) {
     next<SitDownAll_Noti>(enter(ann, 2));
     wait(5min);
     EXPECT_EQ(ann.count<StartGame_Noti>(), 0);
-    ann.ready(Ready::nextHand);
+    ann.ready(Ready::settlement);
     next<StartGame_Noti>(ann, 10s);
 
     wait(5min);
     EXPECT_EQ(ann.count<DealCard_Noti>(), 0);
-    ann.ready(Ready::nextHand);
+    ann.ready(Ready::settlement);
     const Duration returned = now();
     nextOwn<InitBetting_Ans>(ann);
     EXPECT_LT(now() - returned, 10s);

@@ -21,10 +21,7 @@ TableNotices::TableNotices(CBlackjackView& view) : TablePart(view) {
 
 void TableNotices::onDispose() {
     const auto bar = CLeagueManager::GetInstance().GetUserView();
-    if (bar && bar->node()->parent() == &m_view) {
-        bar->standBack(false);
-        bar->node()->removeFromParent();
-    }
+    if (bar && bar->node()->parent() == &m_view) bar->node()->removeFromParent();
     CMissionManager::getinstance().clearMissionList();
 }
 
@@ -49,6 +46,7 @@ bool TableNotices::missionProcess() {
         bar.setMission(notice.type == SMissionNotice::TYPE_COMPLETE, notice.msg, {*this, [this] { missionProcess(); }});
         return true;
     }
+    bar.clearMission();
     return false;
 }
 
@@ -74,7 +72,6 @@ void TableNotices::followAvatar() {
 
 void TableNotices::ChangeLeagueView(const std::string& direction) {
     if (direction != "up" && direction != "down") return;
-    m_view.tournament().coverCorner(direction == "down");
     SPlayerHands& hand = pieces().gs_oGameDealer().gs_oMain();
     hand.gs_bShowLeagueView(direction == "down");
     hand.gs_bShowLeagueView() ? hand.UpdateLeagueMarkPosition() : hand.UpdateMarkPosition();

@@ -15,9 +15,9 @@ public:
     void OnBottomEventBar(TableNotice notice);
 
     void setMission(bool isComplete, const std::string& text, Task afterwards);
+    void clearMission();  // and whatever else it shows
 
 private:
-    void clearMission();
     void endMission();
     void show(const std::string& text);
     void onDispose() override;

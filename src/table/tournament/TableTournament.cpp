@@ -112,7 +112,6 @@ bool TableTournament::makeSlot() {
     if (!m_oSpinAndGoPrize || m_oSpinAndGoSlotAni) return false;
     const int channel = CChannelListManager::getInstance().gs_iNowChannelCode();
     m_oSpinAndGoSlotAni = std::make_shared<CSpinAndGoSlotAni>(channel, *m_oSpinAndGoPrize);
-    m_oSpinAndGoSlotAni->get("badge").alpha(m_isCornerCovered ? 0 : 1);
     m_view.add(m_oSpinAndGoSlotAni);
     const auto bar = CLeagueManager::GetInstance().GetUserView();
     if (bar && bar->node()->parent() == &m_view) m_view.add(bar->node());
@@ -154,7 +153,7 @@ void TableTournament::onReturnToFront() {
 // about to sit down.
 void TableTournament::resumeTutorial() {
     const bool isWithoutSeat = m_oRoundLoadingDlg->bShow() && me().gs_uiSeatId == 0;
-    isWithoutSeat ? onDelayAutoSeatDown() : model().sendIamReady(READY_NEXTHAND);
+    isWithoutSeat ? onDelayAutoSeatDown() : model().sendIamReady(READY_ENDGAME);
 }
 
 // What is left of the last hand is not shown any more.
@@ -249,13 +248,6 @@ void TableTournament::OnEliminationProcess(const SEliminationInfo& info) {
     if (CGamePlayer* left = seat(info.uiSeatid)) left->SetChairStandUp();
     if (const auto player = model().gs_myUserinfo()) player->SitOut();
     m_view.gs_oBetButtonUI().MyStandUpProcess();
-}
-
-void TableTournament::coverCorner(bool covered) {
-    if (!isRoundTournament()) return;
-    m_isCornerCovered = covered;
-    element("oRoundTitle")->alpha(covered ? 0 : 1);
-    if (m_oSpinAndGoSlotAni) m_oSpinAndGoSlotAni->get("badge").alpha(covered ? 0 : 1);
 }
 
 void TableTournament::OnRoundTournamentNoti() {

@@ -59,8 +59,6 @@ public:
     void emptyLostSeats();         // whose players are out, but have not been seen to go
     void OnRoundTournamentNoti();  // shows the result, if the model holds one
 
-    // Hides the signs in the upper right corner, which the league's bar would cut in two.
-    void coverCorner(bool covered);
     void coverBar(Node& bar);  // by the matching screen, until that ends
 
 private:
@@ -84,7 +82,6 @@ private:
     std::shared_ptr<CSpinAndGoSlotAni> m_oSpinAndGoSlotAni;
 
     int m_iRoundTourCurrentRound = 1;
-    bool m_isCornerCovered = false;
     std::optional<SSlotPrize> m_oSpinAndGoPrize;
     std::vector<SEliminationInfo> m_vEliminationInfo;
     std::set<std::string> m_vEliminationUser;
