@@ -177,13 +177,12 @@ void TableWatch::checkStart(CBlackjackView& view) {
 }
 
 void TableWatch::checkGauge(CBlackjackView& view) {
-    constexpr double visibleGap = 20;
     constexpr int fullGauge = 100;
     const bool hasSunk = m_simulation.loop.now() > m_begin + 2200ms;  // once the bonus hand's cards were gone
     if (CGlobalInfo::getInstance().gs_bRoundTournament() || !hasSunk) return;
     const auto bar = view.gs_oGUIManager().getDisplayObject("BlackJack_Table_Gauge_Bar");
     const bool isBonusHand = view.pieces().proxy().gs_nBettingGauge() >= fullGauge;
-    if (bar->clip()->area.y < visibleGap && !isBonusHand) complain("the gauge looks full, but nothing pays double");
+    if (bar->clip()->area.y <= 0 && !isBonusHand) complain("the gauge is full, but nothing pays double");
 }
 
 // Who has a bet takes part in the hand, whatever he did in the last one.

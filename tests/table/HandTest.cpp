@@ -97,20 +97,6 @@ TEST_F(Hand, WhoHasBeenStoodUpDoesNotStandUpAgain) {
     EXPECT_TRUE(game.player().reach("joinbtn2")) << "he may sit down again at once";
 }
 
-TEST_F(Hand, TheEmoticonsTakeNoTapThatWasMeantForWhatTheyCover) {
-    playToMyTurn();
-    game.play("tap BlackJack_Btn_Bet_Stand \n until oEmoticonMotionContainer 20s");
-    const auto takesTap = [this] { return game.player().reach("BlackJack_Btn_emoticon_Btn07").has_value(); };
-    for (int tap = 0; tap < 6; ++tap) {
-        EXPECT_FALSE(takesTap()) << "he hasn't stopped tapping yet";
-        game.play("tap 1132 690 \n wait 0.25s");
-    }
-    game.play("wait 1s");
-    EXPECT_FALSE(takesTap());
-    game.play("wait 0.5s");
-    EXPECT_TRUE(takesTap());
-}
-
 TEST_F(Hand, WhoStillTapsWhereTheDecisionsWereDoesNotBetByThat) {
     const auto playUntilBetsAreTaken = [this](const std::string& meanwhile) {
         game.play("do my-turn \n tap BlackJack_Btn_Bet_Stand");
@@ -131,13 +117,6 @@ TEST_F(Hand, WhoStillTapsWhereTheDecisionsWereDoesNotBetByThat) {
     game.play("wait 0.5s");
     EXPECT_TRUE(mayRebet());
     EXPECT_EQ(myBetOn(2), 0);
-}
-
-TEST_F(Hand, EscapeClosesTheEmoticons) {
-    playToMyTurn();
-    game.play("tap BlackJack_Btn_emoticon \n expect oQuickChat14");
-    game.player().pressEscape();
-    game.play("expect no oQuickChat14 \n expect no BlackJack_Btn_emoticon_Btn07");
 }
 
 TEST_F(Hand, AStartThatOvertakesTheSettlementEndsIt) {
@@ -252,17 +231,17 @@ TEST_F(Hand, ATurnEndsTheOffersThatAreStillOpen) {
     game.play("until simple_insuarancedlg \n do decide Hit \n until no simple_insuarancedlg 3s");
 }
 
-TEST_F(Hand, OnlyAFullGaugeLooksFull) {
+TEST_F(Hand, TheGaugeRisesWithEachPointAndIsFullWithTheLast) {
     sitDown();
     const auto bar = view().gs_oGUIManager().getDisplayObject("BlackJack_Table_Gauge_Bar");
-    const auto gapAt = [&](int percent) {
+    double lastTop = bar->clip()->area.y;
+    for (const int percent : {1, 50, 99, 100}) {
         view().part<CRoundEventGageUI>().OnMoveGage(percent, 0);
         game.play("wait 1.1s");
-        return bar->clip()->area.y;
-    };
-    EXPECT_GT(gapAt(1), gapAt(2));
-    EXPECT_GT(gapAt(99), 20);
-    EXPECT_EQ(gapAt(100), 0);
+        EXPECT_LT(bar->clip()->area.y, lastTop) << percent;
+        lastTop = bar->clip()->area.y;
+    }
+    EXPECT_EQ(lastTop, 0);
 }
 
 TEST_F(Hand, TheGaugeIsRightAgainInTheHandAfterAPhoneCall) {
@@ -363,37 +342,18 @@ TEST_F(Hand, EachLevelUpIsCreditedOnce) {
         "expect oLevelupLeveltxt \"32\" \n tap BlackJack_Btn_game_back \n until no table \n expect no levelExdlg");
 }
 
-TEST_F(Hand, WhoBetsAtOnceSeesALevelsBannerNoLongerThanOthers) {
+TEST_F(Hand, ALevelsBannerLeavesByItselfUnlessItCanBeShared) {
     sitDown();
     SGameResult result;
     result.gs_uiLevelId = 31;
     result.gs_llLevelUpBonusMoney = chips(1'000);
-    auto& banner = view().part<CLevelUpDlg>();
-    banner.ShowPopup(result);
-    for (int hand = 1; hand <= 2; ++hand) {
-        game.play("wait 1.2s \n expect levelExdlg");
-        banner.giveWay();
-        game.play("until no levelExdlg 1s");
-        banner.comeBack();
-    }
-    game.play("wait 1.2s \n expect no levelExdlg");
-    banner.comeBack();
-    game.play("expect no levelExdlg");
-}
+    view().part<CLevelUpDlg>().ShowPopup(result);
+    game.play("wait 2.8s \n expect levelExdlg \n wait 0.6s \n expect no levelExdlg");
 
-TEST_F(Hand, ALevelsBannerWaitsForWhoCanShareItUntilHeBetsPastIt) {
-    sitDown();
     CGlobalInfo::getInstance().gs_bFBLogin(true);
-    SGameResult result;
-    result.gs_uiLevelId = 31;
-    result.gs_llLevelUpBonusMoney = chips(1'000);
-    auto& banner = view().part<CLevelUpDlg>();
-    banner.ShowPopup(result);
-    game.play("wait 5s \n expect levelExdlg");
-    banner.giveWay();
-    game.play("until no levelExdlg 1s");
-    banner.comeBack();
-    game.play("wait 2s \n expect levelExdlg \n wait 2s \n expect no levelExdlg");
+    ++result.gs_uiLevelId;
+    view().part<CLevelUpDlg>().ShowPopup(result);
+    game.play("do bet \n do my-turn \n expect levelExdlg \n tap levelExdlg/collect \n until no levelExdlg 1s");
 }
 
 TEST_F(Hand, ALevelsBonusComesWithItsBannerOnly) {
@@ -496,7 +456,7 @@ TEST_F(Hand, MissionsAreShownOneAfterAnother) {
                  until no oBottomTxt 3s)");
     view().gs_oBackUI().bottomBar().OnBottomEventBar(TableNotice::takeASeat);
     EXPECT_FALSE(view().notices().missionProcess());
-    game.play("expect oBottomTxt");
+    game.play("expect no oBottomTxt");
 }
 
 TEST_F(Hand, ThatAnIPhoneHasGivenUpRunsIntoNoTimeLimit) {

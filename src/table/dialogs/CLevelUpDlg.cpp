@@ -67,7 +67,7 @@ CLevelUpDlg::CLevelUpDlg(CBlackjackView& view)
     CApplicationFacade::getInstance().gs_oNotiLayer()->add(m_oBanner);
     inBanner<TextField>("oLevelupMessageTxt")->markup(true);
     m_bonusCount.showCurrencyMark(false);
-    m_oAutoClose.onComplete = {*this, [this] { close(); }};
+    m_oAutoClose.onTick = {*this, [this] { close(); }};
     inBanner<Container>("oShare")->add(m_share);
     onTap(*inBanner<Button>("collect"), [this] { collect(); });
 }
@@ -91,43 +91,21 @@ void CLevelUpDlg::open() {
     m_share->refresh();
     const char* const place = m_share->visible() ? "collectAboveShare" : "collectAlone";
     inBanner("collect")->y(m_view.gs_oCommonGUIManager().getChildInfo(place)->nY);
-    m_oAutoClose.reset();
-    slideDown();
-    if (!CGlobalInfo::getInstance().gs_bFBLogin()) m_oAutoClose.start();
-}
-
-void CLevelUpDlg::giveWay() {
-    if (!m_oBanner->visible() || !inBanner<Button>("collect")->touchable()) return;
-    m_hasGivenWay = true;
-    slideUp();
-}
-
-void CLevelUpDlg::comeBack() {
-    if (!m_hasGivenWay) return;
-    slideDown();
-    m_oAutoClose.start();
-}
-
-void CLevelUpDlg::slideDown() {
-    m_hasGivenWay = false;
+    inBanner("collect")->touchable(true);
     m_oBanner->parent()->add(m_oBanner);
     m_oBanner->y(-m_oBanner->height());
     m_oBanner->visible(true);
-    inBanner<Button>("collect")->touchable(true);
     m_slide.stop();
     m_slide = Ticker::current().tween(*m_oBanner, 400ms).y(0).ease("easeOut");
-}
-
-void CLevelUpDlg::slideUp() {
-    m_oAutoClose.stop();
-    inBanner<Button>("collect")->touchable(false);  // a second tap would share it twice
-    m_slide.stop();
-    const Task hide{*this, [this] { m_oBanner->visible(false); }};
-    m_slide = Ticker::current().tween(*m_oBanner, 300ms).y(-m_oBanner->height()).ease("easeIn").onEnd(hide);
+    if (!CGlobalInfo::getInstance().gs_bFBLogin()) m_oAutoClose.start();
 }
 
 void CLevelUpDlg::close() {
-    slideUp();
+    m_oAutoClose.reset();
+    inBanner("collect")->touchable(false);  // a second tap would share it twice
+    m_slide.stop();
+    const Task hide{*this, [this] { m_oBanner->visible(false); }};
+    m_slide = Ticker::current().tween(*m_oBanner, 300ms).y(-m_oBanner->height()).ease("easeIn").onEnd(hide);
     m_share->store();
 }
 

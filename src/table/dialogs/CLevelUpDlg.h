@@ -8,24 +8,19 @@
 namespace marovell {
 
 // The banner that comes down over everything when a hand has raised the player's level: the level, its bonus and what
-// it opens. Showing it credits the bonus. While cards lie on the table it is away, so that the dealer's are seen. It
-// leaves when it has been on show for three seconds. A player of the social network can share it, so for him they only
-// begin once he has bet past it.
+// it opens. Showing it credits the bonus. A player of the social network can share it, so for him it stays until he
+// collects the bonus; for others it leaves after three seconds.
 class CLevelUpDlg : public TablePart {
 public:
     explicit CLevelUpDlg(CBlackjackView& view);
 
     void ShowPopup(const SGameResult& result);  // nothing without a new level and a bonus
-    void giveWay();                             // to the cards
-    void comeBack();                            // if it has given way
 
 private:
     template <class Kind = Node>
     std::shared_ptr<Kind> inBanner(std::string_view id) const;
 
     void open();
-    void slideDown();
-    void slideUp();
     void close();
     void credit(const BigInt& bonus);
     void collect();
@@ -35,9 +30,8 @@ private:
     std::shared_ptr<ShareBox> m_share;
     std::uint32_t m_uiCurrentMyLevel;  // that was shown last
     CStageMoneyChange m_bonusCount;
-    Timer m_oAutoClose{100ms, 30};  // rests while the banner is away
+    Timer m_oAutoClose{3s, 1};
     Tween m_slide;
-    bool m_hasGivenWay = false;
 };
 
 }  // namespace marovell

@@ -20,7 +20,7 @@ void ignoreDoubleTap(Node& button) {
 }  // namespace
 
 EvenInsurDlg::EvenInsurDlg(CBlackjackView& view, std::string panel)
-    : TableDialog(view, std::move(panel), true),
+    : TableDialog(view, std::move(panel)),
       m_countdown(dialogLayout(), m_panelId, 5s, {*this, [this] { answer(false); }}) {
     onTap(*inPanel<Button>("decline"), [this] { answer(false); });
     onTap(*inPanel<Button>("accept"), [this] { answer(true); });
@@ -39,7 +39,6 @@ void EvenInsurDlg::Show(const std::vector<SInsuranceInfo>& offers, Task answered
     if (!proxy().gs_bVoicePlayerLock()) props::say(isInsurance ? "fx_choice_insurance" : "fx_choice_even_money");
     showHands(m_vInsuranceInfo);
     m_countdown.start();
-    m_oPanel->parent()->add(m_oPanel);  // over the league's bar, which may hang in its title
     open();
     for (const char* button : {"decline", "accept"}) ignoreDoubleTap(*inPanel(button));
 }

@@ -12,9 +12,7 @@ public:
     bool IsOpen() const { return m_oPanel->visible(); }
 
 protected:
-    // While one that asks for a decision is open, the table behind it is darker, but its cards can be read. The
-    // controls stay bright, since they go on working.
-    TableDialog(CBlackjackView& view, std::string panel, bool isQuestion = false);
+    TableDialog(CBlackjackView& view, std::string panel);
 
     const CGUIManager& dialogLayout() const;
     template <class Kind = Node>
@@ -29,7 +27,6 @@ protected:
     const std::shared_ptr<Container> m_oPanel;
 
 private:
-    std::shared_ptr<Node> m_shade;  // none for a mere notice
     Tween m_fade;
 };
 

@@ -6,7 +6,6 @@
 #include "pieces/animations/HandAnimations.h"
 #include "session/CLeagueManager.h"
 #include "table/CBlackjackView.h"
-#include "table/dialogs/CLevelUpDlg.h"
 #include "table/dialogs/CWaitTimeDlg.h"
 #include "table/hand/BetLocks.h"
 #include "table/hand/TableOpening.h"
@@ -241,7 +240,6 @@ void TableBetting::InitbettingResult(const std::vector<SInitBettingResult>& resu
     m_view.gs_oWaitDlg().CloseWindow();
     m_view.turns().stopTimer();
     CLeagueManager::GetInstance().HideUserView();
-    m_view.part<CLevelUpDlg>().giveWay();
     m_view.gs_oBackUI().zones().MySeletBettingZoneHide();
     m_view.gs_oBackUI().zones().SetZoneClickEvnetRemove();
 }

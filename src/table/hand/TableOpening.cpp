@@ -8,7 +8,6 @@
 #include "session/CLeagueManager.h"
 #include "table/CBlackjackView.h"
 #include "table/dialogs/CEvenInsurManager.h"
-#include "table/dialogs/CLevelUpDlg.h"
 #include "table/dialogs/CReloadingDlg.h"
 #include "table/dialogs/CShufflingDlg.h"
 #include "table/dialogs/CWaitTimeDlg.h"
@@ -76,7 +75,6 @@ void TableOpening::StartGame() {
     closeLastHand();
     if (disposed()) return;
     showStartMoney();
-    m_view.part<CLevelUpDlg>().comeBack();
     isRoundTournament() ? m_view.tournament().openBetting() : openFreeBetting();
     showSeats();
     m_view.gs_oBackUI().emoticons().setGameEndEmoticonShow(false);

@@ -43,12 +43,6 @@ CEmoticonUI::CEmoticonUI(CBlackjackView& view, const std::vector<std::shared_ptr
     }
     for (int number = firstPhrase; const auto& phrase : phrases) offer(*phrase, number++);
     onTap(*m_oEmoticonBtn, [this] { toggle(); });
-    onTap(*element<Button>("closeEmoticons"), [this] { toggle(); });
-    m_rest.onTick = {*this, [this] { takeTaps(true); }};
-    const auto onTouch = [this](const TouchEvent& touch) {
-        if (touch.phase == TouchPhase::began && m_rest.running()) awaitRest();
-    };
-    m_oEmoticonContainer->touched().add({*this, onTouch});
     m_oEmoticonContainer->visible(false);
     dressForTheSeason();
 }
@@ -97,41 +91,11 @@ void CEmoticonUI::toggle() {
 void CEmoticonUI::setGameEndEmoticonShow(bool show) {
     if (show && m_oEmoticonContainer->visible()) return;
     this->show(show, false);
-    if (show) fadeIn();
-}
-
-void CEmoticonUI::fadeIn() {
-    m_oEmoticonContainer->alpha(0);
-    m_fadeIn.tween(*m_oEmoticonContainer, 500ms).alpha(1);
-    takeTaps(false);
-    awaitRest();
-}
-
-void CEmoticonUI::endFade() {
-    m_fadeIn.end();
-    m_oEmoticonContainer->alpha(1);
-    m_rest.reset();
-    takeTaps(true);
-}
-
-void CEmoticonUI::awaitRest() {
-    m_rest.reset();
-    m_rest.start();
-}
-
-// The strip itself keeps them from what lies below.
-void CEmoticonUI::takeTaps(bool on) {
-    for (int number = 1; number <= emoticonCount; ++number) {
-        openControl(*element("BlackJack" + emoticonButton(number)), on);
-    }
 }
 
 void CEmoticonUI::show(bool strip, bool phrases) {
-    endFade();
-    if (phrases) m_view.add(m_oEmoticonContainer);  // the league's bar would cover the first of them
     m_oEmoticonContainer->visible(strip);
     m_oEmoticonTxtContainer->visible(phrases);
-    element("addchip")->visible(!strip);  // the chosen chip would peek over the strip
     phrasesShown(phrases);
     if (!strip || !m_oNewEmoticon) return;
     CGlobalInfo::getInstance().setCookietoString(m_seenKey, "true");

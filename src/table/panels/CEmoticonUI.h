@@ -3,7 +3,6 @@
 #include <optional>
 
 #include "display/Image.h"
-#include "pieces/StepScope.h"
 #include "table/TablePart.h"
 #include "widgets/OpenControl.h"
 
@@ -20,8 +19,7 @@ public:
     // The number in a line of chat, if that is an emoticon.
     static std::optional<int> numberIn(std::string_view chat);
 
-    // The strip alone, unless the player has opened all. It comes where he was tapping on buttons, so it takes no tap
-    // until he has rested for a moment.
+    // The strip alone, unless the player has opened all.
     void setGameEndEmoticonShow(bool show);
     void open(bool isOpen) { openControl(*m_oEmoticonBtn, isOpen); }
 
@@ -32,17 +30,11 @@ private:
     void offer(Node& choice, int number);
     void toggle();
     void show(bool strip, bool phrases);
-    void fadeIn();
-    void endFade();
-    void awaitRest();
-    void takeTaps(bool on);
 
     std::shared_ptr<Button> m_oEmoticonBtn;
     std::shared_ptr<Node> m_oEmoticonContainer, m_oEmoticonTxtContainer;
     std::shared_ptr<Image> m_oNewEmoticon;  // a badge, until the season's emoticons have been seen
     std::string m_seenKey;                  // under which that is stored
-    StepScope m_fadeIn;
-    Timer m_rest{1500ms, 1};
 };
 
 }  // namespace marovell

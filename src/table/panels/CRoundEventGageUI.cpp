@@ -8,14 +8,10 @@ namespace marovell {
 namespace {
 
 constexpr double gaugeWidth = 52, gaugeHeight = 280;
-constexpr double tubeBottom = 274;  // in the bar's picture
 
-// Players bet by what they see here, so the last point closes a gap that nobody overlooks.
-double topOf(int percent) {
-    constexpr double gap = 26;
-    return percent >= SBlackjackDefine::FULL_GAUGE
-               ? 0
-               : tubeBottom - std::max(percent, 0) * (tubeBottom - gap) / SBlackjackDefine::FULL_GAUGE;
+int topOf(int percent) {
+    constexpr int emptyTop = 296;
+    return std::max(emptyTop - percent * emptyTop / SBlackjackDefine::FULL_GAUGE, 0);
 }
 
 }  // namespace
