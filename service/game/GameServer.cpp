@@ -75,6 +75,11 @@ bool GameServer::isAtTable(std::int64_t uid) const {
     return session && tableOf(*session);
 }
 
+Money GameServer::stackOf(std::int64_t uid) const {
+    const auto stack = m_stacks.find(uid);
+    return stack == m_stacks.end() ? 0 : stack->second;
+}
+
 void GameServer::showOut(std::int64_t uid) {
     m_service.gameSessions().revoke(std::to_string(uid));
     if (Session* const session = m_server.find(uid)) session->end();
@@ -133,6 +138,7 @@ void GameServer::joinTable(Session& session, const FBCommon::Channel::JoinTable_
     session.tell(answer);
     m_visits[&session].table = table;
     m_visits[&session].idle.cancel();
+    m_stacks[uid] = table->room().channel.stack;
     table->join(uid, {.tell = {session, [&session](const IKivMsg& message) { session.tell(message); }},
                       .gone = {session, [this, &session] { awaitTable(session); }}});
 }

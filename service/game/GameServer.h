@@ -28,6 +28,11 @@ public:
     bool underMaintenance() const;
     bool isAtTable(std::int64_t uid) const;
 
+    // What a client takes off the chips in each profile: the starting stack of his last tournament's table, until he is
+    // home and reads his own chips.
+    Money stackOf(std::int64_t uid) const;
+    void forgetStack(std::int64_t uid) { m_stacks.erase(uid); }
+
     // Ends a player's connection as an exit, and what would let him log in again.
     void showOut(std::int64_t uid);
 
@@ -54,6 +59,7 @@ private:
     HouseBank m_bank;
     tables::Directory m_directory;
     std::map<const Session*, Visit> m_visits;
+    std::map<std::int64_t, Money> m_stacks;
     MessageServer m_server;
 };
 

@@ -74,6 +74,7 @@ GetGameUserMaster_Res getMaster(PracticeService& service, std::int64_t uid, cons
 GetGameUserAssetInfo_Res getAssets(PracticeService& service, std::int64_t uid,
                                    const GetGameUserAssetInfo_Req& request) {
     economy::Economy& economy = service.economy();
+    service.game().forgetStack(uid);
     GetGameUserAssetInfo_Res answer;
     economy.rescue(uid);
     answer.gameUserAssetInfo = assetsOf(economy::Profile::of(economy.players.get(uid)));
@@ -91,10 +92,12 @@ GetGameUserInfoEx_Res getStatistics(PracticeService& service, std::int64_t, cons
     return answer;
 }
 
-GetUserProfileInfo_Res getProfile(PracticeService& service, std::int64_t, const GetUserProfileInfo_Req& request) {
+GetUserProfileInfo_Res getProfile(PracticeService& service, std::int64_t uid, const GetUserProfileInfo_Req& request) {
     GetUserProfileInfo_Res answer;
     answer.targetUserKey = request.targetUserKey;
     answer.profile.gameUserEx = profileOf(service, request.targetUserKey);
+    Int64& chips = answer.profile.gameUserEx.gameUserAssetInfo.totalMoney;
+    chips = chips.bits() + service.game().stackOf(uid);
     return answer;
 }
 

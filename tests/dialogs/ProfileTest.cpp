@@ -9,6 +9,7 @@
 #include "dialogs/profile/CProfilePopupView.h"
 #include "dialogs/profile/CProfileView.h"
 #include "driver/Script.h"
+#include "state/CChannelListManager.h"
 
 namespace marovell {
 namespace {
@@ -49,28 +50,37 @@ TEST_F(ProfileTest, DrawsTheGauge) {
     }
 }
 
-// At a tournament the game's own record lacks the entry. At home the top bar tells what has been shown of what is
-// booked.
-TEST_F(ProfileTest, ShowsTheChipsThatHeHasAlsoAfterHeHasBoughtAnAvatar) {
-    player.gameUserAssetInfo.totalMoney = 12'300'000;
+// At a tournament the server adds the stack to all chips, and the game's own record lacks the entry.
+TEST_F(ProfileTest, ShowsTheChipsBesideATournamentAndFollowsThePlayersOwn) {
+    CGlobalInfo& global = CGlobalInfo::getInstance();
+    BigInt& known = global.gs_oMyInfo().gs_llTotalMoney = 22'300'000;
     const auto expectShown = [&](const std::string& chips) { game.play("expect oMineGoldtxt \"" + chips + "\""); };
-    CGlobalInfo::getInstance().gs_strCurrentStage(SDefine::STAGE_GAME);
-    CGlobalInfo::getInstance().gs_oMyInfo().gs_llTotalMoney = 22'300'000;
+    const auto change = [&](int chips) {
+        known = chips;
+        CApplicationFacade::getInstance().sendNotification(SFacadeMessage::MAIN_MYINFOUPDATE_USING_GLOBALINFO);
+    };
+    player.gameUserAssetInfo.totalMoney = 42'300'000;
+    player.gameUserAssetInfo.level = 5;
+    global.gs_strCurrentStage(SDefine::STAGE_GAME);
+    global.gs_oMyInfo().gs_strGameId = SDefine::GAMEID_BLACKJACK_ROUNDTOURNAMENT;
+    CChannelListManager::getInstance().gs_iNowChannelCode(CChannelListManager::ROUND_CHANNEL_LASVEGAS2);
     show();
     expectShown("123,000");
+    change(21'300'000);
+    expectShown("123,000");
+
     player.basicGameInfo.userId.userKey.uid = game.player().uid();
     show();
-    expectShown("123,000");
-    CGlobalInfo::getInstance().gs_oMyInfo().gs_llTotalMoney = 21'300'000;
-    Popup::find<CProfileView>()->onRefreshAvata();
+    change(20'300'000);
     expectShown("113,000");
-    CGlobalInfo::getInstance().gs_strCurrentStage(SDefine::STAGE_HOME);
+
+    global.gs_strCurrentStage(SDefine::STAGE_HOME);
+    global.gs_oMyInfo().gs_strGameId.clear();
     show();
-    expectShown("213,000");
-    CGlobalInfo::getInstance().gs_oMyInfo().gs_llTotalMoney = 20'300'000;
-    CGlobalInfo::getInstance().gs_oMyInfo().gs_strLevel = "6";
-    CApplicationFacade::getInstance().sendNotification(SFacadeMessage::MAIN_MYINFOUPDATE_USING_GLOBALINFO);
-    expectShown("203,000");
+    expectShown("423,000");
+    global.gs_oMyInfo().gs_strLevel = "6";
+    change(19'300'000);
+    expectShown("193,000");
     game.play("expect oLevelTxt \"6\"");
 }
 

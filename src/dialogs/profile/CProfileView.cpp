@@ -34,10 +34,10 @@ CProfileView::CProfileView() : Popup("profileuidata"), m_gaugeWidth(get("oLevelb
     get<Container>("pendantsListContainer").add(m_pendants);
     loop("twinkles", "profileHeaderEffect");
 
-    onTap("oProfilePictureContainer", [this] { toggle(avatarPanel); });
+    onTap("oProfilePictureContainer", [this] { openAvatars(); });
     onTap("leagueInformation", [this] { CLeagueInfomationView::showOver(*this, m_leagueInformation); });
     for (const char* id : {"bestPendant", "BlackJack_Popup_Profile_Btn_Pendants"}) {
-        onTap(id, [this] { toggle(pendantPanel); });
+        onTap(id, [this] { openPendants(); });
     }
     for (const char* id : {"closeAvatars", "closePendants"}) onTap(id, [this] { showPanel(statisticsPanel); });
 }
@@ -52,8 +52,8 @@ void CProfileView::OnRefresh(const VOZ::GDS::Tessaro::GetUserProfileInfo_Res& oD
     write("oNametxt", player.firstName);
     for (const auto& [label, value] : player.statistics) write("statistic" + std::to_string(label), value);
     m_knownMoney = CGlobalInfo::getInstance().gs_oMyInfo().gs_llTotalMoney;
-    showMoney();
-    showLevel();
+    showMoney(player.money);
+    showLevel(std::to_string(player.level), player.percent);
 
     if (isOwn() && player.wins) CCollectionManager::getInstance().setPendantNumInit(*player.wins);
     showBestPendant();
@@ -64,7 +64,7 @@ void CProfileView::OnRefresh(const VOZ::GDS::Tessaro::GetUserProfileInfo_Res& oD
 
 void CProfileView::onRefreshAvata() {
     if (!isOwn()) return;
-    showMoney();
+    followPlayer();
     showPicture(CGlobalInfo::getInstance().gs_oMyInfo().gs_iCurrentAvataId);
     m_avatars.OnRefresh(*m_player);
 }
@@ -73,24 +73,23 @@ void CProfileView::setLevelGage(int percent) {
     drawLevelGauge(get("oLevelbar"), get("BlackJack_Popup_Profile_Lv_Light"), percent, m_gaugeWidth);
 }
 
-// At home the player has what the top bar tells, even where more is booked already. At a table the game knows less than
-// his profile, such as a tournament's entry, but it hears of each change.
-void CProfileView::showMoney() {
+void CProfileView::showMoney(const BigInt& money) {
     constexpr int mostDigits = 15;
-    const CGlobalInfo& global = CGlobalInfo::getInstance();
-    const BigInt& known = global.gs_oMyInfo().gs_llTotalMoney;
-    const BigInt own = global.isAtTable() ? m_player->money + known - m_knownMoney : known;
-    const BigInt money = isOwn() ? own : m_player->money;
     write("oMineGoldtxt", CCurrencyFormatter::getInstance().NumberEllipsisLongByString(money.toString(), mostDigits));
 }
 
-void CProfileView::showLevel() {
-    const CGlobalInfo& global = CGlobalInfo::getInstance();
-    const SMyInfo& me = global.gs_oMyInfo();
-    const bool isKnown = isOwn() && !global.isAtTable();
-    write("oLevelTxt", isKnown ? me.gs_strLevel : std::to_string(m_player->level));
-    setLevelGage(isKnown ? levelPercent(me.gs_llLevelExp, me.gs_llMinLevelExp, me.gs_llMaxLevelExp)
-                         : m_player->percent);
+void CProfileView::showLevel(std::string_view level, int percent) {
+    write("oLevelTxt", level);
+    setLevelGage(percent);
+}
+
+// At a table the game knows less than his profile, such as a tournament's entry, but it hears of each change.
+void CProfileView::followPlayer() {
+    if (!isOwn()) return;
+    const SMyInfo& me = CGlobalInfo::getInstance().gs_oMyInfo();
+    if (CGlobalInfo::getInstance().isAtTable()) return showMoney(m_player->money + me.gs_llTotalMoney - m_knownMoney);
+    showMoney(me.gs_llTotalMoney);
+    showLevel(me.gs_strLevel, levelPercent(me.gs_llLevelExp, me.gs_llMinLevelExp, me.gs_llMaxLevelExp));
 }
 
 void CProfileView::showPanel(std::string_view panel) {
@@ -121,7 +120,6 @@ void CProfileView::showLeague() {
     const bool isKnown =
         (!league || isOwn() || isRankedIn(*league, m_player->uid)) && CAssetManager::getInstance().getTexture(badge);
     show("leagueArea", isKnown);
-    show("noLeague", !isKnown);
     if (!isKnown) return;
     picture("leagueBadge", badge);
     write("leagueName", inCapitalLetters(league ? league->GetLeagueName() : localized(noLeagueYet)));
@@ -139,10 +137,14 @@ void CProfileView::showBestPendant() {
     show("getPendants", best.empty());
 }
 
-void CProfileView::toggle(std::string_view panel) {
-    if (get(panel).visible()) return showPanel(statisticsPanel);
-    panel == avatarPanel ? m_avatars.OnRefresh(*m_player) : m_pendants->onRefresh(m_player->pendants);
-    showPanel(panel);
+void CProfileView::openAvatars() {
+    m_avatars.OnRefresh(*m_player);
+    showPanel(avatarPanel);
+}
+
+void CProfileView::openPendants() {
+    m_pendants->onRefresh(m_player->pendants);
+    showPanel(pendantPanel);
 }
 
 }  // namespace marovell

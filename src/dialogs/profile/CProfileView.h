@@ -19,22 +19,24 @@ public:
     void OnRefresh(const VOZ::GDS::Tessaro::GetUserProfileInfo_Res& oData);
     std::string uid() const { return m_player ? m_player->uid : ""; }  // whose it is
 
-    // The player has chosen or bought an avatar, has got or lost chips, or is at another level or in another league.
+    // The player has chosen or bought an avatar, has got or lost chips or reached a level, or is in another league.
     void onRefreshAvata();
-    void showMoney();
-    void showLevel();
+    void followPlayer();
     void showLeague();  // that of the player, or of one of his rivals there
 
     void setLevelGage(int percent);
 
 private:
     bool isOwn() const;
+    void showMoney(const BigInt& money);
+    void showLevel(std::string_view level, int percent);
     void showPanel(std::string_view panel);
     void showPicture(int avatar);
     void showFrame();
     void showBestPendant();
 
-    void toggle(std::string_view panel);  // over the statistics
+    void openAvatars();
+    void openPendants();
 
     const double m_gaugeWidth;
     std::optional<ProfileFacts> m_player;

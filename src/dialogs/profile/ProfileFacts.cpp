@@ -5,7 +5,9 @@
 #include "Hurn/UserManager/GameUserEx.h"
 #include "core/CCollectionManager.h"
 #include "core/CCurrencyFormatter.h"
+#include "core/CGlobalInfo.h"
 #include "core/CUtilFunctions.h"
+#include "state/CChannelListManager.h"
 #include "state/PlayerFacts.h"
 
 namespace marovell {
@@ -13,6 +15,13 @@ namespace {
 
 using Hurn::UserManager::GameUserAssetInfo;
 using Hurn::UserManager::GameUserInfoEx;
+
+// To a player at a tournament the server tells everybody's chips with the starting stack of that table.
+BigInt moneyOf(const GameUserAssetInfo& assets) {
+    const BigInt total(assets.totalMoney.gs_strNumber());
+    const auto* const channel = CChannelListManager::getPreset(CChannelListManager::getInstance().gs_iNowChannelCode());
+    return CGlobalInfo::getInstance().gs_bRoundTournament() && channel ? total - channel->startMoney : total;
+}
 
 std::vector<ProfileFacts::Statistic> statisticsOf(const GameUserInfoEx& game, const GameUserAssetInfo& assets) {
     const auto count = [](std::int64_t number) {
@@ -40,7 +49,7 @@ ProfileFacts::ProfileFacts(const Hurn::UserManager::GameUserEx& player)
       fbid(player.basicGameInfo.userId.fbid),
       accountSite(player.basicGameInfo.userId.accountSite),
       firstName(CUtilFunctions::GetParseName(player.basicGameInfo.userId.name)),
-      money(player.gameUserAssetInfo.totalMoney.gs_strNumber()),
+      money(moneyOf(player.gameUserAssetInfo)),
       level(player.gameUserAssetInfo.level),
       percent(levelPercent(player.gameUserAssetInfo.exp.toString(), player.gameUserAssetInfo.minLevelExp.toString(),
                            player.gameUserAssetInfo.maxLevelExp.toString())) {

@@ -26,7 +26,7 @@ struct ProfileFacts {
     std::string uid, fbid;
     int accountSite = 0;
     std::string firstName;
-    BigInt money;
+    BigInt money;  // without what he plays for at a tournament
     int level = 0;
     int percent = 0;  // of the way to the next level
     std::vector<Statistic> statistics;

@@ -125,9 +125,8 @@ Routes dialogsRoutes() {
         {SFacadeMessage::DIALOG_SHOW_PROFILE, showProfileView},
         {SFacadeMessage::DIALOG_SHOW_PROFILEPOPUP, showProfilePopupView},
         toProfile(SFacadeMessage::TYPE_EVENT_AVATARCHANGE, &CProfileView::onRefreshAvata),
-        toProfile(ShellMessage::MONEY_CHANGED, &CProfileView::showMoney),
-        toProfile(SFacadeMessage::MAIN_MYINFOUPDATE_USING_GLOBALINFO, &CProfileView::showMoney),
-        toProfile(SFacadeMessage::MAIN_MYINFOUPDATE_USING_GLOBALINFO, &CProfileView::showLevel),
+        toProfile(ShellMessage::MONEY_CHANGED, &CProfileView::followPlayer),
+        toProfile(SFacadeMessage::MAIN_MYINFOUPDATE_USING_GLOBALINFO, &CProfileView::followPlayer),
         toProfile(CLeagueManager::LEAGUE_CHANGED, &CProfileView::showLeague),
     };
 }
