@@ -24,7 +24,6 @@ void SocialLists::storeTagged(const VOZ::GDS::Tessaro::GetTaggedList_Res& answer
         const std::string uid = id.userKey.uid.toString();
         const auto record = std::make_shared<SFriendInfo>();
         record->m_llUID = uid;
-        record->m_iAccountSite = id.accountSite;
         record->m_oFBUserInfo.emplace().gs_strUID = id.fbid;
         record->m_oFBUserInfo->gs_strName = id.name;
         (friends.bHasGameTaggedList(uid) ? buddies : asked).push_back(record);

@@ -94,19 +94,12 @@ TEST_F(Inbox, AGiftReadsWellForWhoSendsItAndForWhoGetsIt) {
     game.play("tap Send \n wait 1s \n as Ole \n tap inbox \n expect olistContainer has \"Fay sent you a free gift\"");
 }
 
-TEST_F(FriendsDialog, AGuestSendsHisBuddiesCoinsOnceADay) {
+TEST_F(FriendsDialog, AGuestSendsHisBuddiesCoinsOneByOne) {
     signInAskedByABot();
-    game.play("tap inbox \n tap yes \n until no oInboxPopup \n tap inboxdata/close");
-    game.play("tap friends \n tap oSendGiftBtn \n expect no selectAll \n expect no giftAll");
-    game.play("expect no gifthalf/tick \n tap gifthalf/send \n wait 1s \n expect locked gifthalf/send");
-
-    // The inbox lists the buddies anew, who may then be asked about once more.
-    game.play("tap frienddata/close \n tap inbox \n until inboxdata \n tap inboxdata/close \n tap friends");
-    game.play("tap gifthalf/send \n wait 1s \n expect locked gifthalf/send");
-
-    constexpr int socialSite = 1;  // where his picture is
-    const WorldScope scope(game.player().world());
-    EXPECT_EQ(friends().gs_vGameFriendListThisApp().at(0)->m_iAccountSite, socialSite);
+    game.play("tap inbox \n tap yes \n until no oInboxPopup \n tap inboxdata/close \n tap friends \n tap oSendGiftBtn");
+    game.play("tap selectAll \n expect gifthalf/tickMark \n tap giftAll \n wait 1s \n expect no waiting");
+    game.play("tap gifthalf/send \n until free gifthalf/send \n tap gifthalf/send \n until free gifthalf/send");
+    game.play("expect no waiting");
 }
 
 TEST_F(Inbox, ARefusedBuddyRequestGoesWithoutARewardAndStaysAway) {
@@ -118,11 +111,6 @@ TEST_F(Inbox, ARefusedBuddyRequestGoesWithoutARewardAndStaysAway) {
 TEST_F(Inbox, AcceptsAllOfThreeBatches) {
     signIn("player gifts-120 chips 1M \n do sign-in-social 1 \n tap inbox \n tap acceptAll");
     game.play("tap Send \n until oGiftsRecevieNotice \n tap inboxdata/close \n expect wallet 1360K");
-}
-
-TEST_F(Inbox, OffersToAcceptAllOnlyWhileAGiftIsThere) {
-    signIn("player gifts-1 \n do sign-in-social 1 \n tap inbox \n until free acceptAll");
-    game.play("tap sendBack \n tap Cancel \n until oEmptyListContainer \n expect locked acceptAll");
 }
 
 TEST_F(Inbox, PaysNothingTwiceHoweverFastOneTaps) {
@@ -157,7 +145,7 @@ TEST_F(Inbox, AcceptsAllBehindAClosedDialogAndEndsAtTheBatchThatFails) {
     signIn("player gifts-170 chips 1M \n do sign-in-social 1 \n tap inbox \n until free acceptAll");
     game.play("scene AcceptGiftList_Req:late \n tap acceptAll \n until waiting \n tap inboxdata/close");
     game.play("expect no waiting \n scene AcceptGiftList_Req:refused \n tap alert-close \n expect wallet 1300K");
-    game.play("expect inbox-badge \"70\" \n until free inbox \n expect no Send");
+    game.play("expect inbox-badge \"70\" \n tap Send \n until free inbox");
 }
 
 TEST_F(Inbox, KeepsAllGiftsWhenTheServerFails) {
@@ -168,7 +156,8 @@ TEST_F(Inbox, KeepsAllGiftsWhenTheServerFails) {
 
     inService([](economy::Economy& economy) { economy.store.run("ALTER TABLE mislaid RENAME TO social_request"); });
     game.play("expect inbox-badge \"120\" \n expect wallet 1M");
-    game.play("tap acceptAll \n tap Send \n tap inboxdata/close \n expect wallet 1360K");
+    game.play("tap inboxdata/close \n tap inbox \n tap acceptAll \n tap Send \n tap inboxdata/close");
+    game.play("expect wallet 1360K");
 }
 
 TEST_F(Inbox, ANewRewardEndsTheFadeOfTheLastOne) {

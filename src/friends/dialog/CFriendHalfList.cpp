@@ -1,8 +1,6 @@
 #include "friends/dialog/CFriendHalfList.h"
 
-#include "core/CApplicationFacade.h"
 #include "core/CUtilFunctions.h"
-#include "core/SFacadeMessage.h"
 #include "session/CJovModel.h"
 
 namespace marovell {
@@ -21,7 +19,6 @@ void fillHalf(SendControls& half, const Friend& someone, int accountSite) {
     constexpr double pictureSize = 74;
     half.refresh(someone, CUtilFunctions::GetParseName(personOf(*someone).gs_strName));
     half.show("socialBadge", someone->m_bFacebookFriend);
-    half.show("tick", someone->m_bFacebookFriend);  // buddies get their coins one by one
     replacePicture(half.get<Container>("photo"), pictureOf(*someone, accountSite, pictureSize));
 }
 
@@ -45,11 +42,7 @@ void CFriendHalfList::onSendGift(const Friend& someone, const std::string& uid) 
         const bool plays = personOf(*someone).gs_strImgURL.empty();  // only those to invite come with an address
         return sendToFriend(someone, plays ? CFriendListManager::KIND_GIFT : CFriendListManager::KIND_INVITE);
     }
-    const auto markAsSent = [someone] {  // or he has had his coins before
-        someone->m_bGiftRevecived = true;
-        CApplicationFacade::getInstance().sendNotification(SFacadeMessage::MAIN_REFRESH_FRIEND_INFO);
-    };
-    CJovModel::current()->OnSendCoinReq(uid, {World::current().untilItsEnd(), markAsSent});
+    CJovModel::current()->OnSendCoinReq(uid, Awaited<void()>::nothing());
 }
 
 }  // namespace marovell

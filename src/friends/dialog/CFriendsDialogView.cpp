@@ -107,11 +107,9 @@ void CFriendsDialogView::setMyFriendList(const Friends& buddies) {
 void CFriendsDialogView::showGiftTab() {
     listIn(get<Container>("oListContainer"), m_oFriendList, giftWindow).refreshData(FriendEntries::toGift(false));
     CFriendListManager& friends = CFriendListManager::getInstance();
-    const bool hasFriends = !friends.gs_vFriendListUseThisApp().empty();
-    const bool isAlone = !hasFriends && friends.gs_vGameFriendListThisApp().empty();
+    const bool isAlone = friends.gs_vFriendListUseThisApp().empty() && friends.gs_vGameFriendListThisApp().empty();
     show("oEmptyFriendsListContainer", isAlone);
-    for (const char* id : {"giftTab", "oFacebookFriendList"}) show(id, !isAlone);
-    for (const char* id : {"giftAll", "selectAll"}) show(id, hasFriends);
+    for (const char* id : {"giftTab", "oFacebookFriendList", "giftAll", "selectAll"}) show(id, !isAlone);
 }
 
 void CFriendsDialogView::showInviteTab(bool inPlace) {
@@ -136,7 +134,7 @@ void CFriendsDialogView::showConnectView() {
 bool CFriendsDialogView::askForInvitable() {
     const auto show = [this] {
         m_bRecevieInviteFriend = true;
-        if (m_iCurrentType == INVITE_TAB) onInviteFrineList();
+        onInviteFrineList();
         m_bRecevieInviteFriend = false;
     };
     return CFBAPI::getInstance()->onGetNotAppFriends({*this, show});

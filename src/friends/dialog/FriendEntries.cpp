@@ -27,6 +27,7 @@ std::vector<SFriendListInfo> FriendEntries::toGift(bool ticked) {
     Friends listed = listByRule(friends.gs_vFriendListUseThisApp(), mayGetGift, ticked);
     for (const Friend& player : listed) player->m_bFacebookFriend = true;
     for (const Friend& buddy : friends.gs_vGameFriendListThisApp()) {
+        buddy->m_bSelectedFriendList = ticked;
         buddy->m_bFacebookFriend = false;
         listed.push_back(buddy);
     }

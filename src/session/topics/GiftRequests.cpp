@@ -112,16 +112,17 @@ void GiftRequests::reportBatch(const Sending& sending, const std::string& reques
                                                  std::to_string(invitationsSent() + sending.batch.size()));
 }
 
-void GiftRequests::OnSendCoinReq(const std::string& uid, Awaited<void()> answered) {
-    m_fSendCoinCallback = std::move(answered);
+void GiftRequests::OnSendCoinReq(const std::string& uid, Awaited<void()> sent) {
+    m_fSendCoinCallback = std::move(sent);
     auto request = ownRequest<SendCoin_Req>();
     request.receiverId.userKey.uid = uid;
     request.sendMoney = coinGift;
     send(request);
 }
 
-void GiftRequests::OnSendCoinRes(const SendCoin_Res&) {
-    std::exchange(m_fSendCoinCallback, {})();
+void GiftRequests::OnSendCoinRes(const SendCoin_Res& answer) {
+    const Awaited<void()> sent = std::exchange(m_fSendCoinCallback, {});
+    if (answer.errorCode == 0) sent();
 }
 
 }  // namespace marovell

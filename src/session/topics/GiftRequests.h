@@ -28,8 +28,8 @@ public:
     // "Ann sent you 3K free gift", in the player's language.
     static std::string giftWords(const std::string& sender, const std::string& amount);
 
-    // Chips for a buddy who is no friend in the social network, one gift a day. A refusal means that he has had it.
-    void OnSendCoinReq(const std::string& uid, Awaited<void()> answered);
+    // Chips for a buddy who is no friend in the social network. `sent` isn't called when the server refuses.
+    void OnSendCoinReq(const std::string& uid, Awaited<void()> sent);
 
 protected:
     GiftRequests();

@@ -49,22 +49,6 @@ std::string checkGifts(Simulation& simulation, SimulatedPlayer&) {
     return lost ? "a gift is gone from the inbox of " + lost->text("person") + ", who never had its chips" : "";
 }
 
-// One a day, whatever the button says after the inbox has listed the buddies anew.
-void giveTwice(Simulation& simulation, SimulatedPlayer& player) {
-    if (!player.reach("inbox")) return;
-    {
-        const WorldScope scope(simulation.serviceWorld());
-        simulation.service().economy().buddies.tag(economy::Bot::firstUid, player.uid());
-        simulation.service().economy().buddies.tag(player.uid(), economy::Bot::firstUid);
-    }
-    for (int gifts = 0; gifts < 2; ++gifts) {
-        for (const char* button : {"inbox", "inboxdata/close", "friends", "oSendGiftBtn", "gifthalf/send"}) {
-            if (!simulation.pressSoon(player, button)) return;
-        }
-        simulation.headHome(player);
-    }
-}
-
 }  // namespace
 
 const Habits friends({
@@ -75,7 +59,7 @@ const Habits friends({
                 {"friends", "oSendGiftBtn", "selectAll", "giftAll", "Send"},
                 {"friends", "oInviteBtn", "inviterow/send", "Send", "selectAll", "inviteAll", "Send", "Cancel"}},
     .doors = {{"inbox", "inboxdata"}, {"friends", "frienddata"}},
-    .pastimes = {readMail, giveTwice},
+    .pastimes = {readMail},
     .waysHome = {"Cancel", "inboxdata/close", "frienddata/close"},
     .check = checkGifts,
 });
