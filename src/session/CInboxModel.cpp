@@ -8,6 +8,7 @@
 #include "VOZ/GDS/Tessaro/AcceptSlotTournamentPrize_Res.h"
 #include "VOZ/GDS/Tessaro/AcceptUserInboxMessage_Req.h"
 #include "VOZ/GDS/Tessaro/AcceptUserInboxMessage_Res.h"
+#include "VOZ/GDS/Tessaro/ClearInboxTouranmentNotiInfo2_Res.h"
 #include "core/SDefineSeqKey.h"
 #include "core/SFacadeMessage.h"
 #include "core/records/SAlertInfo.h"
@@ -21,8 +22,6 @@ namespace marovell {
 using namespace VOZ::GDS::Tessaro;
 
 namespace {
-
-constexpr std::string_view tryAgain = "Please try again.";  // what he wanted waits on
 
 std::string whyGiftFailed(int errorCode) {
     constexpr int unknownOrExpired = 786950, takenOrTooMany = 787061;
@@ -42,7 +41,8 @@ void deleteGift(const std::string& requestKey) {
 
 CInboxModel::CInboxModel() {
     hear(*this, &CInboxModel::onAcceptCoinRes, &CInboxModel::onAcceptGiftListRes,
-         &CInboxModel::onAcceptUserInboxMessageRes, &CInboxModel::onAcceptSlotTournamentPrize_Res);
+         &CInboxModel::onAcceptUserInboxMessageRes, &CInboxModel::onClearInboxTouranmentNotiInfo2_Res,
+         &CInboxModel::onAcceptSlotTournamentPrize_Res);
 }
 
 void CInboxModel::ask(const IKivMsg& request) {
@@ -71,7 +71,7 @@ void CInboxModel::onAcceptGiftListRes(const AcceptGiftList_Res& answer) {
     const bool isBatch = answer.seqKey == SDefineSeqKey::SEQKEY_ACCEPT_AND_SENDGIFTALL_MESSAGE_IN_INBOX;
     if (answer.errorCode != 0) {
         debug("LOG1", "VOZConnector.AcceptAll ServerError");
-        showAlert(std::string(tryAgain));
+        showAlert("Please try again.");
         if (isBatch) IInboxController::current().onAcceptAllFailed();
         return;
     }
@@ -94,7 +94,7 @@ void CInboxModel::onAcceptCoinReq(const std::string& requestKey, std::uint32_t s
 
 void CInboxModel::onAcceptCoinRes(const AcceptCoin_Res& answer) {
     end();
-    if (answer.errorCode != 0) return showAlert(std::string(tryAgain));
+    if (answer.errorCode != 0) return debug("LOG1", "onAcceptCoinRes Error()!!");
     IInboxController::current().onReceiveAcceptCointRes({.requestKey = answer.sendCoinRequestKey.toString(),
                                                          .seqKey = answer.seqKey,
                                                          .sendMoney = answer.result.sendMoney.toNumber(),
@@ -110,7 +110,9 @@ void CInboxModel::onAcceptUserInboxMessageReq(const std::string& messageUid) {
 
 void CInboxModel::onAcceptUserInboxMessageRes(const AcceptUserInboxMessage_Res& answer) {
     const bool isCounted = end();
-    if (answer.errorCode != 0) return showAlert("inbox fail");
+    constexpr std::uint32_t inboxFailed = 786947;
+    if (answer.errorCode == inboxFailed) showAlert("inbox fail");
+    if (answer.errorCode != 0) return;
     IInboxController::current().OnAcceptUserInboxMessageRes({.errorCode = answer.errorCode,
                                                              .requestKey = answer.result.info.messageUid.toString(),
                                                              .productKey = answer.result.info.messageKey,

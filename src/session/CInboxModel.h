@@ -12,7 +12,7 @@
 namespace marovell {
 
 // Accepts what waits in the inbox, and hands the platform server's answers to the IInboxController. When the server
-// fails the player is told, and all stays where it is. Keys of requests are those of SDefineSeqKey; they come back with
+// refuses, all stays where it is. Keys of requests are those of SDefineSeqKey; they come back with
 // the answers.
 class CInboxModel : public PlatformModel {
 public:
@@ -32,6 +32,7 @@ private:
     void onAcceptGiftListRes(const VOZ::GDS::Tessaro::AcceptGiftList_Res& answer);
     void onAcceptCoinRes(const VOZ::GDS::Tessaro::AcceptCoin_Res& answer);
     void onAcceptUserInboxMessageRes(const VOZ::GDS::Tessaro::AcceptUserInboxMessage_Res& answer);
+    void onClearInboxTouranmentNotiInfo2_Res(const VOZ::GDS::Tessaro::ClearInboxTouranmentNotiInfo2_Res&) {}
     void onAcceptSlotTournamentPrize_Res(const VOZ::GDS::Tessaro::AcceptSlotTournamentPrize_Res& answer);
     void showAlert(const std::string& message);
 

@@ -7,6 +7,7 @@
 #include "VOZ/GDS/Tessaro/AcceptUserInboxMessage_Res.h"
 #include "VOZ/GDS/Tessaro/AcquireLinkPrize_Req.h"
 #include "VOZ/GDS/Tessaro/AcquireLinkPrize_Res.h"
+#include "VOZ/GDS/Tessaro/ClearInboxTouranmentNotiInfo2_Res.h"
 #include "VOZ/GDS/Tessaro/GetCoinMessageList_Req.h"
 #include "VOZ/GDS/Tessaro/GetCoinMessageList_Res.h"
 #include "VOZ/GDS/Tessaro/GetLinkToken_Res.h"
@@ -219,23 +220,33 @@ TEST_F(SocialRequests, OnlyGiftsThatCanNeverBeHadAreDeleted) {
     EXPECT_TRUE(CInboxManager::getInstance().isDeletedMessage("k"));
 }
 
-TEST_F(SocialRequests, OtherRefusalsInTheInboxAreToldAndChangeNothing) {
+TEST_F(SocialRequests, OtherRefusalsInTheInboxChangeNothing) {
     CInboxModel& model = *proxy->gs_oInboxModel();
     auto& coin = server.on<AcceptCoin_Req, AcceptCoin_Res>();
     coin.sendCoinRequestKey = 8;
     model.onAcceptCoinReq("8", 21007);
     EXPECT_EQ(settle(), "wait|stop|coin 8|");
     coin.errorCode = 5;
-    EXPECT_EQ(push(coin), "alert Please try again.|");
+    EXPECT_EQ(push(coin), "");
 
     AcceptUserInboxMessage_Res notice;
     notice.errorCode = 5;
+    EXPECT_EQ(push(notice), "");
+    notice.errorCode = 786947;
     EXPECT_EQ(push(notice), "alert inbox fail|");
 
     server.on<AcceptSlotTournamentPrize_Req, AcceptSlotTournamentPrize_Res>().errorCode = 5;
     model.SendLeaguePrizeAccept("");
     model.SendLeaguePrizeAccept("3");
     EXPECT_EQ(settle(), "wait|stop|alert league prize fail|");
+}
+
+TEST_F(SocialRequests, ThatALeaguesNoticeIsGoneIsHeard) {
+    bool isUnknown = false;
+    facade().gs_oVOZConnector()->addEventListener(ConnectorEvent::EVENT_CONNECTOR_UNREGISTERED_PACKET,
+                                                  {world, [&](const ConnectorEvent&) { isUnknown = true; }});
+    EXPECT_EQ(push(ClearInboxTouranmentNotiInfo2_Res()), "");
+    EXPECT_FALSE(isUnknown);
 }
 
 }  // namespace

@@ -2,10 +2,8 @@
 
 #include <map>
 
-#include "GDS/Tessaro/ReverseTaggedUserInfo.h"
 #include "base/TextParts.h"
 #include "core/CCurrencyFormatter.h"
-#include "core/CUtilFunctions.h"
 #include "friends/FriendActions.h"
 #include "platform/Platform.h"
 #include "platform/sound/Sound.h"
@@ -13,14 +11,13 @@
 #include "session/topics/GiftRequests.h"
 #include "startup/social/CFBAPI.h"
 #include "startup/social/PlayerPictures.h"
-#include "state/CFriendListManager.h"
 
 namespace marovell {
 namespace {
 
 constexpr double senderSize = 84;
 constexpr Color chipsColour = 0xFFEA00, ticketColour = 0x00D8FF;
-constexpr int giftText = 294;
+constexpr int giftText = 294, buddyRequestText = 1460;
 
 const std::map<int, std::string> badgesOfLeagues = {{1, "League_Badge_Rookie"}, {2, "League_Badge_Gambler"},
                                                     {3, "League_Badge_Master"}, {4, "League_Badge_Champ"},
@@ -78,15 +75,6 @@ MessageLook lookOfNotice(const SMessageInfo& notice) {
     return {text, chipsColour, {isAvatar ? "friendIcon" : "chipsIcon", "accept"}};
 }
 
-// The message itself doesn't tell it.
-std::string nameOfWhoAsks(const SMessageInfo& buddyRequest) {
-    for (const auto& tag : CFriendListManager::getInstance().gs_vGameReverseFriendListThisApp()) {
-        const auto& user = tag.gameUser.basicGameInfo.userId;
-        if (user.userKey.uid.toString() == buddyRequest.m_strRequestId) return CUtilFunctions::GetParseName(user.name);
-    }
-    return "";
-}
-
 MessageLook lookOf(SMessageInfo& message) {
     switch (resolveType(message)) {
         case MessageType::gift:
@@ -96,7 +84,7 @@ MessageLook lookOf(SMessageInfo& message) {
         case MessageType::notice:
             return lookOfNotice(message);
         case MessageType::buddyRequest:
-            return {.parts = {"friendIcon", "buddyRequest", "yes", "no"}};
+            return {localized(buddyRequestText), white, {"friendIcon", "yes", "no"}};
         default:
             return {};
     }
@@ -119,9 +107,7 @@ void CInboxDialogAcceptGiftItem::refresh(const InboxMessage& info) {
     const MessageLook look = lookOf(*info);
     m_view->write("message", look.text);
     m_view->get<TextField>("message").color(look.colour);
-    m_view->write("buddy", nameOfWhoAsks(*info));
-    for (const std::string_view id :
-         {"chipsIcon", "friendIcon", "ticketIcon", "buddyRequest", "accept", "sendBack", "yes", "no"}) {
+    for (const std::string_view id : {"chipsIcon", "friendIcon", "ticketIcon", "accept", "sendBack", "yes", "no"}) {
         m_view->show(id, std::ranges::count(look.parts, id) > 0);
     }
 }

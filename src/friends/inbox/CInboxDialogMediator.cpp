@@ -101,7 +101,7 @@ void CInboxDialogMediator::onSingleGift(const AcceptGiftResult& result, bool ret
                     : inbox->setOnlyAcceptGift(result.fullRequestKey, money, *sender);
     }
     refreshBadge();
-    if (returnsGift && openInbox()) returnGift(*sender);
+    if (returnsGift) returnGift(*sender);
 }
 
 void CInboxDialogMediator::deleteMessageUsingRequestKey(const std::string& requestKey, bool tournament) {
@@ -175,10 +175,8 @@ void CInboxDialogMediator::endRun() {
     m_waiting.reset();
     m_oAllMotionCount = 0;
     refreshBadge();
-    if (const auto inbox = openInbox()) inbox->endAcceptAll();
     Friends senders = std::exchange(m_arrRequestList, {});
     if (std::exchange(m_accpetAllMoney, 0) <= 0) return;
-    if (!openInbox()) return;
     const auto celebrate = [] {
         if (const auto inbox = openInbox()) inbox->ShowRewardPopup(CInboxDialogView::Reward::gifts);
     };

@@ -50,7 +50,7 @@ void CInboxDialogView::refresh() {
 
 void CInboxDialogView::setMessageItemList() {
     m_vMessageList = listedMessages();
-    get<Button>("acceptAll").enabled(true);
+    get<Button>("acceptAll").enabled(std::ranges::any_of(m_vMessageList, isOpenGift));
     UpdateAllData(false);
 }
 
@@ -62,10 +62,6 @@ void CInboxDialogView::acceptAll() {
         gifts.push_back({message->m_bAccept, message->m_strRequestId, message->m_iState, message->m_strSendFBID});
     }
     if (!gifts.empty()) m_controller.onClickAcceptAndSendAllGiftBtn(gifts);
-}
-
-void CInboxDialogView::endAcceptAll() {
-    get<Button>("acceptAll").enabled(std::ranges::any_of(m_vMessageList, isOpenGift));
 }
 
 void CInboxDialogView::deleteMessage(int type, std::string_view id, bool league) {
@@ -116,16 +112,14 @@ void CInboxDialogView::setFriendAdd() {
 void CInboxDialogView::UpdateAllData(bool refresh) {
     const bool keepsPlace = refresh && m_vMessageList.size() > messagesInView;
     keepsPlace ? m_oList->refreshData(m_vMessageList) : m_oList->chageProvide(m_vMessageList);
-    showWhetherEmpty();
+    show("oEmptyListContainer", m_vMessageList.empty());
     show("BlackJack_Popup_Scroll_Bar", !m_vMessageList.empty());
-    if (std::ranges::none_of(m_vMessageList, isOpenGift)) get<Button>("acceptAll").enabled(false);
 }
 
 void CInboxDialogView::ShowRewardPopup(Reward reward) {
     for (const auto& [kind, notice] : rewardNotices) show(notice, kind == reward);
     get("oInboxPopup").alpha(1);
     show("oInboxPopup");
-    showWhetherEmpty();
     for (const auto& light : m_lights) light->OnPlayEffect();
     m_rewardEnd.stop();
     m_rewardEnd = Ticker::current().call(POPUPREMOVETIME, {*this, [this] { fadeReward(); }});
@@ -141,12 +135,6 @@ void CInboxDialogView::hideReward() {
     m_rewardEnd.stop();
     for (const auto& light : m_lights) light->allStopEffect();
     show("oInboxPopup", false);
-    showWhetherEmpty();
-}
-
-// The reward is told in the same place, and first.
-void CInboxDialogView::showWhetherEmpty() {
-    show("oEmptyListContainer", m_vMessageList.empty() && !get("oInboxPopup").visible());
 }
 
 }  // namespace marovell

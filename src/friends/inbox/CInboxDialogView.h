@@ -30,7 +30,6 @@ public:
 
     void setSendCoinAccept(std::string_view requestId);
     void setSendAdminAccept(std::string_view requestId, int rewardType = 0);  // only shows what a notice has brought
-    void endAcceptAll();                                                      // whatever is left may be tried again
     void setFriendAdd();
 
     void ShowRewardPopup(Reward reward);  // for a moment, over the list
@@ -46,7 +45,6 @@ private:
     void UpdateAllData(bool refresh);
     void fadeReward();
     void hideReward();
-    void showWhetherEmpty();
 
     CInboxDialogMediator& m_controller;  // lasts as long as the shell
     CInboxManager::Messages m_vMessageList;
