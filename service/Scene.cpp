@@ -37,8 +37,7 @@ const std::vector<Scene>& scenes() {
         {.name = "connected", .request = "Auth_Req", .changes = refusal(int(Refusal::alreadyConnected), "")},
         {.name = "card-commands"},
         {.name = "slow", .delay = 5s},
-        {.name = "late", .delay = 12s},     // after the waiting overlay of a purchase has gone
-        {.name = "overdue", .delay = 20s},  // when nobody waits any more
+        {.name = "late", .delay = 12s},  // after the waiting overlay of a purchase has gone
         {.name = "busy", .delay = 5s, .moreDelay = 7s},
         {.name = "error", .fate = Scene::Fate::failed},
         {.name = "malformed", .fate = Scene::Fate::malformed},

@@ -123,7 +123,7 @@ TEST_F(Requests, MissionsAreReadAndSkipped) {
     for (const auto& [errorCode, type] : {std::pair(5, 4), {0, 8}}) {
         skipped.errorCode = errorCode;
         model().OnSkipMissionReq(write("done"));
-        EXPECT_EQ(settle(), "wait|stop|done|");
+        EXPECT_EQ(settle(), "done|");
         EXPECT_EQ(missions.gs_iTodayMissionType(), type);
     }
 }

@@ -9,8 +9,7 @@ namespace marovell {
 CMissionView::CMissionView(Task closed) : Popup("missiondata"), m_closed(std::move(closed)) {
     loop("oTodayConfetti", "mission_completed");
     loop("oWeeklyConfetti", "mission_completed");
-    onTap("skip",
-          [this] { CJovModel::current()->OnSkipMissionReq(Awaited<void()>::atAnyTime(*this, [this] { refresh(); })); });
+    onTap("skip", [this] { CJovModel::current()->OnSkipMissionReq({*this, [this] { refresh(); }}); });
 }
 
 void CMissionView::refresh() {

@@ -27,64 +27,52 @@ BuddyRequests::BuddyRequests() {
 
 void BuddyRequests::OnGetReversTaggedListReq(Task done) {
     hear(*this, &BuddyRequests::OnGetReversTaggedListRes, &BuddyRequests::OnGetTaggedListRes);
-    const bool opensInbox = !done;
-    Refresh refresh{.done = std::move(done)};
-    if (opensInbox) {
-        refresh.openInbox = {*this, [this] { sendNotification(SFacadeMessage::DIALOG_INBOXOPEN); }};
-    } else {
-        refresh.letters = std::make_shared<const GetCoinMessageList_Res>();
-        refresh.hasGifts = true;
-    }
+    Refresh refresh{.done = done};
+    if (!done) refresh.openInbox = {*this, [this] { sendNotification(SFacadeMessage::DIALOG_INBOXOPEN); }};
     m_refreshes.push_back(std::move(refresh));
-
-    auto taggers = ownRequest<GetReverseTaggedList_Req>();
-    auto tagged = ownRequest<GetTaggedList_Req>();
-    taggers.taggedType = tagged.taggedType = SocialLists::BUDDY_TAG;
-    send(taggers);
-    send(tagged);
-    if (opensInbox) onGetInboxList_Req();
+    if (m_refreshes.size() == 1) beginRefresh();
 }
 
-void BuddyRequests::onGetInboxList_Req() {
-    hear(*this, &BuddyRequests::onGetInboxList_Res);
-    send(ownRequest<GetCoinMessageList_Req>());
-    const Task goOn{*this, [this] { keep(&Refresh::hasGifts, true); }};
-    CGlobalInfo::getInstance().gs_bFBLogin() ? SocialLists::readGifts(goOn) : goOn();
+void BuddyRequests::beginRefresh() {
+    auto request = ownRequest<GetReverseTaggedList_Req>();
+    request.taggedType = SocialLists::BUDDY_TAG;
+    send(request);
 }
 
 void BuddyRequests::OnGetReversTaggedListRes(const GetReverseTaggedList_Res& answer) {
-    keep(&Refresh::taggers, std::make_shared<const GetReverseTaggedList_Res>(answer));
+    if (m_refreshes.empty()) return;
+    m_refreshes.front().knowsTaggers = answer.errorCode == 0;
+    if (answer.errorCode == 0) SocialLists::storeTaggers(answer);
+    auto request = ownRequest<GetTaggedList_Req>();
+    request.taggedType = SocialLists::BUDDY_TAG;
+    send(request);
 }
 
+// The taggers that are kept from the last refresh lack the buddies, so they can't stand in for new ones.
 void BuddyRequests::OnGetTaggedListRes(const GetTaggedList_Res& answer) {
-    keep(&Refresh::tagged, std::make_shared<const GetTaggedList_Res>(answer));
+    if (m_refreshes.empty()) return;
+    const Refresh refresh = m_refreshes.front();
+    m_refreshes.pop_front();
+    if (refresh.knowsTaggers && answer.errorCode == 0) SocialLists::storeTagged(answer);
+    if (!m_refreshes.empty()) beginRefresh();
+    refresh.done ? refresh.done() : onGetInboxList_Req(refresh.openInbox);
+}
+
+void BuddyRequests::onGetInboxList_Req(Awaited<void()> open) {
+    m_openInbox = std::move(open);
+    hear(*this, &BuddyRequests::onGetInboxList_Res);
+    send(ownRequest<GetCoinMessageList_Req>());
 }
 
 void BuddyRequests::onGetInboxList_Res(const GetCoinMessageList_Res& answer) {
-    keep(&Refresh::letters, std::make_shared<const GetCoinMessageList_Res>(answer));
-}
-
-template <class Answer>
-void BuddyRequests::keep(Answer Refresh::* place, Answer answer) {
-    const auto refresh = std::ranges::find_if(m_refreshes, [&](const Refresh& one) { return !(one.*place); });
-    if (refresh == m_refreshes.end()) return;
-    (*refresh).*place = std::move(answer);
-    if (!refresh->isComplete()) return;
-    const Refresh complete = std::move(*refresh);
-    m_refreshes.erase(refresh);
-    end(complete);
-}
-
-void BuddyRequests::end(const Refresh& refresh) {
-    if (refresh.taggers->errorCode == 0 && refresh.tagged->errorCode == 0) {
-        SocialLists::storeTaggers(*refresh.taggers);
-        SocialLists::storeTagged(*refresh.tagged);
-    }
-    if (refresh.done) return refresh.done();
-    if (refresh.letters->errorCode != 0) return;
-    SocialLists::storeInbox(*refresh.letters);
-    refresh.openInbox();
-    sendNotification(SFacadeMessage::MAIN_REFRESH_APPREQUEST_COUNT_IN_GNB);
+    const Awaited<void()> open = std::exchange(m_openInbox, {});
+    if (answer.errorCode != 0) return;
+    SocialLists::storeInbox(answer);
+    const auto tell = [this, open] {
+        open();
+        sendNotification(SFacadeMessage::MAIN_REFRESH_APPREQUEST_COUNT_IN_GNB);
+    };
+    CGlobalInfo::getInstance().gs_bFBLogin() ? SocialLists::readGifts({*this, tell}) : tell();
 }
 
 void BuddyRequests::OnSetTaggedReq(const std::string& uid, Awaited<void()> added) {

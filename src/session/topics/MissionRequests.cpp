@@ -83,7 +83,7 @@ void MissionRequests::OnGetMissionRes(const GetMission_Res& answer) {
     }
 }
 
-void MissionRequests::OnSkipMissionReq(Awaited<void()> done) {
+void MissionRequests::OnSkipMissionReq(Task done) {
     m_oMissionCallback = std::move(done);
     send(ownRequest<SkipMission_Req>());
 }

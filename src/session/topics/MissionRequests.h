@@ -15,7 +15,7 @@ public:
     void OnGetMissionReq();
 
     // Asks for another mission of the day. The callback hears of a refusal, too.
-    void OnSkipMissionReq(Awaited<void()> done);
+    void OnSkipMissionReq(Task done);
 
     // The player has collected the reward of this mission. Whether he shares it changes nothing.
     void onSetUserMissionInfoDlv(int missionType, bool shares = false);
@@ -31,7 +31,7 @@ private:
     void OnGetPayLevelupReward_ntf(const GDS::Tessaro::payLevelUpReward_ntf& push);
 
     Awaited<void()> m_openMissions;
-    Awaited<void()> m_oMissionCallback;
+    Task m_oMissionCallback;
     bool m_bMissionFirst = true;  // the popups of the start may still wait for an answer
 };
 

@@ -106,13 +106,11 @@ void PromotionRequests::onGetHalloweenEventPrizeInfo_Req() {
     send(GetHalloweenEventPrizeInfo_Req());
 }
 
-// Whoever has gone to a table by then finds the bonus among his chips when he is back.
 void PromotionRequests::onGetFanPageLikeInfoRes(const GetFanPageLikeInfo_Res& answer) {
     debug("LOG6", "onGetFanPageLikeInfoRes");
     const bool isCounted = m_fanClaim && m_fanClaim->isCounted();
     m_fanClaim.reset();
     if (answer.errorCode != 0) return debug("LOG6", "onGetFanPageLikeInfoRes error ", answer.errorCode);
-    if (CGlobalInfo::getInstance().isInGame()) return;
     sendNotification(SFacadeMessage::MAIN_SHOW_FANPAGE_LIKE_RESULT, answer.isAlreadyFanPageLikeUser ? 0 : 1,
                      isCounted ? BONUS_IS_COUNTED : "");
 }
