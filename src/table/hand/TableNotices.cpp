@@ -15,7 +15,6 @@ TableNotices::TableNotices(CBlackjackView& view) : TablePart(view) {
     const auto bar = CLeagueManager::GetInstance().GetUserView();
     if (!bar) return;
     view.add(bar->node());
-    view.tournament().coverBar(*bar->node());
     ChangeLeagueView(bar->isDown() ? "down" : "up");
 }
 

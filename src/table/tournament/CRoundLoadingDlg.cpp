@@ -69,10 +69,6 @@ void CRoundLoadingDlg::Show() {
     OnCreateTimer();
 }
 
-void CRoundLoadingDlg::cover(Node& bar) {
-    m_view.move(bar, std::size_t(m_view.indexOf(*m_screen)));
-}
-
 void CRoundLoadingDlg::OnTutorialStart() {
     OnGuideStart();
     m_view.gs_oBackUI().OnTutorialStart();

@@ -19,7 +19,6 @@ public:
     explicit CRoundLoadingDlg(CBlackjackView& view);
 
     void Show();
-    void cover(Node& bar);  // of the league, which may be pinned
     void OnTutorialStart();
     void OnGuideStart();                      // the hostess explains his first tournament
     void OnPlayWatingMovie();                 // comes by itself after a moment

@@ -130,10 +130,6 @@ void TableTournament::showMissedPrize() {
     m_oSpinAndGoSlotAni->ForceCreateTablePrize();
 }
 
-void TableTournament::coverBar(Node& bar) {
-    if (m_oRoundLoadingDlg) m_oRoundLoadingDlg->cover(bar);
-}
-
 void TableTournament::CheckSpinAndGoAnimation() {
     if (m_oRoundLoadingDlg && !m_view.guide().isTutorial()) m_oRoundLoadingDlg->skipDraw();
     if (m_oSpinAndGoSlotAni && m_oSpinAndGoSlotAni->IsShow()) m_oSpinAndGoSlotAni->SkipAnimation();

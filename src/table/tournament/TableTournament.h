@@ -59,8 +59,6 @@ public:
     void emptyLostSeats();         // whose players are out, but have not been seen to go
     void OnRoundTournamentNoti();  // shows the result, if the model holds one
 
-    void coverBar(Node& bar);  // by the matching screen, until that ends
-
 private:
     bool makeSlot();  // once the prize is known
     void onAutoSeatDown(std::uint32_t seatId) { model().sendSitDown(seatId); }
