@@ -7,7 +7,6 @@
 #include "table/CBlackjackView.h"
 #include "table/dialogs/CLevelUpDlg.h"
 #include "table/panels/CBackUI.h"
-#include "table/tournament/TableTournament.h"
 
 namespace marovell {
 
