@@ -22,9 +22,6 @@ public:
     virtual void HideDialog(bool bImmediately) = 0;
     virtual void CancelHideDialog() = 0;
 
-    // While the table asks its player something, the bar is dark and out of the question's way.
-    virtual void standBack(bool isAsked) = 0;
-
     virtual void RefreshLeagueInfo() = 0;  // the prize pool has changed
 };
 

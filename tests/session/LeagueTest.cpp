@@ -89,7 +89,6 @@ TEST_F(League, IsReadAnewAfterATable) {
         void ShowDialog(Duration, bool) override {}
         void HideDialog(bool) override {}
         void CancelHideDialog() override {}
-        void standBack(bool) override {}
         void RefreshLeagueInfo() override { ++refreshes; }
         int refreshes = 0;
     };

@@ -178,12 +178,6 @@ void CLeagueUserView::HideDialog(bool bImmediately) {
     rest();
 }
 
-void CLeagueUserView::standBack(bool isAsked) {
-    if (!m_oMain) return;
-    openControl(*m_oMain, !isAsked);
-    if (m_strip) m_oMain->get("hanging").alpha(isAsked ? 0 : 1);
-}
-
 void CLeagueUserView::hideIfDue() {
     if (m_bAppointmentHideDlg) HideDialog(false);
 }

@@ -26,7 +26,6 @@ public:
     void ShowDialog(Duration delay, bool bReqPrizePool) override;
     void HideDialog(bool bImmediately) override;  // once the player has seen his change of rank, or what he reads
     void CancelHideDialog() override { m_bAppointmentHideDlg = false; }
-    void standBack(bool isAsked) override;
     void RefreshLeagueInfo() override;
 
     // At home it covers the player's chips, and goes up by itself unless he has pinned it or pulls it down.
