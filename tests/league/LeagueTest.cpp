@@ -112,7 +112,7 @@ TEST_F(League, NoRankingLeavesTheBarStuck) {
     push(2, 3);  // in the middle of that change, and shorter than his old place
     EXPECT_FALSE(isMoving());
     EXPECT_EQ(sight::find("slot").size(), 2u);
-    game.play("wait 3s \n expect locked leagueRight");
+    game.play("wait 3s \n tap leagueRight");
     EXPECT_EQ(ownPlaceInView(), 2);
 }
 
@@ -177,23 +177,6 @@ TEST_F(League, ATapOnASlotAsksForTheProfileAndADragDoesNot) {
     EXPECT_THAT(asked.take(), ElementsAre());
     game.play("tap 590 50");
     EXPECT_THAT(asked.take(), ElementsAre("1010"));
-}
-
-TEST_F(League, WhoLooksAroundSeesWholeSlotsAndIsNotCarriedBackAtOnce) {
-    push(0);
-    push(9);
-    game.play("drag 850 50 -100 0 \n wait 0.5s");
-    EXPECT_EQ(ownPlaceInView(), 2);
-    push(8);
-    EXPECT_FALSE(isMoving());
-    EXPECT_EQ(ownPlaceInView(), 1);
-    game.play("wait 20s");
-    push(9);
-    game.play("wait 3s");
-    EXPECT_EQ(ownPlaceInView(), 3);
-
-    game.player().hold({game.player().reach("leagueRight").value()}, 3s);
-    game.play("expect no ownSlot \n expect locked leagueRight \n tap leagueLeft \n expect leagueRight");
 }
 
 TEST_F(League, TheResultFollowsAChangeThatHasGoneAndTheBarFollowsWithoutALeague) {

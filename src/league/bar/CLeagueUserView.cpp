@@ -5,13 +5,11 @@
 #include "resources/text/LocalizedText.h"
 #include "session/CLeagueManager.h"
 #include "state/PlayerFacts.h"
-#include "widgets/OpenControl.h"
 
 namespace marovell {
 namespace {
 
 constexpr Duration barSlideTime = 300ms, pinMessageStay = 1s, pinMessageFade = 800ms;
-constexpr Duration firstPause = 400ms, nextPause = 120ms;  // before a held arrow goes on
 constexpr int textLevelTooLow = 343, textNoLeague = 445, textPinned = 441, textUnpinned = 442;
 
 const CLeagueInfo* currentLeague() {
@@ -67,39 +65,16 @@ void CLeagueUserView::createLocked(const CLeagueInfo* league) {
 void CLeagueUserView::createFull(const CLeagueInfo& league) {
     createMain("leaguebar", &league);
     showLeague(league);
-    scrollWith("leagueLeft", CUserListItem::SLOT_SIZE);
-    scrollWith("leagueRight", -CUserListItem::SLOT_SIZE);
+    m_oMain->onTap("leagueLeft", [this] { m_strip->OnMovePos(CUserListItem::SLOT_SIZE); });
+    m_oMain->onTap("leagueRight", [this] { m_strip->OnMovePos(-CUserListItem::SLOT_SIZE); });
     createTime();
     m_listRefresh.start();
-}
-
-// By one slot, and on and on while the arrow is held.
-void CLeagueUserView::scrollWith(std::string_view arrow, double step) {
-    const auto onTouch = [this, step](const TouchEvent& touch) {
-        if (touch.phase == TouchPhase::began) scrollOn(step, firstPause);
-        if (touch.phase == TouchPhase::ended) m_nextStep.stop();
-    };
-    m_oMain->get(arrow).touched().add({*this, onTouch});
-}
-
-void CLeagueUserView::scrollOn(double step, Duration pause) {
-    m_strip->allCompletedMove();
-    m_strip->OnMovePos(step);
-    if (!m_strip->canMove(step)) return;
-    m_nextStep = Ticker::current().call(pause, {*this, [this, step] { scrollOn(step, nextPause); }});
-}
-
-void CLeagueUserView::showArrows() {
-    openControl(m_oMain->get("leagueLeft"), m_strip->canMove(1));
-    openControl(m_oMain->get("leagueRight"), m_strip->canMove(-1));
 }
 
 void CLeagueUserView::showLeague(const CLeagueInfo& league) {
     league::showBadge(*m_oMain, league);
     m_oMain->picture("step", "League_Icon_" + std::string(league::stepIndex(league) + 1, 'I'));
     m_oMain->get<Container>("ranking").add(m_strip = std::make_shared<RankingStrip>(league.UserList()));
-    m_strip->onScrolled = {*this, [this] { showArrows(); }};
-    showArrows();
     RefreshLeagueInfo();
 }
 

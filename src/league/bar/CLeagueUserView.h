@@ -45,9 +45,6 @@ private:
     void createFull(const CLeagueInfo& league);
     void createTime();
     void onDispose() override;
-    void scrollWith(std::string_view arrow, double step);
-    void scrollOn(double step, Duration pause);
-    void showArrows();
     void getRemainTime();
     void onInfoBtn();
     void onClickPin();
@@ -71,7 +68,7 @@ private:
     bool m_isPinned = false;
     bool m_bAppointmentHideDlg = false;
     Request m_afterSlide;
-    Tween m_slide, m_delayedRequest, m_leave, m_nextStep;
+    Tween m_slide, m_delayedRequest, m_leave;
     Timer m_clock{1s}, m_listRefresh{60s};
 };
 

@@ -14,7 +14,6 @@ constexpr int slotsInView = 5, slotsAhead = 3;  // whose pictures are fetched be
 constexpr double dragGain = 1.5, tapWay = 5;
 constexpr double liftedScale = 1.25, travelScale = 1.15;
 constexpr Duration liftTime = 260ms, travelTime = 500ms, pauseOnArrival = 100ms, flashLife = 1s;
-constexpr Duration settleTime = 200ms, readingTime = 15s;
 
 // Negative when the player isn't among them.
 int ownPlace(const RankingStrip::Rows& rows) {
@@ -31,7 +30,6 @@ RankingStrip::RankingStrip(const Rows& rows) {
     window->add(m_oUserListMC);
     add(window);
     add(m_oUserListTempMC);
-    m_oUserListMC->name("ranks");
     m_oUserListTempMC->touchable(false);
     m_oUserListMC->x(USER_LIST_START_POS);
     m_oUserListMC->touched().add({*this, [this](const TouchEvent& touch) { onTouchHandler(touch); }});
@@ -65,31 +63,13 @@ void RankingStrip::ResetUserListPos() {
 }
 
 void RankingStrip::OnMovePos(double nMoveX) {
-    if (m_move) return;
-    m_settling.stop();
-    m_lastScroll = World::current().loop().now();
-    scrollTo(m_oUserListMC->x() + nMoveX);
-}
-
-void RankingStrip::settle() {
-    if (m_move) return;
-    const double hidden = std::round((USER_LIST_START_POS - m_oUserListMC->x()) / slotWidth);
-    m_settling = Ticker::current()
-                     .tween(*m_oUserListMC, settleTime)
-                     .x(USER_LIST_START_POS - hidden * slotWidth)
-                     .ease("easeOut")
-                     .onStep({*this, [this] { scrollTo(m_oUserListMC->x()); }});
-}
-
-bool RankingStrip::isBeingRead() const {
-    return m_lastScroll && World::current().loop().now() - *m_lastScroll < readingTime;
+    if (!m_move) scrollTo(m_oUserListMC->x() + nMoveX);
 }
 
 void RankingStrip::scrollTo(double x) {
     m_oUserListMC->x(bounded(x));
     m_oUserListTempMC->x(m_oUserListMC->x());
     showSlotsNearby();
-    onScrolled();
 }
 
 double RankingStrip::scrollFor(int place) const {
@@ -121,8 +101,6 @@ void RankingStrip::onTouchHandler(const TouchEvent& touch) {
         OnMovePos(step * dragGain);
     } else if (m_fingerWay < tapWay) {
         ShowUserProfile(touch.in(*m_oUserListMC).x);
-    } else {
-        settle();
     }
 }
 
@@ -138,11 +116,6 @@ void RankingStrip::ShowUserProfile(double x) {
 // Until the player's slot has arrived, all show their new ranks in their old slots.
 void RankingStrip::startChangeUserList(const Rows& rows, Task shown) {
     allCompletedMove();
-    if (isBeingRead()) {
-        chageUserList(rows);
-        scrollTo(m_oUserListMC->x());
-        return shown();
-    }
     const int from = ownPlace(m_rows), to = ownPlace(rows);
     const bool moves = from >= 0 && to >= 0 && from != to && from < int(rows.size());
     Rows meanwhile = rows;

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "display/motion/Tween.h"
 #include "league/bar/CUserListItem.h"
 #include "mvc/Notifier.h"
 
@@ -9,8 +8,7 @@ namespace marovell {
 class CClipEffect;
 
 // The slots of the ranking bar, five of them in view. A drag scrolls them, and a tap asks for a player's profile. When
-// the player's rank has changed, his slot is lifted and travels to its new place, and the others close up. While he
-// looks around the slots stay where they are, and only show what is new.
+// the player's rank has changed, his slot is lifted and travels to its new place, and the others close up.
 class RankingStrip : public Container, Notifier {
 public:
     using Rows = std::vector<CLeagueUserInfo>;
@@ -26,9 +24,6 @@ public:
     void refreshPhoto();  // the player's own
 
     void OnMovePos(double nMoveX);  // to the right, as far as there are slots
-    bool canMove(double nMoveX) const { return bounded(m_oUserListMC->x() + nMoveX) != m_oUserListMC->x(); }
-
-    Task onScrolled;
 
 private:
     // The way of the player's slot, by places from 0.
@@ -44,8 +39,6 @@ private:
     void chageUserList(const Rows& rows);
     void ResetUserListPos();
     void scrollTo(double x);
-    void settle();  // so that no slot is cut
-    bool isBeingRead() const;
     double scrollFor(int place) const;  // with that slot in the middle, as far as the ends allow
     double bounded(double x) const;
     void showSlotsNearby();
@@ -69,8 +62,6 @@ private:
     Rows m_rows;
     std::optional<Move> m_move;
     double m_fingerX = 0, m_fingerWay = 0;
-    Tween m_settling;
-    std::optional<Duration> m_lastScroll;  // by the player
 };
 
 }  // namespace marovell
