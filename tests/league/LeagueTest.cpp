@@ -78,7 +78,7 @@ protected:
         const Rect box = sight::find("ownSlot").at(0)->bounds(*sight::find("leaguebar").at(0));
         return std::round(((box.x + box.width / 2 - 531) / 124 + 0.5) * 10) / 10;
     }
-    static bool isMoving() { return sight::find("slots/ownSlot").empty(); }
+    bool isBusy() { return !dynamic_cast<Button&>(*sight::find("leagueHandle").at(0)).enabled(); }
 
     Script game;
 
@@ -92,10 +92,10 @@ TEST_F(League, TheOwnSlotComesToRestInViewAlsoWhenTheStagesClockIsEmptied) {
     for (const auto& [rank, place] : {std::pair{3, 3}, {1, 1}, {10, 3}, {20, 5}, {19, 4}, {8, 3}}) {
         push(rank);
         game.play("wait 0.7s");
-        EXPECT_TRUE(isMoving()) << rank;
+        EXPECT_TRUE(isBusy()) << rank;
         StageClock::current().clear();
         game.play("wait 1.4s");
-        EXPECT_FALSE(isMoving()) << rank;
+        EXPECT_FALSE(isBusy()) << rank;
         EXPECT_EQ(ownPlaceInView(), place) << rank;
     }
 }
@@ -104,29 +104,22 @@ TEST_F(League, NoRankingLeavesTheBarStuck) {
     push(0, 0);
     game.play("expect no slot");
     push(9);  // without an old row
-    EXPECT_FALSE(isMoving());
+    EXPECT_FALSE(isBusy());
     game.play("expect ownSlot/rank \"9\"");
 
     push(18);
     game.play("wait 0.8s");
     push(2, 3);  // in the middle of that change, and shorter than his old place
-    EXPECT_FALSE(isMoving());
+    EXPECT_FALSE(isBusy());
     EXPECT_EQ(sight::find("slot").size(), 2u);
     game.play("wait 3s \n tap leagueRight");
     EXPECT_EQ(ownPlaceInView(), 2);
-}
 
-TEST_F(League, TheHandleAnswersWhileTheRankingIsAskedForAndWhileItChanges) {
-    push(0);
-    push(9);
-    manager().ShowUserView();
-    game.play("wait 0.1s \n tap leagueHandle \n wait 0.4s \n expect downArrow \n tap leagueHandle \n wait 1s");
-    push(2);
-    game.play("wait 0.4s");
-    EXPECT_TRUE(isMoving());
-    game.play("tap leagueHandle \n wait 0.4s \n expect downArrow \n tap leagueHandle \n wait 3s");
-    EXPECT_FALSE(isMoving());
-    EXPECT_EQ(ownPlaceInView(), 2);
+    manager().ShowUserView();  // nobody answers
+    game.play("wait 0.5s");
+    EXPECT_TRUE(isBusy());
+    game.play("wait 0.7s");
+    EXPECT_FALSE(isBusy());
 }
 
 TEST_F(League, TheBarGoesUpUnlessItIsPinnedButShowsAChangeOfRankFirst) {

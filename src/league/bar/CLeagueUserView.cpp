@@ -9,7 +9,7 @@
 namespace marovell {
 namespace {
 
-constexpr Duration barSlideTime = 300ms, pinMessageStay = 1s, pinMessageFade = 800ms;
+constexpr Duration barSlideTime = 300ms, rankingPatience = 1s, pinMessageStay = 1s, pinMessageFade = 800ms;
 constexpr int textLevelTooLow = 343, textNoLeague = 445, textPinned = 441, textUnpinned = 442;
 
 const CLeagueInfo* currentLeague() {
@@ -141,7 +141,7 @@ void CLeagueUserView::ShowDialog(Duration delay, bool bReqPrizePool) {
 
 void CLeagueUserView::HideDialog(bool bImmediately) {
     if (!m_oMain || m_isPinned) return;
-    const bool showsChange = m_strip && m_strip->isMoving();
+    const bool showsChange = isBusy() && !m_answerTimeOut.running();
     m_bAppointmentHideDlg = showsChange || (m_oInfoView && m_oInfoView->visible());
     if (m_bAppointmentHideDlg) return;
     m_delayedRequest.stop();
@@ -189,19 +189,31 @@ void CLeagueUserView::requestLater(Request request) {
 
 void CLeagueUserView::onRequestUserList(bool bReqPrizePool) {
     m_delayedRequest.stop();  // a later one has nothing more to ask
+    busy(false);
     if (!m_isDown) return;
-    CLeagueManager::GetInstance().ReqUserList();
+    reqRefreshList();
     if (bReqPrizePool) CLeagueManager::GetInstance().ReqPrizePool();
 }
 
 void CLeagueUserView::reqRefreshList() {
-    if (m_isDown && !m_strip->isMoving()) CLeagueManager::GetInstance().ReqUserList();
+    if (!m_isDown || isBusy()) return;
+    busy(true);
+    m_answerTimeOut.stop();
+    m_answerTimeOut = Ticker::current().call(rankingPatience, {*this, [this] { busy(false); }});
+    CLeagueManager::GetInstance().ReqUserList();
 }
 
 void CLeagueUserView::OnRefreshUserList() {
+    if (m_answerTimeOut.running()) busy(false);
+    m_answerTimeOut.stop();
     m_strip->allCompletedMove();
     if (!visible() || !m_isDown || !currentLeague()) return;
-    m_strip->startChangeUserList(currentLeague()->UserList(), {*this, [this] { hideIfDue(); }});
+    const auto shown = [this] {
+        busy(false);
+        hideIfDue();
+    };
+    busy(true);
+    m_strip->startChangeUserList(currentLeague()->UserList(), {*this, shown});
 }
 
 }  // namespace marovell

@@ -61,6 +61,10 @@ private:
     void reqRefreshList();
     void OnRefreshUserList();
 
+    // The handle takes no taps while the bar waits for the ranking or shows a change.
+    bool isBusy() const { return !m_oMain->get<Button>("leagueHandle").enabled(); }
+    void busy(bool busy) { m_oMain->get<Button>("leagueHandle").enabled(!busy); }
+
     std::shared_ptr<LayoutView> m_oMain;    // what slides
     std::shared_ptr<RankingStrip> m_strip;  // none on a locked bar
     std::shared_ptr<CLeagueInfomationView> m_oInfoView;
@@ -68,7 +72,7 @@ private:
     bool m_isPinned = false;
     bool m_bAppointmentHideDlg = false;
     Request m_afterSlide;
-    Tween m_slide, m_delayedRequest, m_leave;
+    Tween m_slide, m_delayedRequest, m_answerTimeOut, m_leave;
     Timer m_clock{1s}, m_listRefresh{60s};
 };
 

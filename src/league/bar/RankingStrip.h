@@ -20,7 +20,6 @@ public:
     // Calls back when it shows the rows: at once, or after the player's slot has moved.
     void startChangeUserList(const Rows& rows, Task shown);
     void allCompletedMove();  // at once, if there is one
-    bool isMoving() const { return m_move.has_value(); }
     void refreshPhoto();  // the player's own
 
     void OnMovePos(double nMoveX);  // to the right, as far as there are slots
