@@ -82,7 +82,7 @@ void CTopUIView::addPackageIcon() {
          SSpecialOfferRequest::TYPE_SPECIALOFFER},
     };
     const auto icon = std::ranges::find_if(icons, [](const auto& each) { return each.applies; });
-    if (icon == std::end(icons)) return;
+    if (icon == std::end(icons)) return placeWheel();
     m_offer = icon->offer;
     loop("packageIcon", icon->clip);
     show("package");
@@ -96,6 +96,12 @@ void CTopUIView::ChangeEventPackageIcon() {
     const CGlobalInfo& global = CGlobalInfo::getInstance();
     if (m_offer == SSpecialOfferRequest::TYPE_GREETING) show("package", global.gs_bGreetingPackage());
     if (m_offer == SSpecialOfferRequest::TYPE_SPECIALOFFER) show("package", global.gs_bSpecialPackage());
+    placeWheel();
+}
+
+// Beside the offer, or in its place while there is none.
+void CTopUIView::placeWheel() {
+    get("wheel").x(m_oGUI.getChildInfo(get("package").visible() ? "wheel" : "package")->nX);
 }
 
 void CTopUIView::Show() {

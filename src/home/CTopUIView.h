@@ -37,6 +37,7 @@ public:
 
 private:
     void addPackageIcon();
+    void placeWheel();
     void setLevelGage(int percent);
     void SetSpinTheWheel();
     void onChangeMegaCoin(const CustomEvent&) { SetSpinTheWheel(); }
