@@ -17,7 +17,6 @@ void CSpecialBonusManager::setPromotion(std::string_view key, int seconds) {
     if (const auto parts = partsOf(key); holds("TOP100") && parts.size() == 4) {
         gs_iTop100Season(numberOrZero(parts.back()));
         gs_iRemainTop100Time(seconds);
-        if (seconds <= 0) gs_bTop100ResultDue(true);
     }
     if (holds("PROMOTION")) gs_iRemainPromotionTime(seconds);
     if (key == "IS_SPECIAL_OFFER_BUTTON") gs_iSpecialOfferTime(seconds);

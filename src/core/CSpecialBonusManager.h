@@ -23,10 +23,7 @@ public:
     void gs_iRemainBurningTime(int seconds) { m_burningTime = endIn(seconds); }
     Property<std::chrono::microseconds> gs_dateReceivedSpecialBonusInfo;  // by the device's clock
 
-    // The season that runs. The player has yet to see how an earlier one has ended while its result is due.
     Property<int> gs_iTop100Season;
-    Property<bool> gs_bTop100ResultDue;
-
     int gs_iRemainTop100Time() const { return left(m_top100); }
     void gs_iRemainTop100Time(int seconds) { m_top100 = endIn(seconds); }
     int gs_iSpecialOfferTime() const { return left(m_specialOffer); }

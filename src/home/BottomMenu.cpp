@@ -166,7 +166,7 @@ void BottomMenu::collectTimeBonus() {
     CMoneyParticle::getInstance().Start(get("readyLight").toStage({}), BigInt(0), {*this, claim});
 }
 
-// A season that has ended since the player was here last has a result for him.
+// A season that has ended since the player was here last has a result for him, which takes the place of the time left.
 void BottomMenu::checkTop100Season() {
     CGlobalInfo& global = CGlobalInfo::getInstance();
     CSpecialBonusManager& bonus = CSpecialBonusManager::getInstance();
@@ -175,17 +175,15 @@ void BottomMenu::checkTop100Season() {
     if (known.empty() || known == "0") {
         global.setCookietoString(CJovModel::SEASON_COOKIE, now);
     } else if (known != now) {
-        bonus.gs_bTop100ResultDue(true);
+        bonus.gs_iRemainTop100Time(0);
     }
 }
 
 void BottomMenu::SetTop100Time() {
-    const CSpecialBonusManager& bonus = CSpecialBonusManager::getInstance();
-    const int left = bonus.gs_iRemainTop100Time();
-    const bool isResultDue = left == 0 || bonus.gs_bTop100ResultDue();
+    const int left = CSpecialBonusManager::getInstance().gs_iRemainTop100Time();
     write("top100", dayCountdown(left));
-    show("top100", !isResultDue);
-    show("top100Result", isResultDue);
+    show("top100", left > 0);
+    show("top100Result", left == 0);
 }
 
 void BottomMenu::openTop100Result() {

@@ -30,11 +30,6 @@ bool isInPlay(const GDS::Tessaro::SlotTournamentUserGameHist& line) {
 
 }  // namespace
 
-const CLeagueInfo* CLeagueManager::GetLeagueInfo() const {
-    const auto& league = m_tonightsLeague ? m_tonightsLeague : m_oLeagueInfo;
-    return league ? &*league : nullptr;
-}
-
 void CLeagueManager::ReqLeagueInfo(bool bFirstLogin) {
     m_bFirstLogin = bFirstLogin;
     m_bLogin = !bFirstLogin;
@@ -44,7 +39,7 @@ void CLeagueManager::ReqLeagueInfo(bool bFirstLogin) {
 
 void CLeagueManager::ReqUserList() {
     CCommonProxy* const common = CCommonProxy::find();
-    if (common && GetLeagueInfo()) common->gs_lobbyModel().onGetLeagueUserRankInfo_Req(GetLeagueInfo()->GameUID());
+    if (common && m_oLeagueInfo) common->gs_lobbyModel().onGetLeagueUserRankInfo_Req(m_oLeagueInfo->GameUID());
 }
 
 void CLeagueManager::ReqPrizePool() {
@@ -61,19 +56,6 @@ void CLeagueManager::CheckAppointmentLeagueInfoReq() {
     if (std::exchange(m_bAppointmentLeagueInfoReq, false) && playerLevel() >= MIN_LEVEL) RefreshLeagueInfo();
 }
 
-std::optional<CLeagueInfo>& CLeagueManager::leagueHere() {
-    return m_tonightsLeague && isAwayFromHome() ? m_tonightsLeague : m_oLeagueInfo;
-}
-
-void CLeagueManager::lookForNextLeague() {
-    constexpr Duration betweenLooks = 1min;
-    const Duration now = World::current().loop().now();
-    const auto& league = leagueHere();
-    if (!league || league->EndDate() > 0 || now < m_nextLook) return;
-    m_nextLook = now + betweenLooks;
-    RefreshLeagueInfo();
-}
-
 void CLeagueManager::ResLeagueInfo(const VOZ::GDS::Tessaro::GetSlotTournamentUserGameHistList_Res& oResMsg) {
     const bool isForPrizePool = std::exchange(m_bReqPrizePool, false);
     if (oResMsg.errorCode != 0) {
@@ -82,9 +64,7 @@ void CLeagueManager::ResLeagueInfo(const VOZ::GDS::Tessaro::GetSlotTournamentUse
     const auto& lines = oResMsg.result.infoList;
     const auto inPlay = std::ranges::find_if(lines, isInPlay);
     const bool hasGame = inPlay != lines.end();
-    if (hasGame && processPrizePool(inPlay->gameInfo)) return;
-    if (hasGame && m_oLeagueInfo && isAwayFromHome()) followAtTable(*inPlay);
-    if (isForPrizePool) return;
+    if ((hasGame && processPrizePool(inPlay->gameInfo)) || isForPrizePool) return;
     if (m_oLeagueInfo && !hasGame) return;
 
     const bool isNewLeague = hasGame && (m_oLeagueInfo || !(m_bFirstLogin || m_bLogin));  // and not that of the sign-in
@@ -92,33 +72,22 @@ void CLeagueManager::ResLeagueInfo(const VOZ::GDS::Tessaro::GetSlotTournamentUse
     if (isNewLeague) beginNewLeague();
     for (const auto& line : lines) addGame(line);
     if (!m_oLeagueInfo) return debug("LOG1", "*** Error : m_oLeagueInfo is null");
-    sendNotification(LEAGUE_CHANGED);
     ReqUserList();
     if (isNewLeague) showNewLeagueSoon();
 }
 
 // Takes what is new of the current game. False when that is another one.
 bool CLeagueManager::processPrizePool(const Hurn::SlotTournament::GameInfo& game) {
-    auto& league = leagueHere();
-    if (!league || league->GameUID() != game.gameUid) return false;
-    league->SetInfo(game);
+    if (!m_oLeagueInfo || m_oLeagueInfo->GameUID() != game.gameUid) return false;
+    m_oLeagueInfo->SetInfo(game);
     if (const auto bar = GetUserView()) bar->RefreshLeagueInfo();
     return true;
-}
-
-void CLeagueManager::followAtTable(const GDS::Tessaro::SlotTournamentUserGameHist& line) {
-    CLeagueInfo league;
-    if (!league.SetInfo(line.gameInfo, &line.gameUserInfo)) return;
-    m_tonightsLeague = std::move(league);
-    sendNotification(LEAGUE_CHANGED);
-    ReqUserList();
 }
 
 void CLeagueManager::beginNewLeague() {
     m_bLeagueStart = false;
     m_bNewJoinLeague = true;
     m_oLeagueInfo.reset();
-    m_tonightsLeague.reset();
     m_oLastLeagueInfo.reset();
     m_oUserView.reset();
     sendNotification(SFacadeMessage::DIALOG_DESTROY_LEAGUE);
@@ -137,8 +106,7 @@ void CLeagueManager::addGame(const GDS::Tessaro::SlotTournamentUserGameHist& lin
 
 void CLeagueManager::ResUserList(const VOZ::GDS::Tessaro::OnUpdateSlotTournamentUserRank_Noti& oResMsg) {
     if (!m_oLeagueInfo) return;
-    const bool isTonights = m_tonightsLeague && m_tonightsLeague->GameUID() == oResMsg.gameUid;
-    (isTonights ? m_tonightsLeague : m_oLeagueInfo)->SetUserList(oResMsg);
+    m_oLeagueInfo->SetUserList(oResMsg);
     if (!ShowNewLeague()) sendNotification(SFacadeMessage::DIALOG_REFRESH_LEAGUE_USER_LIST);
 }
 
@@ -163,21 +131,11 @@ void CLeagueManager::StartLeagueView() {
 
 // The result is shown at the first sign-in of a day, and when the player has joined a new league.
 std::string_view CLeagueManager::firstScreen() {
-    if (playerLevel() < MIN_LEVEL || std::exchange(m_bLogin, false) || !m_oLeagueInfo || !isUntold()) {
+    if (playerLevel() < MIN_LEVEL || std::exchange(m_bLogin, false) || !m_oLeagueInfo) {
         return SFacadeMessage::DIALOG_SHOW_LEAGUE_USER_LIST;
     }
     const bool hasNewTier = m_oLastLeagueInfo && m_oLastLeagueInfo->League() != m_oLeagueInfo->League();
     return hasNewTier ? SFacadeMessage::DIALOG_SHOW_LEAGUE_CHANGE : SFacadeMessage::DIALOG_SHOW_LEAGUE_RESULT;
-}
-
-// Whoever has played past midnight has heard it on his way home, and starts the game the first time that day later.
-bool CLeagueManager::isUntold() const {
-    constexpr std::string_view toldLeague = "told_league";
-    CGlobalInfo& global = CGlobalInfo::getInstance();
-    const std::string league = global.gs_oMobileAppInfo().gs_strUID() + " " + m_oLeagueInfo->GameUID().toString();
-    const bool isUntold = global.getCookietoString(toldLeague) != league;
-    global.setCookietoString(toldLeague, league);
-    return isUntold;
 }
 
 void CLeagueManager::CloseLeagueChangeView() {

@@ -19,11 +19,8 @@ public:
 
     static CLeagueManager& GetInstance() { return World::current().single<CLeagueManager>(); }
 
-    // Told when the current league is another one.
-    static constexpr std::string_view LEAGUE_CHANGED = "league_changed";
-
     // Nothing when there is none. Any answer of the server may replace them, so they are not to be kept.
-    const CLeagueInfo* GetLeagueInfo() const;
+    const CLeagueInfo* GetLeagueInfo() const { return m_oLeagueInfo ? &*m_oLeagueInfo : nullptr; }
     const CLeagueInfo* GetLastLeagueInfo() const { return m_oLastLeagueInfo ? &*m_oLastLeagueInfo : nullptr; }
 
     void ReqLeagueInfo(bool bFirstLogin);  // at the sign-in, which may be the first of the day
@@ -35,7 +32,6 @@ public:
     // is home: who goes straight on to the next tournament keeps the bar, and hears of a new league later.
     void AppointmentLeagueInfoReq() { m_bAppointmentLeagueInfoReq = true; }
     void CheckAppointmentLeagueInfoReq();
-    void lookForNextLeague();  // to be called every second: his day may end while he stays at home, or at a tournament
 
     void ResLeagueInfo(const VOZ::GDS::Tessaro::GetSlotTournamentUserGameHistList_Res& oResMsg);
     void ResUserList(const VOZ::GDS::Tessaro::OnUpdateSlotTournamentUserRank_Noti& oResMsg);
@@ -59,17 +55,13 @@ private:
     friend class World;
     CLeagueManager() = default;
 
-    std::optional<CLeagueInfo>& leagueHere();  // at home tonight's is still to be found
     bool processPrizePool(const Hurn::SlotTournament::GameInfo& game);
-    void followAtTable(const GDS::Tessaro::SlotTournamentUserGameHist& line);
-    bool isUntold() const;
     void beginNewLeague();
     void showNewLeagueSoon();
     void addGame(const GDS::Tessaro::SlotTournamentUserGameHist& line);
     std::string_view firstScreen();
 
     std::optional<CLeagueInfo> m_oLeagueInfo;
-    std::optional<CLeagueInfo> m_tonightsLeague;  // has begun at a table; home finds it anew, with the last one
     std::optional<CLeagueInfo> m_oLastLeagueInfo;
     std::weak_ptr<ILeagueUserView> m_oUserView;
     bool m_bFirstLogin = false;     // asked at the first sign-in of the day
@@ -78,7 +70,6 @@ private:
     bool m_bNewJoinLeague = false;  // it will be when the ranking is there, or late
     bool m_bAppointmentLeagueInfoReq = false;
     bool m_bReqPrizePool = false;  // the next answer is read for the prize pool alone
-    Duration m_nextLook{0};        // for the league after one that is over
 };
 
 }  // namespace marovell

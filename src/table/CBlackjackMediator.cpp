@@ -6,7 +6,6 @@
 #include "core/SFacadeMessage.h"
 #include "display/motion/StageClock.h"
 #include "resources/text/LocalizedText.h"
-#include "session/CLeagueManager.h"
 #include "table/CBlackjackView.h"
 #include "table/hand/TableBetting.h"
 #include "table/hand/TableNotices.h"
@@ -95,8 +94,6 @@ const TableRoutes& tableRoutes() {
         toPart(Note::BLACKJACK_USERCHAT, &TableNotices::ShowEmoticon),
         toPart(Note::LEVELUP_REFRESH, &TableNotices::ShowLevelUpWindow),
         toPart(Note::LEAGUE_VIEW_CHANGE, &TableNotices::ChangeLeagueView),
-        {CLeagueManager::LEAGUE_CHANGED,
-         [](CBlackjackView& view, const Notification&) { view.notices().followLeague(); }},
         {SFacadeMessage::TYPE_EVENT_AVATARCHANGE,
          [](CBlackjackView& view, const Notification&) { view.notices().followAvatar(); }},
         toPart(Note::MISSION_REFRESH, &TableNotices::onMissionRefresh),

@@ -176,7 +176,8 @@ TEST_F(Home, TellsOfTheResultOfASeasonThatEndedMeanwhile) {
     const auto menu = std::make_shared<BottomMenu>();
     EXPECT_TRUE(menu->get("top100Result").visible());
     EXPECT_FALSE(menu->get("top100").visible());
-    EXPECT_GT(CSpecialBonusManager::getInstance().gs_iRemainTop100Time(), 0) << "of the new one, for its ranking";
+    menu->onTimer();
+    EXPECT_TRUE(menu->get("top100Result").visible()) << "until he has seen it";
 }
 
 TEST_F(Home, ADoubleTapOnTheWayOutOfATableOpensNothing) {

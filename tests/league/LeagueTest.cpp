@@ -40,7 +40,7 @@ TEST(LeagueLooks, WritesRanksAndTimes) {
 class League : public testing::Test {
 protected:
     void SetUp() override {
-        game.play("player level 10 \n do sign-in \n until downArrow \n tap leagueHandle \n wait 2s");
+        game.play("player level 10 \n do sign-in \n until leagueHandle \n wait 2s");
         game.play("scene SlotTournamentRefreshGameUserRank_Delivery:refused");
         m_scope.emplace(game.player().world());
     }

@@ -69,12 +69,11 @@ TEST_F(League, ChoosesItsFirstScreenOnce) {
     const Case cases[] = {
         {{inPlay(2, "tier3-2"), leagueGame(1, "tier2-1")}, true, "change"},
         {{inPlay(2, "tier3-2"), leagueGame(1, "tier2-1")}, false, "user_list"},
-        {{inPlay(3, "tier3-2"), leagueGame(1, "tier3-1")}, true, "result"},
-        {{inPlay(4, "tier3-2"), leagueGame(1, "tier2-1"), leagueGame(2, "tier3-1")}, true, "result"},
-        {{inPlay(5, "tier3-2"), leagueGame(1, "tier2-1"), leagueGame(1, "tier3-1")}, true, "change"},
-        {{inPlay(6, "tier3-2")}, true, "result"},
-        {{inPlay(6, "tier3-2")}, true, "user_list"},  // he has been told
-        {{inPlay(7, "broken"), leagueGame(1, "tier2-1")}, true, "user_list"},
+        {{inPlay(2, "tier3-2"), leagueGame(1, "tier3-1")}, true, "result"},
+        {{inPlay(3, "tier3-2"), leagueGame(1, "tier2-1"), leagueGame(2, "tier3-1")}, true, "result"},
+        {{inPlay(3, "tier3-2"), leagueGame(1, "tier2-1"), leagueGame(1, "tier3-1")}, true, "change"},
+        {{inPlay(2, "tier3-2")}, true, "result"},
+        {{inPlay(2, "broken"), leagueGame(1, "tier2-1")}, true, "user_list"},
     };
     for (const Case& test : cases) {
         serve(test.games);
@@ -128,7 +127,7 @@ TEST_F(League, IsJoinedWithTheFourthLevel) {
     EXPECT_EQ(leaveTable(), "dialog_destory_league |dialog_show_league_result |");
 }
 
-// He goes straight on to the next tournament, whose bar shows it already, and then home.
+// He goes straight on to the next tournament, and then home.
 TEST_F(League, IsAnnouncedAtHomeWhenItBeganMeanwhile) {
     serve({inPlay(1, "tier1-1")});
     signIn(false);
@@ -136,35 +135,11 @@ TEST_F(League, IsAnnouncedAtHomeWhenItBeganMeanwhile) {
     global.gs_oMyInfo().gs_strGameId = SDefine::GAMEID_BLACKJACK_ROUNDTOURNAMENT;
     EXPECT_EQ(leaveTable(), "");
     league.RefreshLeagueInfo();  // he was home when it was asked for
-    EXPECT_EQ(settle(), "dialog_refresh_league_user_list |");
-    EXPECT_EQ(league.GetLeagueInfo()->GameUID(), 2);
+    EXPECT_EQ(settle(), "");
+    EXPECT_EQ(league.GetLeagueInfo()->GameUID(), 1);
 
     global.gs_oMyInfo().gs_strGameId.clear();
     EXPECT_EQ(leaveTable(), "dialog_destory_league |dialog_show_league_change |");
-}
-
-TEST_F(League, FollowsTheOneThatEndsWhileHeStaysAtHomeOrAtATournament) {
-    const auto pass = [&](Duration time) {
-        world.loop.startDate += time;
-        league.lookForNextLeague();
-        return settle();
-    };
-    CTimeManager::getInstance().gs_dateFromServer(20'000 * 24h + 23h);
-    serve({inPlay(1, "tier1-1")});
-    signIn(false);
-    EXPECT_EQ(pass(49min), "");
-    serve({inPlay(2, "tier2-1"), leagueGame(1, "tier1-1")});
-    EXPECT_EQ(pass(0s), "") << "before the end nothing is asked";
-    EXPECT_EQ(pass(12min), "dialog_destory_league |dialog_show_league_change |");
-    EXPECT_EQ(pass(1min), "");
-
-    serve({inPlay(3, "tier3-1"), leagueGame(2, "tier2-1")});
-    global.gs_oMyInfo().gs_strGameId = SDefine::GAMEID_BLACKJACK_ROUNDTOURNAMENT;
-    world.loop.advance(1min);
-    EXPECT_EQ(pass(24h), "dialog_refresh_league_user_list |");
-    EXPECT_EQ(league.GetLeagueInfo()->GameUID(), 3);
-    world.loop.advance(1min);
-    EXPECT_EQ(pass(0s), "") << "it is known now";
 }
 
 TEST_F(League, IsAnnouncedWithoutARankingThatNeverComes) {

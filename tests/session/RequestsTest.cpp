@@ -202,42 +202,25 @@ TEST_F(Requests, CountdownsBeginAnew) {
     }
 }
 
-TEST_F(Requests, TheClockIsReadAnewAfterSleepAndWhenASeasonEnds) {
+TEST_F(Requests, TheClockIsReadAnewAfterSleep) {
     using VOZ::Common::GetUTCTime_Req, VOZ::Common::GetUTCTime_Res;
     constexpr auto today = 20'000 * 24h;
     const CSpecialBonusManager& countdowns = CSpecialBonusManager::getInstance();
-    CSpecialBonusManager::getInstance().setPromotion("WEEKLY_TOP100_SEASON_12", 9 * 3600);
     auto& time = server.on<GetUTCTime_Req, GetUTCTime_Res>();
     auto& bonus = server.on<GetSpecialBonusInfo_Req, GetSpecialBonusInfo_Res>();
-    auto& season = server.on<GetPromotionPrizeInfo_Req, GetPromotionPrizeInfo_Res>();
-    time.seqKey = bonus.seqKey = season.seqKey = ClockRequests::CLOCK_KEY;
+    time.seqKey = bonus.seqKey = ClockRequests::CLOCK_KEY;
     time.currentUTCTimeTick = int(today / 1s);
     bonus.specialBonusInfo.remainTime = 60;
-    season.promotionKey = "WEEKLY_TOP100_SEASON";
-    season.promotionInfo.key = "WEEKLY_TOP100_SEASON_12";
-    season.promotionInfo.val1 = 3600;
     settle();
     EXPECT_EQ(server.take(), "");
 
     for (const Duration drift : {8h, -30h, 900h}) {
         world.loop.startDate += drift;
         world.loop.advance(30s);
-        EXPECT_EQ(server.take(), "GetUTCTime_Req GetSpecialBonusInfo_Req GetPromotionPrizeInfo_Req ");
+        EXPECT_EQ(server.take(), "GetUTCTime_Req GetSpecialBonusInfo_Req ");
         EXPECT_NEAR(double((CTimeManager::getInstance().getCurrentUTCTime() - today) / 1s), 30, 2);
         EXPECT_NEAR(countdowns.gs_iRemainSpecialBonusTime(), 30, 2);
-        EXPECT_FALSE(countdowns.gs_bTop100ResultDue());
     }
-
-    season.promotionInfo.key = "WEEKLY_TOP100_SEASON_13";
-    season.promotionInfo.val1 = 7 * 24 * 3600;
-    world.loop.advance(1h);
-    EXPECT_EQ(server.take(), "GetPromotionPrizeInfo_Req ");
-    EXPECT_EQ(countdowns.gs_iTop100Season(), 13);
-    EXPECT_GT(countdowns.gs_iRemainTop100Time(), 6 * 24 * 3600);
-    EXPECT_TRUE(countdowns.gs_bTop100ResultDue()) << "until he has seen it";
-    season.seqKey = 0;
-    push(season);
-    EXPECT_FALSE(countdowns.gs_bTop100ResultDue());
 }
 
 TEST_F(Requests, ANewFansBonusIsCountedOnce) {

@@ -102,15 +102,6 @@ TEST_F(ShellRoutes, TheRareOnesReachTheirScreens) {
     game.play("until weeklybonus");
 }
 
-TEST_F(ShellRoutes, TheLeaguesBarStaysUnderTheNewsOfALevel) {
-    send(SFacadeMessage::DIALOG_HIDE_LEAGUE_USER_LIST);
-    send(SFacadeMessage::DIALOG_SHOW_LEVELUP, int{2});
-    send(SFacadeMessage::DIALOG_SHOW_LEAGUE_USER_LIST);
-    game.play("wait 1s \n expect locked leagueHandle");
-    send(ShellMessage::HOME_SHOWN);
-    game.play("wait 1s \n expect locked leagueHandle \n tap levelupdata/ok \n until free leagueHandle");
-}
-
 TEST_F(ShellRoutes, TheNewsOfALevelIsNoFlashBetweenTwoTables) {
     send(SFacadeMessage::TESSARO_LOADING, SLoadingRequest{.id = "no such group", .timeMove = true});
     send(SFacadeMessage::DIALOG_SHOW_LEVELUP, int{2});

@@ -6,6 +6,8 @@
 #include "core/ShownChips.h"
 #include "display/TextField.h"
 #include "driver/Script.h"
+#include "platform/Platform.h"
+#include "platform/sound/Sound.h"
 #include "resources/loading/CAssetManager.h"
 #include "session/proxies/CLobbyChangeMsgProxy.h"
 #include "state/CPaymentManager.h"
@@ -13,7 +15,6 @@
 #include "store/rows/CStoreListItem.h"
 #include "store/seasons/CSeasonEventView.h"
 #include "support/Overheard.h"
-#include "ui/money/CMoneyParticle.h"
 
 namespace marovell {
 namespace {
@@ -141,8 +142,9 @@ TEST_F(Shopping, ChipsThatAreReadBeforeAPurchaseIsConfirmedDontHoldIt) {
 
 TEST_F(Shopping, ChipsThatAreReadWhileTheirCoinsFlyAreCountedOnce) {
     game.play("tap store \n do pay storerow@1/buy");
-    Overheard coins({CMoneyParticle::COINS_COME});
-    for (int waits = 0; waits < 100 && coins.take().empty(); ++waits) game.play("wait 0.05s");
+    const Sound& sound = World::current().platform().sound;
+    for (int waits = 0; waits < 100 && !sound.playing("fx_gold_move"); ++waits) game.play("wait 0.05s");
+    EXPECT_TRUE(sound.playing("fx_gold_move"));
     CLobbyChangeMsgProxy::askForAssets();
     game.play("wait 3s \n expect chips \"76,000,000\"");
 }

@@ -19,10 +19,9 @@ public:
     void OnRefresh(const VOZ::GDS::Tessaro::GetUserProfileInfo_Res& oData);
     std::string uid() const { return m_player ? m_player->uid : ""; }  // whose it is
 
-    // The player has chosen or bought an avatar, has got or lost chips or reached a level, or is in another league.
+    // The player has chosen or bought an avatar, or has got or lost chips or reached a level.
     void onRefreshAvata();
     void followPlayer();
-    void showLeague();  // that of the player, or of one of his rivals there
 
     void setLevelGage(int percent);
 
@@ -33,6 +32,7 @@ private:
     void showPanel(std::string_view panel);
     void showPicture(int avatar);
     void showFrame();
+    void showLeague();
     void showBestPendant();
 
     void openAvatars();

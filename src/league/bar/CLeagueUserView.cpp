@@ -38,19 +38,15 @@ void CLeagueUserView::OnRefresh() {
 }
 
 void CLeagueUserView::createMain(const std::string& layout, const CLeagueInfo* league) {
-    add(m_oMain = std::make_shared<LayoutView>(layout));
-    showName(league);
-    m_oMain->onTap("leagueHandle", [this] { onMoveStart(); });
-    m_oMain->onTap("leagueInfo", [this] { onInfoBtn(); });
-}
-
-void CLeagueUserView::showName(const CLeagueInfo* league) {
     constexpr double gap = 6;
+    add(m_oMain = std::make_shared<LayoutView>(layout));
     m_oMain->write("leagueName", league ? league::title(*league) : "JOV");
     const char* const texts[] = {"leagueName", "leagueWord"};
     const TextField& first = m_oMain->get<TextField>(texts[league::isWordFirst()]);
     Node& second = m_oMain->get(texts[!league::isWordFirst()]);
     second.x(first.x() + first.textBounds().width + gap);
+    m_oMain->onTap("leagueHandle", [this] { onMoveStart(); });
+    m_oMain->onTap("leagueInfo", [this] { onInfoBtn(); });
 }
 
 void CLeagueUserView::createLocked(const CLeagueInfo* league) {
@@ -64,27 +60,14 @@ void CLeagueUserView::createLocked(const CLeagueInfo* league) {
 
 void CLeagueUserView::createFull(const CLeagueInfo& league) {
     createMain("leaguebar", &league);
-    showLeague(league);
-    m_oMain->onTap("leagueLeft", [this] { m_strip->OnMovePos(CUserListItem::SLOT_SIZE); });
-    m_oMain->onTap("leagueRight", [this] { m_strip->OnMovePos(-CUserListItem::SLOT_SIZE); });
-    createTime();
-    m_listRefresh.start();
-}
-
-void CLeagueUserView::showLeague(const CLeagueInfo& league) {
     league::showBadge(*m_oMain, league);
     m_oMain->picture("step", "League_Icon_" + std::string(league::stepIndex(league) + 1, 'I'));
     m_oMain->get<Container>("ranking").add(m_strip = std::make_shared<RankingStrip>(league.UserList()));
     RefreshLeagueInfo();
-}
-
-void CLeagueUserView::onLeagueChanged() {
-    const CLeagueInfo* const league = currentLeague();
-    if (!m_strip || !league) return;
-    m_strip->allCompletedMove();
-    m_strip->dispose();  // its slots don't travel from the old ranking to the new one
-    showName(league);
-    showLeague(*league);
+    m_oMain->onTap("leagueLeft", [this] { m_strip->OnMovePos(CUserListItem::SLOT_SIZE); });
+    m_oMain->onTap("leagueRight", [this] { m_strip->OnMovePos(-CUserListItem::SLOT_SIZE); });
+    createTime();
+    m_listRefresh.start();
 }
 
 void CLeagueUserView::refreshPhoto() {
@@ -118,13 +101,7 @@ void CLeagueUserView::onClickPin() {
     Ticker::current().tween(message, pinMessageFade).delay(pinMessageStay).alpha(0).ease("linear");
 }
 
-void CLeagueUserView::leaveAfter(Duration stay) {
-    m_leave.stop();
-    m_leave = Ticker::current().call(stay, {*this, [this] { HideDialog(false); }});
-}
-
 void CLeagueUserView::pin(bool pinned) {
-    m_leave.stop();
     if (!m_strip) return;
     m_isPinned = pinned;
     m_oMain->show("pinned", pinned);
@@ -182,7 +159,6 @@ void CLeagueUserView::rest() {
 }
 
 void CLeagueUserView::requestLater(Request request) {
-    m_leave.stop();  // somebody wants to see it
     const Task ask{*this, [this, request] { onRequestUserList(request.bReqPrizePool); }};
     m_delayedRequest = Ticker::current().call(request.delay, ask);
 }

@@ -17,8 +17,7 @@ class CLeagueUserView : public Container, public ILeagueUserView, Notifier {
 public:
     CLeagueUserView();
 
-    void OnRefresh();        // builds it the first time; later it shows the newest ranking, if it is down
-    void onLeagueChanged();  // at a table, where it stays
+    void OnRefresh();  // builds it the first time; later it shows the newest ranking, if it is down
     void refreshPhoto();
 
     std::shared_ptr<Node> node() override { return std::static_pointer_cast<Node>(shared_from_this()); }
@@ -28,9 +27,6 @@ public:
     void CancelHideDialog() override { m_bAppointmentHideDlg = false; }
     void RefreshLeagueInfo() override;
 
-    // At home it covers the player's chips, and goes up by itself unless he has pinned it or pulls it down.
-    void leaveAfter(Duration stay);
-
 private:
     // What is asked for once the bar is down.
     struct Request {
@@ -39,8 +35,6 @@ private:
     };
 
     void createMain(const std::string& layout, const CLeagueInfo* league);
-    void showName(const CLeagueInfo* league);
-    void showLeague(const CLeagueInfo& league);
     void createLocked(const CLeagueInfo* league);
     void createFull(const CLeagueInfo& league);
     void createTime();
@@ -72,7 +66,7 @@ private:
     bool m_isPinned = false;
     bool m_bAppointmentHideDlg = false;
     Request m_afterSlide;
-    Tween m_slide, m_delayedRequest, m_answerTimeOut, m_leave;
+    Tween m_slide, m_delayedRequest, m_answerTimeOut;
     Timer m_clock{1s}, m_listRefresh{60s};
 };
 

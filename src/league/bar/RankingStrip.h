@@ -20,7 +20,7 @@ public:
     // Calls back when it shows the rows: at once, or after the player's slot has moved.
     void startChangeUserList(const Rows& rows, Task shown);
     void allCompletedMove();  // at once, if there is one
-    void refreshPhoto();  // the player's own
+    void refreshPhoto();      // the player's own
 
     void OnMovePos(double nMoveX);  // to the right, as far as there are slots
 

@@ -9,8 +9,7 @@
 
 namespace marovell {
 
-// Keeps what ends at a date right after the sign-in. When the machine has slept, or its clock was set, it asks anew for
-// the server's time, the time bonus and the season of the top 100; and for the next season when one is over.
+// Asks anew for the server's time and the time bonus when the machine has slept, or its clock was set.
 class ClockRequests : public virtual PlatformModel {
 public:
     static constexpr std::uint32_t CLOCK_KEY = 13;  // of its requests: the sign-in asks the same
@@ -22,7 +21,6 @@ private:
     void watch();
     void onGetUTCTimeRes(const VOZ::Common::GetUTCTime_Res& answer);
     void onGetSpecialBonusInfoRes(const VOZ::GDS::Tessaro::GetSpecialBonusInfo_Res& answer);
-    void onSeasonRes(const VOZ::GDS::Tessaro::GetPromotionPrizeInfo_Res& answer);
 
     Timer m_seconds{1s};
     Timer m_patience{15s, 1};  // until it asks once more

@@ -16,7 +16,6 @@
 #include "resources/text/LocalizedText.h"
 #include "session/CMegaWheelManager.h"
 #include "session/FirstPageAlert.h"
-#include "session/topics/ClockRequests.h"
 
 namespace marovell {
 
@@ -31,7 +30,6 @@ void storeSeenSeason(const GDS::Tessaro::PromotionInfo& promotion) {
     const int season = numberOrZero(parts.back());
     CSpecialBonusManager::getInstance().gs_iTop100Season(season);
     CSpecialBonusManager::getInstance().gs_iRemainTop100Time(promotion.val1);
-    CSpecialBonusManager::getInstance().gs_bTop100ResultDue(false);
     CGlobalInfo::getInstance().setCookietoString(PromotionRequests::SEASON_COOKIE, std::to_string(season));
 }
 
@@ -65,7 +63,6 @@ void PromotionRequests::OnPromotionPrizeInfoReq(std::string_view key) {
 
 // A refusal counts, too: what the player can't be told of he can't use, and the wheel waits for its spins.
 void PromotionRequests::onPromotionPrizeInfoRes(const GetPromotionPrizeInfo_Res& answer) {
-    if (answer.seqKey == ClockRequests::CLOCK_KEY) return;
     if (answer.promotionKey == MEGA_WHEEL) {
         CMegaWheelManager::GetInstance().Coin(answer.promotionInfo.val1);
     } else if (answer.promotionKey == TODAY_PURCHASE_COUNT_MEGAWHEEL) {

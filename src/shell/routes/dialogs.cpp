@@ -15,7 +15,6 @@
 #include "platform/device/Device.h"
 #include "resources/text/LocalizedText.h"
 #include "session/CJovModel.h"
-#include "session/CLeagueManager.h"
 #include "session/FirstPageAlert.h"
 #include "shell/routes/Route.h"
 #include "state/bodies/SUserProfileRequest.h"
@@ -127,7 +126,6 @@ Routes dialogsRoutes() {
         toProfile(SFacadeMessage::TYPE_EVENT_AVATARCHANGE, &CProfileView::onRefreshAvata),
         toProfile(ShellMessage::MONEY_CHANGED, &CProfileView::followPlayer),
         toProfile(SFacadeMessage::MAIN_MYINFOUPDATE_USING_GLOBALINFO, &CProfileView::followPlayer),
-        toProfile(CLeagueManager::LEAGUE_CHANGED, &CProfileView::showLeague),
     };
 }
 

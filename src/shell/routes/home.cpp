@@ -11,7 +11,6 @@
 #include "platform/sound/Sound.h"
 #include "resources/loading/CAssetManager.h"
 #include "session/CJovModel.h"
-#include "session/CLeagueManager.h"
 #include "session/proxies/CLobbyChangeMsgProxy.h"
 #include "session/proxies/CLobbyProxy.h"
 #include "shell/Rejoin.h"
@@ -184,7 +183,6 @@ Routes homeRoutes() {
                  [](CTopUIView& bar) { bar.menu().refreshInboxNum(); }),
         toTopBar(SFacadeMessage::TYPE_EVENT_TUTORIAL_SHOW_EVENT_BANNER,
                  [](CTopUIView& bar) { bar.menu().ShowEventBanner(true); }),
-        toTopBar(CLeagueManager::LEAGUE_CHANGED, [](CTopUIView& bar) { bar.showLeague(); }),
         {ShellMessage::SIGNING_OUT, [] { CMoneyParticle::getInstance().dispose(); }},
     };
 }

@@ -1,16 +1,14 @@
 // The league with its ranking bar, and the weekly top 100.
 
 #include "VOZ/GDS/Tessaro/LeaderBoard/GetLeaderBoardRankingInfo_Res.h"
+#include "home/CTopUIView.h"
 #include "league/CLeagueChangeView.h"
 #include "league/CLeagueResultView.h"
 #include "league/bar/CLeagueUserView.h"
 #include "league/top100/CTop100PictureManager.h"
 #include "league/top100/CTop100View.h"
-#include "rewards/missions/CLevelupDialog.h"
 #include "session/CLeagueManager.h"
 #include "shell/routes/Route.h"
-#include "store/seasons/CEasterDayPackageView.h"
-#include "ui/money/CMoneyParticle.h"
 
 namespace marovell {
 namespace {
@@ -29,25 +27,9 @@ void showNewAvatar(CJovView& view) {
     CTop100PictureManager::GetInstance().renew();
 }
 
-void followLeague(CJovView& view) {
-    if (CLeagueUserView* const bar = view.find<CLeagueUserView>()) bar->onLeagueChanged();
-}
-
-// The bar goes under what else lies on the root view: a season's packs, or the news of a level, which may have waited
-// there while he played on. The player sees his place in the league, and then his chips.
-void layOnRoot(CJovView& view, CLeagueUserView& bar) {
-    view.add(bar.node());
-    bar.leaveAfter(2500ms);
-    const auto raise = [&view](Node* popup) {
-        if (popup) view.move(*popup, view.children().size() - 1);
-    };
-    raise(view.find<CEasterDayPackageView>());
-    raise(view.find<CLevelupDialog>());
-}
-
 void ShowLeagueUserView(CJovView& view) {
     CLeagueUserView& bar = view.get<CLeagueUserView>();
-    if (bar.parent() != &view) layOnRoot(view, bar);
+    if (bar.parent() != &view) view.add(bar.node());
     CLeagueManager::GetInstance().SetUserView(std::static_pointer_cast<CLeagueUserView>(bar.node()));
     RefreshLeagueUserView(view);
 }
@@ -59,15 +41,11 @@ void HideLeagueUserView(CJovView& view) {
     if (bar->parent() == &view) bar->removeFromParent();
 }
 
+// Above all else that lies on the root view.
 void bringBarHome(CJovView& view) {
-    if (CLeagueUserView* const bar = view.find<CLeagueUserView>()) layOnRoot(view, *bar);
+    if (CLeagueUserView* const bar = view.find<CLeagueUserView>()) view.add(bar->node());
     CLeagueManager::GetInstance().CancelHideUserView();
     CLeagueManager::GetInstance().ShowNewLeague();
-}
-
-void clearWayForCoins(CJovView& view) {
-    CLeagueUserView* const bar = view.find<CLeagueUserView>();
-    if (bar && bar->parent() == &view) bar->leaveAfter(0s);
 }
 
 void ShowLeagueChangeView(CJovView& view) {
@@ -80,6 +58,7 @@ void ShowLeagueResultView(CJovView& view) {
     view.release<CLeagueResultView>();
     CLeagueResultView& result = view.show<CLeagueResultView>();
     result.OnRefresh();
+    if (CTopUIView* const bar = view.gs_oTopView()) bar->showLeague();
 }
 
 void DestroyLeagueView(CJovView& view) {
@@ -116,7 +95,6 @@ Routes leagueRoutes() {
         {SFacadeMessage::DIALOG_SHOW_LEAGUE_USER_LIST, ShowLeagueUserView},
         {SFacadeMessage::DIALOG_REFRESH_LEAGUE_USER_LIST, RefreshLeagueUserView},
         {SFacadeMessage::TYPE_EVENT_AVATARCHANGE, showNewAvatar},
-        {CLeagueManager::LEAGUE_CHANGED, followLeague},
         {SFacadeMessage::DIALOG_HIDE_LEAGUE_USER_LIST, HideLeagueUserView},
         {SFacadeMessage::DIALOG_SHOW_LEAGUE_CHANGE, ShowLeagueChangeView},
         {SFacadeMessage::DIALOG_HIDE_LEAGUE_CHANGE, CloseLeagueChangeView},
@@ -126,8 +104,6 @@ Routes leagueRoutes() {
         {SFacadeMessage::TYPE_EVENT_REFRESH_TOP100_USERLIST, RefreshTop100UserList},
         {SFacadeMessage::DIALOG_DESTROY_TOP100, DestroyTop100View},
         {ShellMessage::HOME_SHOWN, bringBarHome},
-        {ShellMessage::SECOND_PASSED, [] { CLeagueManager::GetInstance().lookForNextLeague(); }},
-        {CMoneyParticle::COINS_COME, clearWayForCoins},
         {ShellMessage::SIGNING_OUT, forgetLeague},
     };
 }

@@ -56,11 +56,6 @@ void TableNotices::ShowLevelUpWindow() {
     for (const SGameResult& result : results) m_view.part<CLevelUpDlg>().ShowPopup(result);
 }
 
-void TableNotices::followLeague() {
-    const CLeagueInfo* const league = CLeagueManager::GetInstance().GetLeagueInfo();
-    if (league && mySeat()) mySeat()->showFrame(int(league->League()));
-}
-
 void TableNotices::followAvatar() {
     const auto player = model().gs_myUserinfo();
     if (!player || !mySeat()) return;

@@ -17,9 +17,7 @@ public:
 
     void ShowLevelUpWindow();
 
-    // With the frame and the picture of the player's own seat.
-    void followLeague();
-    void followAvatar();
+    void followAvatar();  // with the picture of the player's own seat
 
     // The league's bar has gone "up", or has come "down" over the dealer's total.
     void ChangeLeagueView(const std::string& direction);

@@ -45,7 +45,6 @@ void CMoneyParticle::addParticle() {
 }
 
 void CMoneyParticle::Start(Point from, const std::optional<BigInt>& amount, Callback<void(const BigInt&)> end) {
-    sendNotification(COINS_COME);
     addParticle();
     for (int i = 0; i < int(m_vCoins.size()); ++i) fly(m_vCoins[std::size_t(i)], i, from);
     Ticker::current().call(1200ms, {*m_oLanding, [this, amount, end] { land(amount, end); }});
@@ -105,7 +104,6 @@ void CMoneyParticle::finish(Burst& burst) {
 }
 
 void CMoneyParticle::play(Burst& burst, Task end) {
-    sendNotification(COINS_COME);
     make(burst);
     const Task overtaken = std::exchange(burst.end, std::move(end));
     burst.effect->clear();

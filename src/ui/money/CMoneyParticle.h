@@ -17,8 +17,6 @@ class Image;
 // The animations are made once, when the home screen is shown or else for their first use, and go with the display.
 class CMoneyParticle : Notifier {
 public:
-    static constexpr std::string_view COINS_COME = "money_coins_come";  // sent before each flight and burst
-
     static CMoneyParticle& getInstance() { return World::current().single<CMoneyParticle>(); }
 
     // Flies coins from a point of the stage to the money in the top bar. The amount is handed over when the first ones
