@@ -45,12 +45,12 @@ TEST_F(Prices, AreThoseOfTheService) {
     for (int table = 1; table <= 3; ++table) {
         EXPECT_EQ(amountOn("entry" + std::to_string(table)), tables::findChannel(table * 100'000)->entry.chips);
     }
-    game.play("tap lobby/close \n tap leagueHandle \n tap leagueInfo \n tap prizeTab");
+    game.play("tap lobby/close \n tap leagueInfo \n tap prizeTab");
     int tier = 0;
     for (const char* pool : {"poolRookie", "poolGambler", "poolMaster", "poolChamp", "poolStar", "poolLegend"}) {
         EXPECT_EQ(amountOn(pool), (economy::Standing{++tier, 1}.rules().pool)) << pool;
     }
-    game.play("tap closeInformation \n tap leagueHandle \n tap store \n until storerow");
+    game.play("tap closeInformation \n tap store \n until storerow");
     constexpr int rowsSeen = 5;
     const auto isPack = [](const economy::Product& product) { return product.kind == economy::Product::chipPack; };
     int row = 0;
