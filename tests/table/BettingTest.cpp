@@ -217,6 +217,7 @@ TEST_F(Betting, ChipsThatComeBackAfterTheBetsAreClosedOfferNoNewOnes) {
                  tap BlackJack_Btn_Bet_Clear
                  wait 0.1s)");
     ASSERT_TRUE(view().locks().isLocked());
+    EXPECT_TRUE(game.player().reach("BlackJack_Btn_Bet_Rebet")) << "as soon as they have left the table";
     tell(BLACKJACK_INITBETTINGRESULT, {});
     game.play("wait 1s");
     EXPECT_FALSE(view().locks().isLocked());
