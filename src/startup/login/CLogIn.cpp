@@ -13,7 +13,6 @@
 #include "startup/JOV.h"
 #include "startup/Shortcuts.h"
 #include "startup/login/Caption.h"
-#include "startup/login/LoginFireworks.h"
 #include "startup/social/CAttributionManager.h"
 #include "startup/social/CFBAPI.h"
 #include "startup/social/CFBAPIMobile.h"
@@ -23,7 +22,7 @@ namespace {
 
 constexpr double buttonTop = 529;
 constexpr double spinnerWidth = 51, spinnerHeight = 50;
-constexpr double spinnerTop = 646;  // the middle of the picture is a face
+constexpr double spinnerTop = Constants::STAGE_HEIGHT / 2 - spinnerHeight / 2 + 30;
 constexpr Color lavender = 0xC9C4F0;
 
 // What a game on a device has, and one in a web page gets from the page.
@@ -44,7 +43,6 @@ CLogIn::CLogIn(JOV& parent, const CLoad& load) : m_oLoad(load), m_popups(*this, 
     m_popups.OnNetworkErrorHandler = {*this, [this] { startLogin(); }};
     m_popups.OnOkBtnErrorClick = {*this, [this] { m_flow.GetAppVersionCheck(); }};
     add(std::make_shared<Image>(load.gs_oLoginBackImage()));
-    add(std::make_shared<LoginFireworks>(load));
 }
 
 void CLogIn::startLogin() {
@@ -72,8 +70,8 @@ void CLogIn::onCreateLoginData() {
     addCaption(*m_oGuestBtn, {.text = 183, .size = 34, .outline = 0x06391A, .offCentre = {0, 15}});
 
     constexpr int adultsOnly = 1553;
-    addLine(localized(adultsOnly), 267, 800, HorizontalAlign::center);
-    addLine("Ver. " + device().facts.programVersion, 1204, 120, HorizontalAlign::right);
+    addLine(localized(adultsOnly), {130, 699, 1074, 40}, 30, HorizontalAlign::center);
+    addLine("Ver. " + device().facts.programVersion, {1204, 720, 120, 26}, 16, HorizontalAlign::right);
 
     const bool isPhone = device().facts.isPhone();
     if (isPhone) device().keepAwake(true);
@@ -89,12 +87,12 @@ std::shared_ptr<Button> CLogIn::addButton(const TexturePtr& up, const TexturePtr
     return button;
 }
 
-void CLogIn::addLine(std::string_view text, double x, double width, HorizontalAlign align) {
-    const auto line = std::make_shared<TextField>(width, 26, text, "nanumgothic", 16, lavender);
+void CLogIn::addLine(std::string_view text, const Rect& box, double size, HorizontalAlign align) {
+    const auto line = std::make_shared<TextField>(box.width, box.height, text, "nanumgothic", size, lavender);
     line->horizontalAlign(align);
     line->verticalAlign(VerticalAlign::top);
-    line->x(x);
-    line->y(720);
+    line->x(box.x);
+    line->y(box.y);
     add(line);
 }
 

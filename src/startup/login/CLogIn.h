@@ -38,7 +38,7 @@ public:
 private:
     void onCreateLoginData();
     std::shared_ptr<Button> addButton(const TexturePtr& up, const TexturePtr& down, double x);
-    void addLine(std::string_view text, double x, double width, HorizontalAlign align);
+    void addLine(std::string_view text, const Rect& box, double size, HorizontalAlign align);
     void CreateFreeLoading();
 
     const CLoad& m_oLoad;

@@ -25,10 +25,10 @@ LoginPopup::LoginPopup(const CLoad& load, std::string name, std::string_view wor
     this->name(std::move(name));
     x(400);
     y(85);
-    const auto shade = std::make_shared<Quad>(Constants::STAGE_WIDTH, Constants::STAGE_HEIGHT, 0x0A0A24);
+    const auto shade = std::make_shared<Quad>(Constants::STAGE_WIDTH, Constants::STAGE_HEIGHT, 0x000000);
     shade->x(-x());
     shade->y(-y());
-    shade->alpha(0.74);
+    shade->alpha(0.7);
     add(shade);
     add(std::make_shared<Image>(load.gs_oMaintenanceDlgImage()));
     const auto heading = std::make_shared<Image>(load.gs_oNoticeImage());
