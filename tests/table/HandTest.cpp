@@ -53,7 +53,9 @@ TEST_F(Hand, OnlyAClearGestureOnTheFeltDecides) {
 
     game.play("drag 450 300 300 0");
     for (const auto& sign : view().pieces().animations().gs_oScrollBattingAni->children()) {
-        EXPECT_FALSE(static_cast<const CClipEffect&>(*sign).isEffectPlay()) << "out of turn";
+        for (const auto& clip : static_cast<const CClipEffect&>(*sign).children()) {
+            EXPECT_FALSE(clip->visible()) << "out of turn";
+        }
     }
 }
 

@@ -55,7 +55,6 @@ TEST_F(ClipEffects, GoOnWithALoop) {
     world.loop.advance(260ms);
     EXPECT_EQ(seen(), Numbers{101});
     EXPECT_EQ(ends, 1);
-    EXPECT_TRUE(effect->isEffectPlay());
     world.loop.advance(1s);
     effect->allPlayEffect();
     EXPECT_EQ(seen(), Numbers{1});
@@ -63,7 +62,6 @@ TEST_F(ClipEffects, GoOnWithALoop) {
     effect->allStopEffect();
     EXPECT_EQ(seen(), Numbers{});
     EXPECT_TRUE(isStill());
-    EXPECT_FALSE(effect->isEffectPlay());
     EXPECT_EQ(ends, 1);
 }
 

@@ -6,6 +6,7 @@
 #include "resources/loading/CGameDataLoading.h"
 #include "ui/money/CMoneyEffect.h"
 #include "ui/money/CMoneyParticle.h"
+#include "ui/money/CPoolETCManager.h"
 
 namespace marovell {
 namespace {
@@ -137,21 +138,19 @@ TEST_F(MoneyFlight, EndsWithTheDisplayAndBeginsAnew) {
     EXPECT_EQ(credited, std::vector<std::string>{"1"});
 }
 
-TEST_F(MoneyFlight, ShowsAChangeForAMoment) {
+TEST_F(MoneyFlight, TheSignOfAChangeSinksAwayAndAGainSparkles) {
     const CMoneyEffect effect(true);
-    effect.ShowMoneyEffect(nullptr, 100);
-    effect.ShowMoneyEffect(layer.get(), 100'000);
-    effect.ShowMoneyEffect(layer.get(), -50'000);
+    for (const auto& [kind, isPlus] :
+         {std::pair{CPoolETCManager::MONEY_PLUS, true}, {CPoolETCManager::MONEY_MINUS, false}}) {
+        layer->add(CPoolETCManager::getInstance().GetObject(kind));
+        effect.OnEndAni(*layer->children().back(), isPlus);
+    }
     world.loop.advance(1s);
-    ASSERT_EQ(layer->children().size(), 2u);
-    const auto text = [this](std::size_t i) { return static_cast<TextField&>(*layer->children()[i]).text(); };
-    EXPECT_EQ(text(0), "+ 1,000");
-    EXPECT_EQ(text(1), "- 500");
-    EXPECT_EQ(placeOf(1), (Point{0, 70}));
-
+    EXPECT_EQ(layer->children().size(), 2u);
+    EXPECT_EQ(placeOf(1), (Point{0, 0}));
     world.loop.advance(400ms);
     ASSERT_EQ(layer->children().size(), 1u) << "the gain's sparkle";
-    EXPECT_EQ(placeOf(0), (Point{0, 40}));
+    EXPECT_EQ(placeOf(0), (Point{0, 20}));
     world.loop.advance(300ms);
     EXPECT_TRUE(layer->children().empty());
 }

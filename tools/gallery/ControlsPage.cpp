@@ -7,7 +7,6 @@
 #include "ui/clips/CClipEffect.h"
 #include "ui/clips/CClipSprite.h"
 #include "ui/controls/CCheckButton.h"
-#include "ui/money/CMoneyEffect.h"
 #include "ui/money/CStageMoneyChange.h"
 #include "ui/scroll/CDisplayScroll.h"
 
@@ -48,11 +47,9 @@ void money(Container& page) {
     const auto text = place(*part, std::make_shared<TextField>(300, 60, "0", "nanumgothicbold", 40, 0xFFEA79), 0, 0);
     const auto counter = std::make_shared<CStageMoneyChange>();
     const auto again = place(*part, button("Once more", 160, 50), 320, 5);
-    const auto change = place(*part, std::make_shared<Container>(), 620, 0);
-    const auto run = [counter = counter.get(), text, change = change.get()] {
+    const auto run = [counter = counter.get(), text] {
         counter->SetInitialMoney(0, text.get());
         counter->IncreaseMoney(123'456'700, text);
-        for (const int amount : {123'456'700, -50'000}) CMoneyEffect(true).ShowMoneyEffect(change, amount);
     };
     again->triggered().add({*counter, [run](Button&) { run(); }});
     run();

@@ -1,6 +1,5 @@
 #include "ui/clips/CClipEffect.h"
 
-#include "display/motion/StageClock.h"
 #include "ui/clips/ClipDataImporter.h"
 
 namespace marovell {
@@ -49,11 +48,6 @@ void CClipEffect::allPlayEffect() {
 void CClipEffect::allStopEffect() {
     if (m_oMainClip) m_oMainClip->putAway();
     if (m_oLoopClip) m_oLoopClip->putAway();
-}
-
-bool CClipEffect::isEffectPlay() const {
-    const auto plays = [](const auto& clip) { return clip && StageClock::current().contains(*clip); };
-    return plays(m_oMainClip) || plays(m_oLoopClip);
 }
 
 void CClipEffect::setFrame(int frame) {

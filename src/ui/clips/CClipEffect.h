@@ -34,7 +34,6 @@ public:
     void playPrevFrame();
 
     // Nobody here calls these.
-    bool isEffectPlay() const;
     void playNextFrame();
     // Whether the first clip takes touches. The second one is seen only as long as it does.
     void setTouchOn() { touch(true); }

@@ -133,8 +133,6 @@ void CLoadingView::fillToEnd() {
 void CLoadingView::show() {
     m_closing.reset();
     m_filling.stop();
-    m_fading.stop();
-    alpha(1);
     visible(true);
 }
 
@@ -161,7 +159,6 @@ void CLoadingView::HideLoading() {
     debug("LOG4", "CLoadingView::HideLoading 0.5 dealy");
     m_closing.reset();
     m_closing.start();
-    if (!m_fading.running()) m_fading = tween(*this, 250ms).delay(250ms).alpha(0);
 }
 
 void CLoadingView::close() {

@@ -27,7 +27,7 @@ public:
     void showDataload(const std::string& group, Task complete, const std::string& prefix, bool autoClosePass = false);
 
     void showReloadData();  // only the cover
-    void HideLoading();     // fades within half a second, unless it is needed again by then
+    void HideLoading();     // after half a second, unless it is needed again by then
     void DeleteEffect();    // the fireworks of the first load
 
     // Words under way: for bar and cover, or a percentage for the cover.
@@ -74,7 +74,6 @@ private:
     double m_iPersent = 0;
     int m_iCount = 0, m_iLastCount = 1;
     Tween m_filling;
-    Tween m_fading;
 
     enum class Timed { off, running, over };
     Timed m_timed = Timed::off;

@@ -58,7 +58,6 @@ void CMoneyParticle::fly(const std::shared_ptr<ConvertedClip>& coin, int number,
     coin->scaleX(1);
     coin->scaleY(1);
     coin->playFromStart();
-    coin->advance(90ms * number);  // so that they don't all turn in step
 
     const double aside = number % 2 ? 5 * number : -5 * number;
     const auto arrive = [coin = coin.get()] {

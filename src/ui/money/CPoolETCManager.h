@@ -9,9 +9,9 @@
 
 namespace marovell {
 
-// Lends the pieces of CMoneyEffect: the signs of a gain and of a loss, which are text fields, and the clip with which a
-// gain ends. One of each is made at first, so the group "commoneffect" has to be loaded by then. A name that is none of
-// the three is an error.
+// Lends what tells how somebody's money has changed: the signs of a gain and of a loss, which are text fields, and the
+// clip with which a gain ends. One of each is made at first, so the group "commoneffect" has to be loaded by then. A
+// name that is none of the three is an error.
 class CPoolETCManager {
 public:
     static constexpr std::string_view MONEY_PLUS = "money_plus", MONEY_MINUS = "money_minus",
