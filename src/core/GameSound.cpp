@@ -21,14 +21,8 @@ void GameSound::followOptions() {
     speaker().musicOn(global.getCookieOption(EFFECTBGM));
 }
 
-void GameSound::playMusic(const std::string& name, double from) {
-    speaker().playMusic(name, musicVolume, from);
-}
-
-// Short visits bring something else each time: the next piece, or the flute or the full band of lobbybgm.song.
-void GameSound::playLobbyMusic() {
-    constexpr double bar = 4 * 60.0 / 124, beginnings[] = {0, 20 * bar, 68 * bar};
-    playMusic("bgm_lobby", beginnings[World::current().loop().date() / 1min % std::size(beginnings)]);
+void GameSound::playMusic(const std::string& name) {
+    speaker().playMusic(name, musicVolume);
 }
 
 }  // namespace marovell

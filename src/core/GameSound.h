@@ -11,8 +11,7 @@ struct GameSound {
         EFFECTBGM = "effectBgm";
 
     static void followOptions();
-    static void playMusic(const std::string& name, double from = 0);
-    static void playLobbyMusic();
+    static void playMusic(const std::string& name);
 };
 
 }  // namespace marovell

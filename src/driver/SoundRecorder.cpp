@@ -4,18 +4,27 @@
 #include <fcntl.h>
 #include <unistd.h>
 
+#include <array>
 #include <csignal>
 #include <fstream>
 #include <stdexcept>
 
 #include "platform/World.h"
 #include "platform/sound/MixerSound.h"
-#include "platform/sound/WaveHeader.h"
 
 namespace marovell {
 namespace {
 
 constexpr std::uint32_t samplesPerSecond = 44100, bytesPerSample = 2 * sizeof(float);
+
+// Of floating-point numbers for two ears.
+std::array<std::uint32_t, 11> waveHeader(std::uint32_t size) {
+    constexpr std::uint32_t RIFF = 0x46464952, WAVE = 0x45564157, format = 0x20746D66, data = 0x61746164;
+    constexpr std::uint32_t floatsForTwo = 0x00020003, bitsAndBytes = 32 << 16 | bytesPerSample;
+    return {
+        RIFF,         size + 36, WAVE, format, 16, floatsForTwo, samplesPerSecond, samplesPerSecond * bytesPerSample,
+        bitsAndBytes, data,      size};
+}
 
 }  // namespace
 
@@ -32,9 +41,9 @@ private:
         if (effectPlaying(name)) tell("cuts off " + name);
         MixerSound::stopEffect(name);
     }
-    bool startMusic(const std::string& name, double from) override {
+    bool startMusic(const std::string& name) override {
         tell("plays " + name);
-        return MixerSound::startMusic(name, from);
+        return MixerSound::startMusic(name);
     }
     void stopMusic() override {
         tell("ends the music");

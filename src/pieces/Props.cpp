@@ -1,7 +1,6 @@
 #include "pieces/Props.h"
 
 #include "core/CCurrencyFormatter.h"
-#include "display/Stage.h"
 #include "platform/Platform.h"
 #include "platform/sound/Sound.h"
 #include "resources/loading/CAssetManager.h"
@@ -67,18 +66,8 @@ void props::play(const std::string& sound) {
     World::current().platform().sound.playEffect(sound);
 }
 
-// The outermost seats are heard halfway between the middle and a speaker.
-void props::play(const std::string& sound, Point where) {
-    constexpr double middle = Stage::stageWidth / 2, breadth = 0.7;
-    World::current().platform().sound.playEffect(sound, 1, breadth * (where.x / middle - 1));
-}
-
 void props::say(const std::string& phrase) {
     World::current().platform().sound.say(phrase);
-}
-
-void props::sayIfSilent(const std::string& phrase) {
-    World::current().platform().sound.sayIfSilent(phrase);
 }
 
 void props::stop(const std::string& sound) {

@@ -31,9 +31,7 @@ std::shared_ptr<CClipEffect> addLoop(Container& parent, std::string_view clip, P
 void disposeChildren(Container& parent);
 
 void play(const std::string& sound);
-void play(const std::string& sound, Point where);  // heard from that side of the stage
-void say(const std::string& phrase);               // the dealer, who says one thing at a time
-void sayIfSilent(const std::string& phrase);       // what matters less than whatever she is saying
+void say(const std::string& phrase);  // the dealer, who says one thing at a time
 void stop(const std::string& sound);
 
 std::string shortMoney(const BigInt& amount);  // "1.2K"

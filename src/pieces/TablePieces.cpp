@@ -102,9 +102,9 @@ void TablePieces::AllTableChipsclear() {
     for (const auto& chips : gs_vGameChipManager()) chips->TakeAway();
 }
 
-void TablePieces::ChipSoundPlay(Point where, int chipCount, Duration delay) {
+void TablePieces::ChipSoundPlay(int chipCount, Duration delay) {
     const std::string sound = chipCount == 1 ? "fx_chipmoveone" : "fx_chipmovemany";
-    m_sounds.after(delay, [=] { props::play(sound, where); });
+    m_sounds.after(delay, [=] { props::play(sound); });
 }
 
 bool TablePieces::ChipsToDealer(const std::vector<SChips*>& heaps, std::uint32_t betSeat, bool isHeard) {
@@ -118,7 +118,7 @@ bool TablePieces::ChipsToDealer(const std::vector<SChips*>& heaps, std::uint32_t
         chips->PileChipsToMove(
             {.target = m_oGameUIPos.gs_vDealerChips(betSeat), .onLanded = chips->steps().bind(handOver)});
     }
-    if (isHeard && !heaps.empty()) ChipSoundPlay(m_oGameUIPos.gs_vDealerChips(betSeat), heaps.front()->GetChipCount());
+    if (isHeard && !heaps.empty()) ChipSoundPlay(heaps.front()->GetChipCount());
     return !heaps.empty();
 }
 

@@ -67,9 +67,9 @@ public:
     std::vector<std::shared_ptr<SChips>> gs_vGameChipManager() const;
     void AllTableChipsclear();
 
-    // Heard from where they come down; by default when those of a flight that begins now do.
+    // By default when those of a flight that begins now come down.
     static constexpr Duration CHIPS_COME_DOWN = 225ms;
-    void ChipSoundPlay(Point where, int chipCount, Duration delay = CHIPS_COME_DOWN);
+    void ChipSoundPlay(int chipCount, Duration delay = CHIPS_COME_DOWN);
 
     // Flies lost heaps to the dealer's side of a seat, where they join his take pile; one sound serves for all. Tells
     // whether there were any.

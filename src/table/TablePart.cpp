@@ -9,30 +9,6 @@
 
 namespace marovell {
 
-namespace {
-
-// The music travels through the cities, and begins in the table's own. The bars are those of ingamebgm.song.
-double beginningOfMusic() {
-    using Channels = CChannelListManager;
-    constexpr double bar = 4 * 60.0 / 90;
-    const int channel = CGlobalInfo::getInstance().gs_iCurrentRoomChannel();
-    if (Channels::IsSpinAndGo(channel)) return 16 * bar;
-    switch (Channels::GetFirstRoundChannelCode(channel)) {
-        case Channels::ROUND_CHANNEL_RIO1:
-            return 32 * bar;
-        case Channels::ROUND_CHANNEL_MACAU1:
-            return 48 * bar;
-        case Channels::ROUND_CHANNEL_LASVEGAS1:
-            return 60 * bar;
-        case Channels::ROUND_CHANNEL_SYDNEY1:
-            return 76 * bar;
-        default:
-            return 0;
-    }
-}
-
-}  // namespace
-
 TablePart::TablePart(CBlackjackView& view) : m_view(view) {}
 
 CBlackjackProxy& TablePart::proxy() const {
@@ -93,7 +69,7 @@ std::vector<CGamePlayer*> TablePart::tableSeats() const {
 
 void TablePart::playTableMusic() {
     props::play("fx_enter_room");
-    GameSound::playMusic("bgm_ingame", beginningOfMusic());
+    GameSound::playMusic("bgm_ingame");
 }
 
 void TablePart::onTap(Button& button, std::function<void()> action) {

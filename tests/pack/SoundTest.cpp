@@ -67,7 +67,7 @@ TEST(Instruments, SoundTheSameWhateverWasPlayedBefore) {
 }
 
 TEST(Song, EndsWhereItBeginsAgain) {
-    const Wave wave = playSong("tempo 60\nstep 1\nroom 0\npart A\n vibes : . . . E4\nplay A A");
+    const Wave wave = playSong({"tempo 60\nstep 1\nroom 0\npart A\n vibes : . . . E4\nplay A A"});
     ASSERT_EQ(wave.size(), 8u * sampleRate);
     // The last tone sounds on over the seam, where nothing else is played.
     double before = 0, after = 0;
@@ -79,57 +79,43 @@ TEST(Song, EndsWhereItBeginsAgain) {
     EXPECT_NEAR(after / before, 1, 0.2);
 }
 
-TEST(Song, ItsTakesFollowOneAnotherWithoutAGapOrAClick) {
-    struct Take {
-        std::string name;
-        float strength;
-        std::size_t length;
-    };
-    const Take takes[] = {{"song", 0.2F, 50'000}, {"song-2", 0.4F, 70'000}, {"song-3", 0.3F, 60'000}};
-    constexpr std::size_t period = 100;
+TEST(Song, ItsPiecesFollowOneAnotherWithoutAGap) {
+    const std::string low = "tempo 60\nstep 1\nroom 0\npart A\n vibes : . . . E4\nplay A";
+    const Wave one = playSong({low}), two = playSong({low, low});
+    ASSERT_EQ(two.size(), 2 * one.size());
+    for (std::size_t i = 0; i < two.size(); i += 100) EXPECT_NEAR(two.left[i], one.left[i % one.size()], 0.0001);
+}
+
+TEST(Song, RepeatsWithoutAGapOrAClick) {
+    constexpr std::size_t period = 100, length = 60'000;
+    constexpr float strength = 0.2F;
+    Samples hum(length);
+    for (std::size_t i = 0; i < length; ++i) {
+        hum[i] = strength * std::sin(2 * std::numbers::pi_v<float> * float(i % period) / period);
+    }
     const DiskSpeakers speakers;
     TestWorld world;
     MixerSound sound;
-    for (const Take& take : takes) {
-        Samples hum(take.length);
-        for (std::size_t i = 0; i < hum.size(); ++i) {
-            hum[i] = take.strength * std::cos(2 * std::numbers::pi_v<float> * float(i % period) / period);
-        }
-        EXPECT_TRUE(sound.add(take.name, FileBytes(encodeMp3({hum, hum}))));
-    }
+    EXPECT_TRUE(sound.add("song", FileBytes(encodeMp3({hum, hum}))));
     const std::size_t start = speakers.heard();
     sound.playMusic("song");
-    Samples heard;
-    while (heard.size() < 400'000) {
-        speakers.waitFor(speakers.heard() + 200'000);
-        heard.clear();
-        const std::vector<float> both = speakers.heardFrom(start);
-        for (std::size_t i = 0; i < both.size(); i += 2) {
-            if (both[i] != 0 || !heard.empty()) heard.push_back(both[i]);
-        }
-    }
-    const auto strengthAt = [&](std::size_t moment) {
-        const auto begin = heard.begin() + std::ptrdiff_t(moment);
-        return *std::max_element(begin, begin + period);
-    };
-    std::size_t begin = 0;
-    for (const int number : {1, 2, 0, 1, 2}) {
-        const Take& take = takes[number];
-        EXPECT_NEAR(strengthAt(begin + 8000), take.strength, 0.01);
-        EXPECT_NEAR(strengthAt(begin + take.length - 2 * period), take.strength, 0.01);
-        begin += take.length;
-    }
+    speakers.waitFor(start + 8 * length);
+    const std::vector<float> heard = speakers.heardFrom(start);
+    const auto begin =
+        std::size_t(std::ranges::find_if(heard, [](float sample) { return sample != 0; }) - heard.begin());
     float steepest = 0, softest = 1;
-    for (std::size_t i = period; i < begin; ++i) {
-        steepest = std::max(steepest, std::abs(heard[i] - heard[i - 1]));
-        if (i % period == 0) softest = std::min(softest, strengthAt(i));
+    for (std::size_t i = begin + 2000; i + 2 * period < heard.size(); i += 2) {
+        steepest = std::max(steepest, std::abs(heard[i + 2] - heard[i]));
+        if (i % (2 * period) != 0) continue;
+        const auto wave = heard.begin() + std::ptrdiff_t(i);
+        softest = std::min(softest, *std::max_element(wave, wave + 2 * period));
     }
-    EXPECT_LT(steepest, 0.1);  // a cut would be as steep as the hum is strong
-    EXPECT_GT(softest, 0.15);
+    EXPECT_LT(steepest, 0.02);
+    EXPECT_GT(softest, 0.9 * strength);
 }
 
 TEST(Song, PlaysWhatIsInBracketsSoftly) {
-    const Wave wave = playSong("tempo 60\nstep 1\nroom 0\npart A\n marimba soft 0.5 : A4 . (A4) . ((A4)) .\nplay A");
+    const Wave wave = playSong({"tempo 60\nstep 1\nroom 0\npart A\n marimba soft 0.5 : A4 . (A4) . ((A4)) .\nplay A"});
     const auto loudest = [&](int second) {
         const auto from = wave.left.begin() + second * sampleRate;
         return *std::max_element(from, from + sampleRate);
@@ -140,7 +126,7 @@ TEST(Song, PlaysWhatIsInBracketsSoftly) {
 
 TEST(Song, SwellsOnLongNotes) {
     const auto inTheMiddle = [](const std::string& swell) {
-        const Wave wave = playSong("tempo 60\nstep 1\nroom 0\npart A\n flute " + swell + " : A4 - - .\nplay A");
+        const Wave wave = playSong({"tempo 60\nstep 1\nroom 0\npart A\n flute " + swell + " : A4 - - .\nplay A"});
         const auto energy = [&](double second) {
             const auto from = wave.left.begin() + std::ptrdiff_t(second * sampleRate);
             return std::inner_product(from, from + sampleRate / 5, from, 0.0);
@@ -152,7 +138,7 @@ TEST(Song, SwellsOnLongNotes) {
 
 TEST(Song, IsPlayedWithTheForceOfItsParts) {
     const Wave wave = playSong(
-        "tempo 60\nstep 1\nroom 0\npart A\n force 0.3 0.9\n marimba : A4 . . . . A4\npart B\n force 0.5\nplay A A+B");
+        {"tempo 60\nstep 1\nroom 0\npart A\n force 0.3 0.9\n marimba : A4 . . . . A4\npart B\n force 0.5\nplay A A+B"});
     const auto loudest = [&](int second) {
         const auto from = wave.left.begin() + second * sampleRate;
         return *std::max_element(from, from + sampleRate);
@@ -163,7 +149,7 @@ TEST(Song, IsPlayedWithTheForceOfItsParts) {
 
 TEST(Song, SlidesIntoATone) {
     const auto crossings = [](const std::string& note) {
-        const Wave wave = playSong("tempo 60\nstep 1\nroom 0\npart A\n flute : " + note + " - .\nplay A");
+        const Wave wave = playSong({"tempo 60\nstep 1\nroom 0\npart A\n flute : " + note + " - .\nplay A"});
         int count = 0;
         for (std::size_t i = 1; i < sampleRate / 2; ++i) count += wave.left[i - 1] < 0 && wave.left[i] >= 0;
         return count;
@@ -172,8 +158,8 @@ TEST(Song, SlidesIntoATone) {
 }
 
 TEST(Song, PlaysABarOnceMore) {
-    const Wave brief = playSong("part A\n marimba : A4 . . | C5 - | % | %\nplay A");
-    EXPECT_EQ(brief.left, playSong("part A\n marimba : A4 . . C5 - C5 - C5 -\nplay A").left);
+    const Wave brief = playSong({"part A\n marimba : A4 . . | C5 - | % | %\nplay A"});
+    EXPECT_EQ(brief.left, playSong({"part A\n marimba : A4 . . C5 - C5 - C5 -\nplay A"}).left);
 }
 
 TEST(Recipe, MakesSoundsEquallyLoudWithinWhatFits) {
@@ -187,42 +173,6 @@ TEST(Recipe, MakesSoundsEquallyLoudWithinWhatFits) {
     };
     EXPECT_NEAR(peak("vibes A4 volume 0.01"), peak("vibes A4 volume 3"), 0.001);
     EXPECT_LE(peak("stick"), 0.85);
-}
-
-TEST(Sounds, DifferFromTakeToTake) {
-    SmallProject project({{"files/table.sounds", "fx_chip takes 3\n chip\n\nfx_felt\n felt"},
-                          {"files/all.list", "<files><group id='a'><item url='table.sounds'/></group></files>"}});
-    EXPECT_EQ(project.build(), Problems());
-    std::set<std::string> names, sounds;
-    const pugi::xml_document list = project.readXml("files/all.xml");
-    for (const auto& item : list.select_nodes("//item")) names.insert(item.node().attribute("id").value());
-    for (const char* file : {"fxchip", "fxchip-2", "fxchip-3"})
-        sounds.insert(project.read("files/table/" + std::string(file) + ".mp3"));
-    EXPECT_EQ(names, (std::set<std::string>{"fx_chip", "fx_chip-2", "fx_chip-3", "fx_felt"}));
-    EXPECT_EQ(sounds.size(), 3u);
-}
-
-TEST(Recipe, TakesComeFromBothSidesSofterAndHarder) {
-    std::set<bool> sides, strengths;
-    const auto energy = [](const Samples& side) {
-        return std::inner_product(side.begin(), side.end(), side.begin(), 0.0);
-    };
-    const auto energies = [&](int take) {
-        Recipe recipe;
-        for (const std::string line : {"card", "loudness -8"}) recipe.add(line);
-        recipe.add("take " + std::to_string(take));
-        const Wave wave = recipe.cook();
-        return std::pair(energy(wave.left), energy(wave.right));
-    };
-    const auto [usual, asMuch] = energies(1);
-    EXPECT_NEAR(usual / asMuch, 1, 0.01);
-    for (int take = 2; take < 6; ++take) {
-        const auto [left, right] = energies(take);
-        sides.insert(left > right);
-        strengths.insert(left + right > usual + asMuch);
-    }
-    EXPECT_EQ(sides.size(), 2u);
-    EXPECT_EQ(strengths.size(), 2u);
 }
 
 TEST(Recordings, AreTakenAsTheyAre) {

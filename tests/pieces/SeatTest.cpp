@@ -160,17 +160,13 @@ TEST_F(Pieces, TotalsAreShownAndCalledOut) {
     }
 }
 
-TEST_F(Pieces, CardsAndChipsAreHeardFromTheirSeat) {
-    for (const auto& [seat, place] : {std::pair{1u, 0.35}, {2u, 0.0}, {3u, -0.35}}) {
-        table->hand(seat).gs_oCards().StartAniamtion({.card = 3});
-        wait(1s);
-        EXPECT_TRUE(heard("fx_cardadd"));
-        EXPECT_NEAR(world->sound.place, place, 0.1);
-        table->play().gs_oBettingAni->ChipBetting({BareTable::idOf(seat), seat, seat, 0, chips(300), 0, 0, 0});
-        wait(1s);
-        EXPECT_EQ(world->sound.played.back(), "fx_chipmoveone");
-        EXPECT_NEAR(world->sound.place, place, 0.1);
-    }
+TEST_F(Pieces, CardsAndChipsAreHeard) {
+    table->hand(1).gs_oCards().StartAniamtion({.card = 3});
+    wait(1s);
+    EXPECT_TRUE(heard("fx_cardadd"));
+    table->play().gs_oBettingAni->ChipBetting({BareTable::idOf(1), 1, 1, 0, chips(300), 0, 0, 0});
+    wait(1s);
+    EXPECT_EQ(world->sound.played.back(), "fx_chipmoveone");
 }
 
 TEST_F(Pieces, ASuitedBlackjackHasItsMarkAndTakesNoOther) {

@@ -44,8 +44,8 @@ std::unique_ptr<Source> makeSource(const Path& file, const std::string& name) {
     static const std::map<std::string, decltype(&make<CopiedSource>)> kinds = {
         {".atlas", make<AtlasSource>},          {".clips", make<ClipSource>},    {".fonts", make<FontSource>},
         {".json", make<CopiedSource>},          {".layout", make<LayoutSource>}, {".pictures", make<PictureSource>},
-        {".recordings", make<RecordingSource>}, {".song", make<SongSource>},     {".sounds", make<SoundSource>},
-        {".texts", make<TextSource>},           {".xml", make<CopiedSource>},
+        {".recordings", make<RecordingSource>}, {".song", make<SongSource>},     {".songs", make<SongSource>},
+        {".sounds", make<SoundSource>},         {".texts", make<TextSource>},    {".xml", make<CopiedSource>},
     };
     const auto kind = kinds.find(file.extension());
     const std::string target = name.substr(0, name.size() - file.extension().string().size());

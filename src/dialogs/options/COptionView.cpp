@@ -137,7 +137,7 @@ void COptionView::onSoundCookie(bool) {
 
 void COptionView::onMusicCookie(bool on) {
     GameSound::followOptions();
-    if (on) GameSound::playLobbyMusic();
+    if (on) GameSound::playMusic("bgm_lobby");
 }
 
 void COptionView::onEmoticonCookie(bool on) {

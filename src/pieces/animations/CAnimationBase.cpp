@@ -49,7 +49,7 @@ void CAnimationBase::stake(std::uint32_t bettorSeat, const BigInt& amount, SChip
     });
     chips.ShowMoneyText(false);
     chips.steps().then(delay, [&chips, flight] { chips.PileChipsToMove(flight); });
-    m_table.ChipSoundPlay(flight.target, chips.GetChipCount(), delay + TablePieces::CHIPS_COME_DOWN);
+    m_table.ChipSoundPlay(chips.GetChipCount(), delay + TablePieces::CHIPS_COME_DOWN);
     m_table.OnUpdateUserMoneyPlus(bettorSeat, -amount);
 }
 
@@ -61,7 +61,7 @@ bool CAnimationBase::pay(Payout payout) {
     const SChipFlight flight{.target = props::shifted(stake->GetChipAnchor(), besideStake),
                              .onLanded = paid.steps().bind([this, &paid, payout] { showTotal(paid, payout); })};
     paid.steps().then(payout.delay, [&paid, flight] { paid.PileChipsToMove(flight); });
-    m_table.ChipSoundPlay(flight.target, paid.GetChipCount(), payout.delay + TablePieces::CHIPS_COME_DOWN);
+    m_table.ChipSoundPlay(paid.GetChipCount(), payout.delay + TablePieces::CHIPS_COME_DOWN);
     return true;
 }
 
@@ -77,9 +77,8 @@ void CAnimationBase::toBettor(SChips& paid, const Payout& payout, const BigInt& 
     const CGameUIPos& points = m_table.gs_oGameUIPos();
     SChips* stake = payout.stake();
     if (stake || payout.fliesAlone) {
-        const Point takePile = points.gs_vPlayerTakeChip2(payout.bettorSeat);
-        paid.PileChipsToMove({.target = takePile});
-        m_table.ChipSoundPlay(takePile, paid.GetChipCount());
+        paid.PileChipsToMove({.target = points.gs_vPlayerTakeChip2(payout.bettorSeat)});
+        m_table.ChipSoundPlay(paid.GetChipCount());
     }
     if (!stake) return payout.onArrived();
     const auto credit = [this, &paid, bettorSeat = payout.bettorSeat, total] {

@@ -79,7 +79,7 @@ void CBettingAni::toss(const Bet& bet, Task onLanded) {
                                      .time = bet.isMain() ? toMain : toPair,
                                      .delay = delay,
                                      .onLanded = land});
-    m_table.ChipSoundPlay(top, 1, delay + toMain);
+    m_table.ChipSoundPlay(1, delay + toMain);
 }
 
 void CBettingAni::returnMover(const std::shared_ptr<CChipsMove>& mover) {
@@ -115,9 +115,8 @@ void CBettingAni::onOwnRebetLanded(bool rebet) {
     m_table.view().OnOwnBetLanded();
 }
 
-void CBettingAni::PlayBetChipSound(std::uint32_t bettorSeat) {
-    const Point avatar = m_table.gs_oGameUIPos().gs_vAvartarPos(bettorSeat);
-    if (m_iRebetChipCount > 0) m_table.ChipSoundPlay(avatar, m_iRebetChipCount);
+void CBettingAni::PlayBetChipSound() {
+    if (m_iRebetChipCount > 0) m_table.ChipSoundPlay(m_iRebetChipCount);
 }
 
 void CBettingAni::ReturnBetChipUndo(std::uint32_t betSeat, std::uint32_t bettorSeat, const BigInt& main,
@@ -131,10 +130,10 @@ void CBettingAni::ReturnBetChipUndo(std::uint32_t betSeat, std::uint32_t bettorS
             m_table.OnUpdateUserMoneyPlus(bet.bettorSeat, bet.amount);
             landed();
         });
-        const Point avatar = m_table.gs_oGameUIPos().gs_vAvartarPos(bettorSeat);
-        chips.PileChipsToMove({.target = avatar, .endAlpha = 0, .onLanded = land});
+        chips.PileChipsToMove(
+            {.target = m_table.gs_oGameUIPos().gs_vAvartarPos(bettorSeat), .endAlpha = 0, .onLanded = land});
         bet.seat->ChipUndo(bettorSeat, bet.zone, -bet.amount);
-        if (&bet == &bets.back()) m_table.ChipSoundPlay(avatar, chips.GetChipCount(), SChipFlight::CHIP_TIME);
+        if (&bet == &bets.back()) m_table.ChipSoundPlay(chips.GetChipCount(), SChipFlight::CHIP_TIME);
     }
 }
 

@@ -20,7 +20,7 @@ public:
     void gs_iRebetCount(int entries);
     int gs_iRebetCount() const { return m_iRebetCount; }
     void RebetChipBetting(const SInitBettingAns& entry, bool rebet, bool mine);
-    void PlayBetChipSound(std::uint32_t bettorSeat);
+    void PlayBetChipSound();
 
     // The amounts are below 0. The bettor has his money back when the chips have reached him.
     void ReturnBetChipUndo(std::uint32_t betSeat, std::uint32_t bettorSeat, const BigInt& main, const BigInt& pair,

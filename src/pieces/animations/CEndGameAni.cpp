@@ -88,9 +88,8 @@ bool CEndGameAni::ToDealer(const SEndGamePlayerInfo& result, bool playSound) {
 void CEndGameAni::ToPlayer(const SEndGamePlayerInfo& result) {
     SChips* bet = betOf(result);
     if (!bet) return;
-    const std::uint32_t bettorSeat = result.gs_uiBetPlayerSeatId;
-    m_table.ChipSoundPlay(m_table.gs_oGameUIPos().gs_vPlayerTakeChip(bettorSeat), bet->GetChipCount());
-    giveBack(*bet, bettorSeat, 0s);
+    m_table.ChipSoundPlay(bet->GetChipCount());
+    giveBack(*bet, result.gs_uiBetPlayerSeatId, 0s);
 }
 
 void CEndGameAni::NextChipMove(const Group& group) {

@@ -16,7 +16,7 @@ void CSurrenderAni::Start(std::uint32_t betSeat, std::uint32_t hand, const SBett
     bet->clear();
     const SChips& own = breakOff(slot, half, -15, [=, this](SChips& chips) { giveBack(chips, bettorSeat, 200ms); });
     breakOff(slot, half, 70, [=, this](SChips& chips) { m_table.ChipsToDealer({&chips}, betSeat, false); });
-    m_table.ChipSoundPlay(slot, own.GetChipCount(), SChipFlight::CHIP_TIME + 600ms);
+    m_table.ChipSoundPlay(own.GetChipCount(), SChipFlight::CHIP_TIME + 600ms);
     m_steps.after(SChipFlight::CHIP_TIME, [=] { seat->DisplaySumFixedNoSound(hand); });
 }
 

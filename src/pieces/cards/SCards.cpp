@@ -64,7 +64,7 @@ void SCards::StartAniamtion(SCardDeal deal) {
 }
 
 void SCards::flip(CCardGroup& card, SCardDeal deal) {
-    props::play("fx_cardadd", {card.x(), card.y()});
+    props::play("fx_cardadd");
     m_bShowTotal = deal.showTotal;
     const double scale = std::exchange(gs_bSpecialChange(), false) ? CHANGED_CARD_SCALE : 1;
     card.Turn(true, halfFlip, scale).onEnd(m_steps.bind([this, deal] { land(deal); }));
@@ -97,7 +97,7 @@ void SCards::LastCardRotation(int card, const Rankings& rankings, Task onDone) {
 }
 
 void SCards::DoubleDownCardRotation(CCardGroup& card, Task onDone) {
-    props::play("fx_cardadd", {card.x(), card.y()});
+    props::play("fx_cardadd");
     card.Turn(true, halfSlowFlip, card.scaleX()).onEnd(m_steps.bind([this, onDone] {
         m_bDoubleDownCardShown = true;
         onDone();
@@ -168,8 +168,7 @@ bool SCards::CardBackRotation(bool playSound) {
         if (!card->gs_bShow()) continue;
         card->Turn(false, halfSlowFlip, 1);
         discard(*card, scaleOfDiscard, 2 * halfSlowFlip).onEnd({*card, [card = card.get()] { card->Clear(); }});
-        const Point place{card->x(), card->y()};
-        if (std::exchange(playSound, false)) m_steps.after(400ms, [place] { props::play("fx_carddeal", place); });
+        if (std::exchange(playSound, false)) m_steps.after(400ms, [] { props::play("fx_carddeal"); });
     }
     return !m_vCards.empty();
 }

@@ -179,7 +179,7 @@ void SPlayerHands::showResultTag(Mark mark, Point corner) {
 void SPlayerHands::ShowPairMark(std::uint32_t kind) {
     const auto corner = cornerOfCards();
     if (!corner) return debug("ERROR", "Error ShowPairMark");
-    props::play("fx_pairwin", *corner);
+    props::play("fx_pairwin");
     m_oCards->ShowCleanEffect();
     const std::string rank = SDefine::GetCardInfo(std::uint32_t(m_oCards->GetFirstCardId())).gs_strNumber;
     const Point point = fromCorner(*corner, pairPlace);

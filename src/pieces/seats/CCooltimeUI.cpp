@@ -38,7 +38,7 @@ void CCooltimeUI::CoolTimeStart() {
 
 void CCooltimeUI::StartCoolTimeSound() {
     m_bWarning = true;
-    props::play(warningSound, m_seat.table().gs_oGameUIPos().gs_vAvartarPos(m_seat.gs_uiSeatId()));
+    props::play(warningSound);
     m_time.after(warningPeriod, [this] { StartCoolTimeSound(); });
 }
 

@@ -145,9 +145,8 @@ void SeatPanel::ChangeLanguage(std::string_view language) {
 }
 
 void SeatPanel::join() {
-    TablePieces& table = m_seat.table();
-    props::play("fx_sitdown", table.gs_oGameUIPos().gs_vAvartarPos(m_seat.gs_uiSeatId()));
-    CBlackjackModel& model = table.model();
+    props::play("fx_sitdown");
+    CBlackjackModel& model = m_seat.table().model();
     if (model.IsCheckChairSitDown(m_seat.gs_uiSeatId())) model.sendSitDown(m_seat.gs_uiSeatId());
 }
 

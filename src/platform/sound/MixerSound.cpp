@@ -3,21 +3,16 @@
 #include <SDL.h>
 #include <SDL_mixer.h>
 
-#include <array>
 #include <atomic>
 #include <cmath>
 #include <cstdio>
-#include <functional>
 #include <optional>
 #include <vector>
 
 #include "platform/Loop.h"
 #include "platform/World.h"
 #include "platform/device/QuietLibraries.h"
-#include "platform/sound/Balance.h"
-#include "platform/sound/Ducking.h"
 #include "platform/sound/Limiter.h"
-#include "platform/sound/Medley.h"
 
 namespace marovell {
 
@@ -26,15 +21,11 @@ namespace {
 using Chunk = std::unique_ptr<Mix_Chunk, void (*)(Mix_Chunk*)>;
 using Music = std::unique_ptr<Mix_Music, void (*)(Mix_Music*)>;
 
+constexpr int soundsAtOnce = 32;
 constexpr Duration fadeTime = 240ms;  // of what is stopped, since a sudden end clicks
-constexpr Duration endOfMusic = 2s, leastOfMusic = 1500ms;
 constexpr Duration sameMoment = 40ms;
 constexpr Duration betweenLooksAtDevice = 3s;
 constexpr std::size_t roomForDecoded = 8 << 20;  // which takes twenty times the memory of its files
-
-// So that the home screen, which has little but music, is nearly as loud as a table, and a busy table leaves the
-// limiter little to do.
-constexpr double shareOfMusic = 4.5, shareOfEffects = 0.84;
 
 SDL_RWops* reader(std::string_view file) {
     return SDL_RWFromConstMem(file.data(), int(file.size()));
@@ -53,31 +44,12 @@ bool openSpeakers(int buffer = 1024) {
     return false;
 }
 
-std::span<float> samplesIn(void* stream, int length) {
-    return {static_cast<float*>(stream), std::size_t(length) / sizeof(float)};
+// Called by the thread of the sound.
+void limit(void* limiter, Uint8* stream, int length) {
+    static_cast<Limiter*>(limiter)->limit({reinterpret_cast<float*>(stream), std::size_t(length) / sizeof(float)});
 }
 
-// What is done to the mix, by the thread of the sound.
-struct Finish {
-    std::array<std::atomic<Balance>, Ducking::channels> balances;
-    Ducking ducking;
-    Limiter limiter;
-
-    template <bool isSpeech>
-    static void keep(int channel, void* stream, int length, void* finish) {
-        const std::span<float> samples = samplesIn(stream, length);
-        static_cast<Finish*>(finish)->balances.at(std::size_t(channel)).load().apply(samples);
-        static_cast<Finish*>(finish)->ducking.keep(channel, samples, isSpeech);
-    }
-
-    static void apply(void* finish, Uint8* stream, int length) {
-        const std::span<float> mix = samplesIn(stream, length);
-        static_cast<Finish*>(finish)->ducking.duck(mix);
-        static_cast<Finish*>(finish)->limiter.limit(mix);
-    }
-};
-
-// Called by the thread of the sound.
+// This, too.
 int listenForLoss(void* isMissing, SDL_Event* event) {
     const bool isOurs = event->type == SDL_AUDIODEVICEREMOVED && !event->adevice.iscapture && event->adevice.which != 0;
     if (isOurs) *static_cast<std::atomic<bool>*>(isMissing) = true;
@@ -95,18 +67,10 @@ void openSilence() {
 }  // namespace
 
 struct MixerSound::Piece {
-    using Open = std::function<SDL_RWops*()>;
+    explicit Piece(FileBytes content) : file(std::move(content)) {}
 
-    Piece(Open open, double from) : open(std::move(open)), from(from) {}
-
-    void play() const {
-        Mix_PlayMusic(music.get(), -1);
-        Mix_SetMusicPosition(from);
-    }
-
-    const Open open;    // its file, which is read while the music plays
-    const double from;  // in seconds
-    const Music music{Mix_LoadMUS_RW(open(), 1), Mix_FreeMusic};
+    const FileBytes file;  // read while the music plays
+    const Music music{Mix_LoadMUS_RW(reader(file), 1), Mix_FreeMusic};
 };
 
 // Stays open until the last worker has finished decoding.
@@ -122,8 +86,8 @@ struct MixerSound::Device {
     bool open(bool audible) {
         const bool isHeard = audible && openSpeakers();
         if (!isHeard) openSilence();
-        Mix_AllocateChannels(Ducking::channels);
-        Mix_SetPostMix(Finish::apply, &finish);
+        Mix_AllocateChannels(soundsAtOnce);
+        Mix_SetPostMix(limit, &limiter);
         SDL_AddEventWatch(listenForLoss, &isMissing);
         return isHeard;
     }
@@ -138,19 +102,20 @@ struct MixerSound::Device {
 
     // The music goes on where it was.
     void reopen() {
-        const bool plays = music && Mix_PlayingMusic() && Mix_FadingMusic() != MIX_FADING_OUT;
-        const double position = plays ? Mix_GetMusicPosition(music->music.get()) : 0;
-        const Piece::Open piece = plays ? music->open : nullptr;
+        std::optional<FileBytes> playing;
+        if (music && Mix_PlayingMusic() && Mix_FadingMusic() != MIX_FADING_OUT) playing = music->file;
+        const double position = playing ? Mix_GetMusicPosition(music->music.get()) : 0;
         const int volume = Mix_VolumeMusic(-1);
         close();
         isMissing = !open(true);
         Mix_VolumeMusic(volume);
-        if (!piece) return;
-        music = std::make_unique<Piece>(piece, position);
-        music->play();
+        if (!playing) return;
+        music = std::make_unique<Piece>(*playing);
+        Mix_PlayMusic(music->music.get(), -1);
+        Mix_SetMusicPosition(position);
     }
 
-    Finish finish;
+    Limiter limiter;
     std::unique_ptr<Piece> music, nextMusic;
     std::atomic<bool> isMissing = false;  // or has gone, as with a sound server that ends
 };
@@ -162,27 +127,13 @@ struct MixerSound::Clip {
     Chunk chunk{nullptr, Mix_FreeChunk};  // once it is decoded
     bool decoding = false;
     std::optional<Effect> waiting;  // to be played then
-
-    // Of this and its other takes.
-    std::size_t lastTake = 0;
     std::optional<Duration> begun;
 
-    // As it was begun last.
-    double place = 0;
-    int channel = -1;
-
-    void play(Effect how, Finish& finish) {
-        channel = Mix_GroupAvailable(-1);
+    void play(Effect how) const {
+        const int channel = Mix_GroupAvailable(-1);
         if (!chunk || channel < 0) return;
         Mix_Volume(channel, mixerVolume(how.volume));
-        finish.balances.at(std::size_t(channel)) = Balance(place);
-        Mix_RegisterEffect(channel, how.isSpeech ? Finish::keep<true> : Finish::keep<false>, nullptr, &finish);
         Mix_PlayChannel(channel, chunk.get(), how.repeats ? -1 : 0);
-    }
-
-    void drawTo(double other, Finish& finish) {
-        place = (place + other) / 2;
-        if (!waiting && channel >= 0) finish.balances.at(std::size_t(channel)) = Balance(place);
     }
 
     void stop() {
@@ -203,7 +154,7 @@ struct MixerSound::Clip {
 
     std::vector<int> busyChannels() const {
         std::vector<int> busy;
-        for (int channel = 0; channel < Ducking::channels; ++channel) {
+        for (int channel = 0; channel < soundsAtOnce; ++channel) {
             if (chunk && Mix_Playing(channel) && Mix_GetChunk(channel) == chunk.get()) busy.push_back(channel);
         }
         return busy;
@@ -229,13 +180,9 @@ bool MixerSound::add(const std::string& name, FileBytes file) {
     return true;
 }
 
-std::vector<std::shared_ptr<MixerSound::Clip>> MixerSound::takesOf(const std::string& name) const {
-    std::vector<std::shared_ptr<Clip>> takes;
-    for (auto clip = m_clips.find(name); clip != m_clips.end(); ++clip) {
-        if (clip->first != name && !clip->first.starts_with(name + "-")) break;
-        takes.push_back(clip->second);
-    }
-    return takes;
+std::shared_ptr<MixerSound::Clip> MixerSound::find(const std::string& name) const {
+    const auto found = m_clips.find(name);
+    return found == m_clips.end() ? nullptr : found->second;
 }
 
 // Those that have ended are decoded anew when they are played again.
@@ -248,23 +195,14 @@ void MixerSound::makeRoom() {
     }
 }
 
-// A sound begins once in a moment, between the places that it is wanted at: several would only be too loud.
+// A sound begins once in a moment: several would only be too loud.
 void MixerSound::startEffect(const std::string& name, Effect how) {
-    const auto takes = takesOf(name);
-    if (takes.empty()) return;
-    Clip& first = *takes.front();
+    const auto clip = find(name);
+    if (!clip) return;
     const Duration now = World::current().loop().now();
-    if (first.begun && now < *first.begun + sameMoment)
-        return takes[first.lastTake]->drawTo(how.place, m_device->finish);
-    first.begun = now;
-    if (takes.size() > 1) first.lastTake += 1 + m_chance() % (takes.size() - 1);  // any but the last one
-    first.lastTake %= takes.size();
-    start(takes[first.lastTake], how);
-}
-
-void MixerSound::start(const std::shared_ptr<Clip>& clip, Effect how) {
-    clip->place = how.place;
-    if (clip->chunk) return clip->play(how, m_device->finish);
+    if (clip->begun && now < *clip->begun + sameMoment) return;
+    clip->begun = now;
+    if (clip->chunk) return clip->play(how);
     clip->waiting = how;
     if (std::exchange(clip->decoding, true)) return;
 
@@ -273,14 +211,14 @@ void MixerSound::start(const std::shared_ptr<Clip>& clip, Effect how) {
         makeRoom();
         clip->decoding = false;
         clip->chunk = std::move(*decoded);
-        if (const auto wanted = std::exchange(clip->waiting, {})) clip->play(*wanted, m_device->finish);
+        if (const auto wanted = std::exchange(clip->waiting, {})) clip->play(*wanted);
     };
     const auto decode = [device = m_device, clip, decoded] { decoded->reset(Mix_LoadWAV_RW(reader(clip->file), 1)); };
     World::current().loop().work(decode, {*this, playWaiting});
 }
 
 void MixerSound::stopEffect(const std::string& name) {
-    for (const auto& take : takesOf(name)) take->stop();
+    if (const auto clip = find(name)) clip->stop();
 }
 
 void MixerSound::stopEffects() {
@@ -288,58 +226,35 @@ void MixerSound::stopEffects() {
 }
 
 bool MixerSound::effectPlaying(const std::string& name) const {
-    return std::ranges::any_of(takesOf(name),
-                               [](const auto& take) { return take->waiting || !take->channels().empty(); });
+    const auto clip = find(name);
+    return clip && (clip->waiting || !clip->channels().empty());
 }
 
-// Several takes play in turn, so that each returns as late as can be; the moment tells which is the very first.
-bool MixerSound::startMusic(const std::string& name, double from) {
-    const auto takes = takesOf(name);
-    if (takes.empty()) return false;
-    auto& last = m_lastPieces[name];
-    if (!last) last = std::make_shared<std::atomic<std::size_t>>(World::current().loop().now() / 1ms);
-    const auto next = [takes, last] {
-        const std::size_t take = *last = (*last + 1) % takes.size();
-        return takes[take]->file;
-    };
-    if (from > 0) *last = takes.size() - 1;
-    const FileBytes file = next();
-    Piece::Open open = [file] { return reader(file); };
-    if (takes.size() > 1) {
-        open = [medley = std::make_shared<Medley>(file, from, next)] { return Medley::open(medley); };
-    }
-    m_device->nextMusic = std::make_unique<Piece>(std::move(open), from);
-    if (!m_device->nextMusic->music) return false;
-    if (Mix_FadingMusic() == MIX_FADING_OUT) fadeMusic(fadeTime);
+bool MixerSound::startMusic(const std::string& name) {
+    const auto clip = find(name);
+    if (!clip) return false;
+    m_device->nextMusic = std::make_unique<Piece>(clip->file);
     beginMusic();
     return true;
 }
 
 // It waits until the piece before it is silent.
 void MixerSound::beginMusic() {
+    if (!m_device->nextMusic) return;
     if (Mix_FadingMusic() == MIX_FADING_OUT)
         return World::current().loop().after(10ms, {*this, [this] { beginMusic(); }});
-    if (!m_device->nextMusic) return;
     m_device->music = std::move(m_device->nextMusic);
-    m_device->finish.ducking.beginMusic();
-    m_device->music->play();
-    m_musicBegan = World::current().loop().now();
+    Mix_PlayMusic(m_device->music->music.get(), -1);
 }
 
 void MixerSound::stopMusic() {
     m_device->nextMusic.reset();
-    fadeMusic(endOfMusic);
-}
-
-// What has only just begun takes longer, so that no mere scrap of it is heard.
-void MixerSound::fadeMusic(Duration time) {
-    const Duration rest = m_musicBegan + leastOfMusic - World::current().loop().now();
-    Mix_FadeOutMusic(std::max(time, rest) / 1ms);
+    Mix_FadeOutMusic(fadeTime / 1ms);
 }
 
 void MixerSound::setVolume(double effects, double music) {
-    Mix_MasterVolume(mixerVolume(effects * shareOfEffects));
-    Mix_VolumeMusic(mixerVolume(music * shareOfMusic));
+    Mix_MasterVolume(mixerVolume(effects));
+    Mix_VolumeMusic(mixerVolume(music));
 }
 
 void MixerSound::lookAfterDevice() {

@@ -1,10 +1,7 @@
 #pragma once
 
-#include <atomic>
 #include <map>
 #include <memory>
-#include <random>
-#include <vector>
 
 #include "platform/sound/Sound.h"
 
@@ -26,7 +23,7 @@ protected:
     void stopEffect(const std::string& name) override;
     void stopEffects() override;
     bool effectPlaying(const std::string& name) const override;
-    bool startMusic(const std::string& name, double from) override;
+    bool startMusic(const std::string& name) override;
     void stopMusic() override;
     void setVolume(double effects, double music) override;
 
@@ -35,20 +32,14 @@ private:
     struct Device;
     struct Clip;
 
-    std::vector<std::shared_ptr<Clip>> takesOf(const std::string& name) const;
-    void start(const std::shared_ptr<Clip>& clip, Effect how);
+    std::shared_ptr<Clip> find(const std::string& name) const;
     void makeRoom();
     void beginMusic();
-    void fadeMusic(Duration time);
     void lookAfterDevice();
 
     std::shared_ptr<Device> m_device;
     std::map<std::string, std::shared_ptr<Clip>> m_clips;
     bool m_looksAfterDevice = false;
-    Duration m_musicBegan{};
-    // Which take of each piece of music was begun last. The thread of the sound counts on, even without its files.
-    std::map<std::string, std::shared_ptr<std::atomic<std::size_t>>> m_lastPieces;
-    std::minstd_rand m_chance;  // of the takes; it begins always alike, as recordings do
 };
 
 }  // namespace marovell

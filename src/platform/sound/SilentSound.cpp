@@ -13,7 +13,6 @@ bool SilentSound::add(const std::string& name, FileBytes file) {
 void SilentSound::startEffect(const std::string& name, Effect how) {
     if (!m_names.contains(name)) return;
     played.push_back(name);
-    place = how.place;
     m_effects[name] = how.repeats ? Duration::max() : World::current().loop().now() + 1s;
 }
 
@@ -22,7 +21,7 @@ bool SilentSound::effectPlaying(const std::string& name) const {
     return effect != m_effects.end() && World::current().loop().now() < effect->second;
 }
 
-bool SilentSound::startMusic(const std::string& name, double) {
+bool SilentSound::startMusic(const std::string& name) {
     if (!m_names.contains(name)) return false;
     played.push_back(name);
     return true;

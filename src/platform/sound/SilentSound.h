@@ -15,7 +15,6 @@ public:
     bool add(const std::string& name, FileBytes file) override;
 
     std::vector<std::string> played;
-    double place = 0;  // of the latest effect
 
 private:
     void forget(const std::string& name) override { m_names.erase(name); }
@@ -23,7 +22,7 @@ private:
     void stopEffect(const std::string& name) override { m_effects.erase(name); }
     void stopEffects() override { m_effects.clear(); }
     bool effectPlaying(const std::string& name) const override;
-    bool startMusic(const std::string& name, double from) override;
+    bool startMusic(const std::string& name) override;
     void stopMusic() override {}
     void setVolume(double, double) override {}
 

@@ -12,8 +12,8 @@ void Sound::remove(const std::string& name) {
     forget(name);
 }
 
-void Sound::playEffect(const std::string& name, double volume, double place) {
-    if (m_effectsOn) startEffect(name, {.volume = volume, .place = place});
+void Sound::playEffect(const std::string& name, double volume) {
+    if (m_effectsOn) startEffect(name, {.volume = volume});
 }
 
 void Sound::loopEffect(const std::string& name, double volume) {
@@ -30,20 +30,16 @@ void Sound::sayNext() {
     if (m_next.empty()) return;
     if (effectPlaying(m_said)) return World::current().loop().after(20ms, {*this, [this] { sayNext(); }});
     m_said = std::exchange(m_next, {});
-    if (m_effectsOn) startEffect(m_said, {.isSpeech = true});
+    if (m_effectsOn) startEffect(m_said, {});
 }
 
-void Sound::sayIfSilent(const std::string& name) {
-    if (!speaking()) say(name);
-}
-
-void Sound::playMusic(const std::string& name, double volume, double from) {
+void Sound::playMusic(const std::string& name, double volume) {
     if (!m_musicOn) return;
     const bool goesOn = name == m_music;
     if (!goesOn) endMusic();
     m_musicVolume = volume;
     setVolume(m_volume, m_volume * m_musicVolume);
-    if (!goesOn && startMusic(name, from)) m_music = name;
+    if (!goesOn && startMusic(name)) m_music = name;
 }
 
 void Sound::stop(const std::string& name) {

@@ -8,10 +8,7 @@
 namespace marovell {
 
 // Plays sounds by name. Effects sound together; of music there is one piece at a time, which repeats until it is
-// stopped. Volumes go from 0 to 1, places from -1 on the left to 1 on the right. Names that nobody added are silent.
-//
-// NAME-2, NAME-3 and so on are other takes of NAME. Whoever asks for that effect hears one of them, and never the same
-// twice in a row; those of music follow one another.
+// stopped. Volumes go from 0 to 1. Names that nobody added are silent.
 class Sound : public Owner {
 public:
     // Takes the content of a sound file, such as an MP3, in place of an earlier one of that name. Music that plays goes
@@ -19,16 +16,13 @@ public:
     virtual bool add(const std::string& name, FileBytes file) = 0;
     void remove(const std::string& name);
 
-    void playEffect(const std::string& name, double volume = 1, double place = 0);
+    void playEffect(const std::string& name, double volume = 1);
     void loopEffect(const std::string& name, double volume = 1);  // until it is stopped
-    // An effect too, for which the music steps back. It waits until she who speaks has finished, so that nothing she
-    // tells is cut off. Only the latest waits, so that she never lags behind. The same again says it once.
+    // An effect that waits until she who speaks has finished, so that nothing she tells is cut off. Only the latest
+    // waits, so that she never lags behind. The same again says it once.
     void say(const std::string& name);
-    void sayIfSilent(const std::string& name);  // what isn't worth waiting
-    bool speaking() const { return !m_next.empty() || effectPlaying(m_said); }
-    // The piece that plays already goes on, with the new volume; another one takes its place. A second to begin at is
-    // one of its first take; from the very beginning the takes follow one another.
-    void playMusic(const std::string& name, double volume = 1, double from = 0);
+    // The piece that plays already goes on, with the new volume; another one takes its place.
+    void playMusic(const std::string& name, double volume = 1);
 
     void stop(const std::string& name);
     void stopAll();
@@ -46,8 +40,8 @@ public:
 
 protected:
     struct Effect {
-        double volume = 1, place = 0;
-        bool repeats = false, isSpeech = false;
+        double volume = 1;
+        bool repeats = false;
     };
 
     virtual void forget(const std::string& name) = 0;
@@ -55,7 +49,7 @@ protected:
     virtual void stopEffect(const std::string& name) = 0;
     virtual void stopEffects() = 0;
     virtual bool effectPlaying(const std::string& name) const = 0;
-    virtual bool startMusic(const std::string& name, double from) = 0;
+    virtual bool startMusic(const std::string& name) = 0;
     virtual void stopMusic() = 0;
     virtual void setVolume(double effects, double music) = 0;
 

@@ -95,13 +95,14 @@ void goToLobbyOfTicket(CJovView& view, int lobby) {
 void playLobbyMusic() {
     World::current().platform().sound.stop("bgm_loading");
     if (CGlobalInfo::getInstance().gs_bSlowNetworkCountry()) return World::current().platform().sound.stopAll();
-    GameSound::playLobbyMusic();
+    GameSound::playMusic("bgm_lobby");
 }
 
 // The home screen stays away when a table that could not be entered is tried again at once.
 void ShowHome(CJovView& view) {
     CGlobalInfo::getInstance().gs_oMyInfo().gs_strGameId.clear();
     if (view.get<Rejoin>().restarts()) return;
+    playLobbyMusic();
     CMoneyParticle::getInstance().createCommonMoney();
     CMoneyParticle::getInstance().addParticle();
     CLoadingView& loading = *view.find<CLoadingView>();
@@ -149,14 +150,12 @@ void followLateHand(CJovView& view) {
 void comeFromSignIn(CJovView& view) {
     SetGameCommonData();
     CLobbyProxy::find()->MakeChannelList();
-    playLobbyMusic();
     ShowHome(view);
     sendTicketList(view);
 }
 
 void comeFromTable(CJovView& view) {
     if (CGlobalInfo::getInstance().gs_nCurrentRoundTicket() > 0) return view.get<TableRoad>().startNextTournament();
-    playLobbyMusic();
     ShowHome(view);
     sendTicketList(view);
     daybreak(*CApplicationFacade::getInstance().gs_oGameLayer());

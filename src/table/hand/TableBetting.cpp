@@ -144,7 +144,7 @@ void TableBetting::ReBetting(const SReInitBettingAns& answer) {
     CBettingAni& flights = *pieces().animations().gs_oBettingAni;
     flights.gs_iRebetCount(static_cast<int>(bets.size()));
     for (const SInitBettingAns& bet : bets) flights.RebetChipBetting(bet, true, isMine);
-    flights.PlayBetChipSound(answer.uiBetPlayerSeatId);
+    flights.PlayBetChipSound();
     bettor->SetBetInfo(0, 0, "rebet");
 }
 

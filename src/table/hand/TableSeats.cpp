@@ -106,7 +106,7 @@ void TableSeats::StandUpProcess(const SStandUp& leaver) {
         proxy().gs_uiGameState(GAMESTATE_WAIT);
         m_view.gs_oRoomInfoUI().RefreshTableDeposit();
     }
-    props::play("fx_sitdown", pieces().gs_oGameUIPos().gs_vAvartarPos(leaver.seatid));
+    props::play("fx_sitdown");
 }
 
 void TableSeats::leaveMySeat() {

@@ -7,8 +7,6 @@
 #include "pieces/Props.h"
 #include "pieces/animations/HandAnimations.h"
 #include "pieces/seats/CGameDealer.h"
-#include "platform/Platform.h"
-#include "platform/sound/Sound.h"
 #include "table/CBlackjackView.h"
 #include "table/dialogs/CEvenInsurManager.h"
 #include "table/hand/TableSettlement.h"
@@ -125,20 +123,12 @@ void TableTurns::BettingInfoProcess(const SBettingInfo& turn) {
     const bool isMine = isMe(turn.gs_strPlayerID);
     if (isMine) {
         m_view.gs_oBetButtonUI().SetButton(turn.gs_vEnableButtons);
-        ringForMe(600ms);
+        props::play("fx_myturn");
     }
     BetUserMarkDisplay(turn.gs_uiBetSeatId, turn.gs_uiHandsId);
     startTimer(turn.gs_uiBetPlayerSeatId);
     if (isMine) m_view.guide().takeOverTurn(CustomEvent::OnChoice);
     SetNormalCardScale();
-}
-
-// It waits until the dealer has named the choice of the player before, but no longer than that.
-void TableTurns::ringForMe(Duration patience) {
-    constexpr Duration pause = 20ms;
-    if (!isMe(m_oCurrentBettingInfo.gs_strPlayerID)) return;  // he was quicker
-    if (patience <= 0s || !World::current().platform().sound.speaking()) return props::play("fx_myturn");
-    m_view.handSteps().after(pause, [=, this] { ringForMe(patience - pause); });
 }
 
 void TableTurns::SetNormalCardScale(bool dealerTurn) {
@@ -180,12 +170,12 @@ void TableTurns::showDecision(CGamePlayer& box, const SBettingInfoAns& answer) {
             }
             break;
         case BET_STAND:
-            props::sayIfSilent("fx_choice_stand");
+            props::say("fx_choice_stand");
             box.DisplaySumFixedNoSound(hand);
             box.SetDisPlaySumBackFixed(hand);
             break;
         case BET_HIT:
-            props::sayIfSilent("fx_choice_hit");
+            props::say("fx_choice_hit");
             break;
         case BET_SPEICALCHANGE:
             box.OnHideSpecialChangeHide();
@@ -222,7 +212,7 @@ void TableTurns::surrender(CGamePlayer& box, const SBettingInfoAns& answer) {
 
 void TableTurns::callOut(const std::string& voice, int variants) const {
     if (proxy().gs_bVoicePlayerLock()) return;
-    props::sayIfSilent(variants > 1 ? voice + std::to_string(CRandomNum::iRange(1, variants)) : voice);
+    props::say(variants > 1 ? voice + std::to_string(CRandomNum::iRange(1, variants)) : voice);
 }
 
 void TableTurns::DealcardToPlayerNoti(const SCardsInfo& card) {

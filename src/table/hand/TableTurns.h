@@ -36,7 +36,6 @@ public:
 private:
     void BettingInfoNoti2(const SBettingInfo& turn);
     void BettingInfoProcess(const SBettingInfo& turn);
-    void ringForMe(Duration patience);
     void SetNormalCardScale(bool dealerTurn = false);
     void showDecision(CGamePlayer& box, const SBettingInfoAns& answer);
     // These two release the queue themselves, when their chips have moved.

@@ -63,7 +63,6 @@ CRoundLoadingDlg::CRoundLoadingDlg(CBlackjackView& view)
 void CRoundLoadingDlg::Show() {
     CGlobalInfo::getInstance().gs_bRoundLoadingDlgOpen(true);
     m_view.add(m_screen);
-    props::play("fx_enter_room");
     CLeagueManager::GetInstance().HideUserView(true);  // its bar would cover the cancel button and the titles
     m_steps.after(beforeWheelsTurn, [this] { OnPlayWatingMovie(); });
     OnCreateTimer();

@@ -66,25 +66,25 @@ private:
 Wave hallOf(const Wave& music) {
     constexpr double boom = 160;  // what is lower only muddies
     constexpr float early = 0.65F, late = 0.44F;
-    constexpr std::size_t untilTheTail = sampleRate / 50, untilItSoundsOn = sampleRate * 2;
+    constexpr double untilTheTail = 0.02;
+    const auto ago = [](const Samples& side, std::size_t at, double seconds) {
+        const auto before = std::size_t(seconds * sampleRate);
+        return at < before ? 0 : side[at - before];
+    };
     Wave hall;
     hall.resize(music.size());
     Curtain lowLeft(boom), lowRight(boom), highLeft(6500), highRight(6500);
     Tail tail;
-    const std::size_t size = music.size(), before = std::min(size, untilItSoundsOn);
-    const auto ago = [size](std::size_t at, double seconds) {
-        return (at + size * 4 - std::size_t(seconds * sampleRate)) % size;
-    };
-    for (std::size_t i = size - before; i < 2 * size; ++i) {
-        const std::size_t at = i % size, earlier = (at + size * 4 - untilTheTail) % size;
+    for (std::size_t at = 0; at < music.size(); ++at) {
         float left = 0, right = 0;
         for (const auto& [seconds, near, far] : echoes) {
-            const std::size_t first = ago(at, seconds), second = ago(at, seconds * 1.09);  // nobody sits in the middle
-            left += near * music.left[first] + far * music.right[second];
-            right += near * music.right[second] - far * music.left[first];
+            const float first = ago(music.left, at, seconds);
+            const float second = ago(music.right, at, seconds * 1.09);  // nobody sits in the middle
+            left += near * first + far * second;
+            right += near * second - far * first;
         }
         left = highLeft(left), right = highRight(right);
-        float leftTail = music.left[earlier], rightTail = music.right[earlier];
+        float leftTail = ago(music.left, at, untilTheTail), rightTail = ago(music.right, at, untilTheTail);
         tail(leftTail, rightTail);
         left = left * early + leftTail * late, right = right * early + rightTail * late;
         hall.left[at] = left - lowLeft(left);

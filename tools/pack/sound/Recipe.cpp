@@ -1,6 +1,5 @@
 #include "pack/sound/Recipe.h"
 
-#include <cmath>
 #include <map>
 #include <random>
 #include <sstream>
@@ -21,7 +20,7 @@ void Recipe::add(const std::string& line) {
     Step step;
     std::string word;
     words >> step.instrument;
-    const std::map<std::string, double*> ofAll = {{"room", &m_room}, {"loudness", &m_loudness}, {"take", &m_take}};
+    const std::map<std::string, double*> ofAll = {{"room", &m_room}, {"loudness", &m_loudness}};
     if (const auto number = ofAll.find(step.instrument); number != ofAll.end()) {
         words >> *number->second;
         return;
@@ -51,34 +50,26 @@ void Recipe::add(const std::string& line) {
 
 Wave Recipe::cook() const {
     Wave wave;
-    auto chance = unsigned(m_take - 1) * 1000;
-    std::minstd_rand random(chance + 1);
+    unsigned chance = 0;
+    std::minstd_rand random(1);
     const auto around = [&](double middle, double most) {
         return middle + std::uniform_real_distribution(-most, most)(random);
     };
-    const double side = 0.1 * deviation(0.414), force = deviation(0.618), pace = 1 + 0.2 * deviation(0.732);
     for (const Step& step : m_steps) {
-        double start = lead + step.start * pace;
+        double start = lead + step.start;
         for (int i = 0; i < step.times; ++i) {
             for (const double pitch : step.pitches) {
-                const Samples sound =
-                    play(step.instrument, {pitch, step.goal, step.length * pace, ++chance, step.touch});
+                const Samples sound = play(step.instrument, {pitch, step.goal, step.length, ++chance, step.touch});
                 const double volume = step.volume * (step.loose > 0 ? around(1, 0.3) : 1);
-                wave.add(sound, around(start, step.loose), volume, step.pan + side);
-                start += step.gap * pace;
+                wave.add(sound, around(start, step.loose), volume, step.pan);
+                start += step.gap;
             }
         }
     }
-    brighten(wave, 3 * force);
     addRoom(wave, m_room);
-    setLoudness(wave, usualLoudness + m_loudness + 1.5 * force);
+    setLoudness(wave, usualLoudness + m_loudness);
     trim(wave);
     return wave;
-}
-
-double Recipe::deviation(double distance) const {
-    const double way = (m_take - 1) * distance;
-    return m_take > 1 ? 2 * (way - std::floor(way)) - 1 : 0;
 }
 
 }  // namespace marovell::pack

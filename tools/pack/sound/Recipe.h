@@ -18,7 +18,6 @@ namespace marovell::pack {
 //   bell C5+E5+G5 every 0.08                one after the other; without `every` together
 //   room 0.3                                how much comes back from the walls
 //   loudness -6                             than other sounds, in decibels
-//   take 2                                  other chips, and a hand that is quicker, harder or from another side
 class Recipe {
 public:
     // Raises an error when the line makes no sense.
@@ -34,13 +33,10 @@ private:
         int times = 1;
     };
 
-    // How much of something this take has, from -1 to 1: the first none, and the next ones evenly spread.
-    double deviation(double distance) const;
-
     std::vector<Step> m_steps;
-    double m_room = 0.12, m_loudness = 0, m_take = 1;
+    double m_room = 0.12, m_loudness = 0;
 };
 
-constexpr double usualLoudness = -16;
+constexpr double usualLoudness = -20.5;
 
 }  // namespace marovell::pack

@@ -148,7 +148,7 @@ void brighten(Wave& wave) {
     constexpr float raised = 1.33F;
     const float share = 1 - std::exp(-2 * std::numbers::pi_v<float> * 1500 / sampleRate);
     for (Samples* side : {&wave.left, &wave.right}) {
-        float dull = side->back();  // a song begins again where it ends
+        float dull = 0;
         for (float& sample : *side) {
             dull += share * (sample - dull);
             sample = dull + raised * (sample - dull);
@@ -176,9 +176,11 @@ public:
         std::size_t cells = 0;
         for (const std::string& names : score.order) cells += parts(names).front()->length();
         if (cells == 0) throw std::runtime_error("nothing is played");
-        m_far.resize(std::size_t(double(cells) * m_cell * sampleRate));
-        m_near.resize(m_far.size());
+        m_length = std::size_t(double(cells) * m_cell * sampleRate);
     }
+
+    // In samples, without what rings on.
+    std::size_t length() const { return m_length; }
 
     Wave play() {
         std::size_t start = 0;
@@ -202,6 +204,9 @@ public:
             }
             start += length;
         }
+        constexpr std::size_t untilStill = 2 * sampleRate;
+        m_near.resize(std::max(m_near.size(), m_length) + untilStill);
+        m_far.resize(m_near.size());
         const Wave hall = hallOf(m_far);
         const auto room = float(m_score.settings.at("room"));
         for (std::size_t i = 0; i < hall.size(); ++i) {
@@ -270,8 +275,8 @@ private:
             const double second = std::max(0.0, moment + 0.011 * i);
             const Samples sound =
                 tone.pitch > 0 ? express(recording, expression, approach, tone.chance * 3 + unsigned(i)) : recording;
-            m_far.add(sound, second, volume * line.room, pan, true);
-            m_near.add(sound, second, volume * (1 - line.room), pan, true);
+            m_far.add(sound, second, volume * line.room, pan);
+            m_near.add(sound, second, volume * (1 - line.room), pan);
         }
     }
 
@@ -279,18 +284,28 @@ private:
     const double m_cell = 60 / m_score.settings.at("tempo") * m_score.settings.at("step");  // seconds
     std::minstd_rand m_random{3};
     unsigned m_tones = 0;
+    std::size_t m_length = 0;
     Wave m_far, m_near;  // what the room's walls hear, and what they don't
 };
 
 }  // namespace
 
-Wave playSong(const std::string& text) {
-    const Score score = readScore(text);
-    Wave wave = Player(score).play();
-    warm(wave);
-    brighten(wave);
-    setLoudness(wave, usualLoudness + score.settings.at("loudness"));
-    return wave;
+Wave playSong(const std::vector<std::string>& scores) {
+    std::vector<Wave> pieces;
+    std::vector<std::size_t> starts = {0};
+    for (const std::string& text : scores) {
+        const Score score = readScore(text);
+        Player player(score);
+        Wave& piece = pieces.emplace_back(player.play());
+        warm(piece);
+        brighten(piece);
+        setLoudness(piece, usualLoudness + score.settings.at("loudness"));
+        starts.push_back(starts.back() + player.length());
+    }
+    Wave song;
+    song.resize(starts.back());
+    for (std::size_t i = 0; i < pieces.size(); ++i) song.addAround(pieces[i], starts[i]);
+    return song;
 }
 
 }  // namespace marovell::pack

@@ -6,7 +6,8 @@
 
 namespace marovell::pack {
 
-// Plays a score that begins again at its end without a seam:
+// Plays scores one after another, and begins again after the last. The end of each rings on while the next begins, so
+// that there is no seam. A score reads like this:
 //
 //   tempo 96            beats a minute
 //   step 0.5            beats that a cell below lasts
@@ -29,6 +30,6 @@ namespace marovell::pack {
 // A line may also say how much is left of a soft note, as in `soft 0.5`, how many seconds its player is `late`, how
 // many its notes `ring` on, how much of them the `room` hears, and how much softer a long note begins and ends than its
 // middle: `swell 0.5` is for breath and bows.
-Wave playSong(const std::string& score);
+Wave playSong(const std::vector<std::string>& scores);
 
 }  // namespace marovell::pack

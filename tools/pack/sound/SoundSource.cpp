@@ -39,25 +39,14 @@ std::string fileOf(const std::string& target, std::string id) {
 
 void SoundSource::read(Workshop&) {
     std::istringstream lines(readFile(m_file));
-    std::size_t first = 0;  // of the takes to which the lines belong
     for (std::string line; std::getline(lines, line);) {
         if (line.find_first_not_of(' ') == line.npos || line.starts_with('#')) continue;
         if (line[0] != ' ') {
-            first = m_sounds.size();
-            std::istringstream words(line);
-            std::string id, unused;
-            int takes = 1;
-            words >> id >> unused >> takes;
-            m_sounds.push_back({id, ""});
-            for (int take = 2; take <= takes; ++take) {
-                const std::string number = std::to_string(take);
-                m_sounds.push_back({id + "-" + number, "take " + number + "\n"});
-            }
+            m_sounds.push_back({line, ""});
         } else if (m_sounds.empty()) {
             throw Problem(m_name, "begins without a name");
         } else {
-            const std::string step = line.substr(line.find_first_not_of(' ')) + "\n";
-            for (std::size_t i = first; i < m_sounds.size(); ++i) m_sounds[i].recipe += step;
+            m_sounds.back().recipe += line.substr(line.find_first_not_of(' ')) + "\n";
         }
     }
 }
@@ -77,8 +66,12 @@ std::vector<Item> SoundSource::items() const {
 }
 
 std::vector<Product> SongSource::products(const Workshop&) {
-    const std::string score = readFile(m_file);
-    return {mp3(score, m_target + ".mp3", m_name, [score] { return playSong(score); })};
+    std::set<Path> files = {m_file};
+    if (is_directory(m_file)) files = {std::filesystem::directory_iterator(m_file), {}};
+    std::string key;
+    std::vector<std::string> scores;
+    for (const Path& file : files) key += scores.emplace_back(readFile(file));
+    return {mp3(key, m_target + ".mp3", m_name, [scores] { return playSong(scores); })};
 }
 
 void RecordingSource::read(Workshop&) {

@@ -5,8 +5,7 @@
 namespace marovell::pack {
 
 // Many short sounds in one file. A line that begins with a letter is the name of a sound; the lines below it, which
-// begin with a blank, are its recipe, see Recipe.h. They become NAME/*.mp3. `SOUND takes 3` gives SOUND, SOUND-2 and
-// SOUND-3, which differ in what the recipe leaves to chance.
+// begin with a blank, are its recipe, see Recipe.h. They become NAME/*.mp3.
 class SoundSource : public Source {
 public:
     using Source::Source;
@@ -25,7 +24,7 @@ private:
     std::vector<Sound> m_sounds;
 };
 
-// A piece of music, NAME.song, see Song.h; becomes NAME.mp3.
+// A piece of music, NAME.song, see Song.h; or a folder of them, NAME.songs, which follow one another. Becomes NAME.mp3.
 class SongSource : public Source {
 public:
     using Source::Source;

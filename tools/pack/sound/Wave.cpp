@@ -123,27 +123,21 @@ void Wave::resize(std::size_t size) {
     right.resize(size);
 }
 
-void Wave::add(const Samples& sound, double second, double volume, double pan, bool isLoop) {
-    const auto start = std::size_t(std::max(0.0, second) * sampleRate);
-    if (!isLoop && size() < start + sound.size()) resize(start + sound.size());
+void Wave::add(const Samples& sound, double second, double volume, double pan) {
+    auto at = std::size_t(std::max(0.0, second) * sampleRate);
+    if (size() < at + sound.size()) resize(at + sound.size());
     const double angle = (pan + 1) * std::numbers::pi / 4;
     const float toLeft = float(volume * std::cos(angle)), toRight = float(volume * std::sin(angle));
-    std::size_t at = size() ? start % size() : 0;
     for (const float sample : sound) {
         left[at] += sample * toLeft;
-        right[at] += sample * toRight;
-        if (++at == size()) at = 0;
+        right[at++] += sample * toRight;
     }
 }
 
-void brighten(Wave& wave, double decibels) {
-    const double gain = std::pow(10, decibels / 20), step = 1 - std::exp(-2 * std::numbers::pi * 2000 / sampleRate);
-    for (Samples* side : {&wave.left, &wave.right}) {
-        double dull = 0;
-        for (float& sample : *side) {
-            dull += step * (sample - dull);
-            sample = float(dull + gain * (sample - dull));
-        }
+void Wave::addAround(const Wave& other, std::size_t start) {
+    for (std::size_t i = 0; i < other.size(); ++i) {
+        left[(start + i) % size()] += other.left[i];
+        right[(start + i) % size()] += other.right[i];
     }
 }
 

@@ -16,13 +16,13 @@ struct Wave {
     std::size_t size() const { return left.size(); }
     void resize(std::size_t size);
 
-    // Adds a sound from a moment on; `pan` goes from -1, left, to 1, right. What goes past the end begins again at the
-    // start when the wave is a loop, and makes the wave longer when it is not.
-    void add(const Samples& sound, double second, double volume, double pan, bool isLoop = false);
-};
+    // Adds a sound from a moment on, and makes the wave longer where that needs it; `pan` goes from -1, left, to 1,
+    // right.
+    void add(const Samples& sound, double second, double volume, double pan);
 
-// Raises what is above 2 kHz by some decibels, or turns it down.
-void brighten(Wave& wave, double decibels);
+    // Adds another wave from a sample on. This one is a loop: what goes past its end begins again at its start.
+    void addAround(const Wave& other, std::size_t start);
+};
 
 // Some of the sound comes back from the walls of a room; `share` is how much.
 void addRoom(Wave& wave, double share);

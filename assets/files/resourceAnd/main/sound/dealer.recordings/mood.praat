@@ -1,19 +1,15 @@
 # Gives a recording another mood: the same voice, but higher or lower, livelier or flatter, and quicker or slower. Its
-# beginning, middle and end rise or fall by some semitones. Its end is SLOWING times as long, against its beginning, and
-# what is said highest is also said longer, by STRESS.
+# end rises or falls by some semitones, and what is said highest is also said longer, by STRESS.
 #
-#     praat --run mood.praat FROM.wav TO.wav HEIGHT RANGE BEGINNING MIDDLE ENDING LENGTH SLOWING STRESS
+#     praat --run mood.praat FROM.wav TO.wav HEIGHT RANGE ENDING LENGTH STRESS
 
 form Mood
     text from
     text to
     real height 1.03
     real range 0.65
-    real beginning 0
-    real middle 0
     real ending 0
     real length 1.06
-    real slowing 1
     real stress 1
 endform
 recording = Read from file: from$
@@ -29,8 +25,6 @@ points = Get number of points
 begin = Get time from index: 1
 end = Get time from index: points
 Formula: "usual * height * (self / usual) ^ range"
-Formula: "self * 2 ^ (beginning / 12 * ((end - x) / (end - begin)) ^ 2)"
-Formula: "self * 2 ^ (middle / 12 * 4 * (x - begin) * (end - x) / (end - begin) ^ 2)"
 Formula: "self * 2 ^ (ending / 12 * max (0, (x - begin) / (end - begin) * 2.5 - 1.5))"
 plusObject: manipulation
 Replace pitch tier
@@ -49,5 +43,5 @@ Get resynthesis (overlap-add)
 Save as WAV file: to$
 
 procedure lengthen: .time, .factor
-    Add point: .time, length * .factor * slowing ^ (.time / total - 0.5)
+    Add point: .time, length * .factor
 endproc

@@ -29,33 +29,24 @@ PEAK = 10 ** (-2 / 20)
 class Mood(NamedTuple):
     height: float = 1.0
     range: float = 1.0  # how far the voice goes up and down, 0 is monotonous
-    beginning: float = 0.0  # how much higher it begins, in semitones
-    middle: float = 0.0  # how far it rises in the middle
     ending: float = 0.0  # how far it rises at the end
     length: float = 1.0
-    slowing: float = 1.0  # how much longer its end is than its beginning
     stress: float = 1.0  # how much longer its highest moment is
     effort: float = 0.0  # how much brighter it is, in decibels
     sharpness: float = 0.0  # how much more its consonants are heard, in decibels
     closeness: float = 0.0  # how much further her mouth closes for a vowel, in decibels
-    loudness: float = -16.0  # LUFS
+    loudness: float = -20.5  # LUFS
 
 
 MOODS = {
     "plain": Mood(),
-    "even": Mood(height=1.08, range=0.3, slowing=1.4),
-    "calm": Mood(height=0.97, range=0.3, beginning=1, ending=-2, slowing=1.9),
-    "brisk": Mood(height=1.1, range=0.5, beginning=4, ending=-3, length=0.96, slowing=0.6, effort=0.5),
-    "curious": Mood(height=0.98, range=0.15, beginning=1, ending=4.5, length=0.97, slowing=0.75),
-    "firm": Mood(height=1.04, range=0.2, ending=-6, slowing=0.75),
-    "friendly": Mood(height=1.1, range=0.2, beginning=-2.5, middle=3, ending=-4, slowing=1.6),
     "lively": Mood(height=1.06, range=1.2, ending=1.5, length=0.98, stress=1.15, effort=0.5),
     "welcoming": Mood(height=1.07, range=1.2, ending=2.5, stress=1.15, effort=0.5),
     "inviting": Mood(height=1.03, range=1.05, ending=-1, length=1.03),
     "asking": Mood(height=1.05, range=1.1, ending=5, stress=1.1),
-    "thrilled": Mood(height=1.24, range=1.35, ending=2, length=0.98, stress=1.35, effort=3, loudness=-15.5),
+    "thrilled": Mood(height=1.24, range=1.35, ending=2, length=0.98, stress=1.35, effort=3, loudness=-20),
     "glad": Mood(height=1.12, range=1.2, ending=1, stress=1.2, effort=1.5),
-    "sorry": Mood(height=0.91, range=0.75, ending=-1, length=1.06, effort=-2.5, loudness=-16.5),
+    "sorry": Mood(height=0.91, range=0.75, ending=-1, length=1.06, effort=-2.5, loudness=-21),
     "tense": Mood(height=0.95, range=0.85, ending=1.5, length=1.03, effort=-1),
     "relieved": Mood(height=1.04, range=1.15, stress=1.1, effort=0.5),
 }
@@ -89,13 +80,13 @@ def say(voice, words):
 
 
 def feel(samples, mood):
-    if mood[:9] == MOODS["plain"][:9]:
+    if mood[:6] == MOODS["plain"][:6]:
         return samples
     with tempfile.TemporaryDirectory() as folder:
         plain, changed = f"{folder}/plain.wav", f"{folder}/changed.wav"
         soundfile.write(plain, samples / 2, RATE)  # a higher voice may have higher peaks
         script = pathlib.Path(__file__).parent / "mood.praat"
-        subprocess.run(["praat", "--run", script, plain, changed, *map(str, mood[:8])], check=True)
+        subprocess.run(["praat", "--run", script, plain, changed, *map(str, mood[:5])], check=True)
         samples, _ = soundfile.read(changed)
     # Who is moved speaks with a brighter voice, and who is sorry with a duller one.
     return pyloudnorm.IIRfilter(mood.effort, 0.7, 1800.0, RATE, "high_shelf").apply_filter(samples)
