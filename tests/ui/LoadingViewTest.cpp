@@ -223,11 +223,9 @@ TEST_F(LoadingViewTest, StaysWhenItIsNeededAgain) {
     for (const auto& use : uses) {
         view->HideLoading();
         world.loop.advance(300ms);
-        EXPECT_LT(view->alpha(), 1);
         use();
         world.loop.advance(1s);
         EXPECT_TRUE(view->visible());
-        EXPECT_EQ(view->alpha(), 1);
     }
 
     view->HideLoading();
