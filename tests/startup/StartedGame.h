@@ -20,7 +20,7 @@ class StartedGame {
 public:
     explicit StartedGame(ShellFactory shell = PlainShell::factory(), decltype(MemoryFiles::delivered) pack = nullptr)
         : m_shell(std::move(shell)) {
-        device.files.programFolder = packFolder();
+        service.files.programFolder = device.files.programFolder = packFolder();
         device.files.delivered = pack;
         device.files.write(device.files.programFolder / "builtin/builtin.tex", "");  // takes long, and nobody looks
         device.files.write(device.files.documentsFolder / "store/key", storeKey.secret());
