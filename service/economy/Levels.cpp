@@ -1,3 +1,6 @@
+#include <algorithm>
+#include <limits>
+
 #include "service/economy/Economy.h"
 
 namespace marovell::economy {
@@ -12,10 +15,11 @@ Money bonusOf(int level) {
 Levels::Levels(Economy& economy) : Area(economy) {
     economy.store.prepare("levels", {{"create table owed_level (uid integer, level integer, play integer not null,"
                                       " announced integer not null default 0, primary key (uid, level))"},
-                                     {"alter table owed_level drop column play"}});
+                                     {"alter table owed_level drop column play"},
+                                     {"alter table owed_level drop column announced"}});
 }
 
-Progress Levels::gain(std::int64_t uid, std::int64_t experience, Play play, bool isSeen) {
+Progress Levels::gain(std::int64_t uid, std::int64_t experience, bool hasBanner) {
     const Player before = m_economy.players.get(uid);
     const int from = before.level().number;
     Progress progress{uid, experience, before.experience + experience, Level::at(before.experience + experience)};
@@ -23,7 +27,7 @@ Progress Levels::gain(std::int64_t uid, std::int64_t experience, Play play, bool
     progressed(progress);
 
     for (int level = from + 1; level <= progress.level.number; ++level) {
-        if (play != Play::tutorial && isSeen) {
+        if (hasBanner) {
             progress.bonus += bonusOf(level);
         } else {
             m_economy.store.run("replace into owed_level (uid, level) values (?, ?)", {uid, level});
@@ -37,30 +41,22 @@ Progress Levels::gain(std::int64_t uid, std::int64_t experience, Play play, bool
     return progress;
 }
 
-void Levels::raise(std::int64_t uid, int level, Play play) {
+void Levels::raise(std::int64_t uid, int level, bool hasBanner) {
     const std::int64_t missing = Level::numbered(level).begin - m_economy.players.get(uid).experience;
-    if (missing > 0) gain(uid, missing, play);
-}
-
-void Levels::announce(std::int64_t uid) {
-    LevelUp news{.uid = uid, .from = 0, .to = 0};
-    for (const SqlRow& row :
-         m_economy.store.run("select level from owed_level where uid = ? and not announced order by level", {uid})) {
-        const int level = int(row.integer());
-        if (news.to == 0) news.from = level - 1;
-        news.to = level;
-        news.owed += bonusOf(level);
-    }
-    if (news.to == 0) return;
-    m_economy.store.run("update owed_level set announced = 1 where uid = ?", {uid});
-    levelledUp(news);
+    if (missing > 0) gain(uid, missing, hasBanner);
 }
 
 void Levels::payOwed(std::int64_t uid) {
-    if (m_economy.tutorial.awaitsReport(uid)) return;  // the client reads twice before it
-    for (const SqlRow& level : m_economy.store.run("delete from owed_level where uid = ? returning level", {uid})) {
-        m_economy.wallets.book(uid, bonusOf(int(level.integer())), PayCode::BLACKJACK_LEVELUP_PAYCODE);
+    LevelUp news{.uid = uid, .from = std::numeric_limits<int>::max(), .to = 0};
+    for (const SqlRow& row : m_economy.store.run("delete from owed_level where uid = ? returning level", {uid})) {
+        const int level = int(row.integer());
+        news.from = std::min(news.from, level - 1);
+        news.to = std::max(news.to, level);
+        news.toCollect += bonusOf(level);
     }
+    if (news.toCollect == 0) return;
+    m_economy.wallets.book(uid, news.toCollect, PayCode::BLACKJACK_LEVELUP_PAYCODE);
+    levelledUp(news);
 }
 
 }  // namespace marovell::economy

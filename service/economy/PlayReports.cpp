@@ -23,7 +23,7 @@ Progress PlayReports::handSettled(std::int64_t uid, const SettledHand& deal) {
             m_economy.top100.score(uid, channel, deal.profit);
         }
         const int experience = (deal.profit > 0 ? experienceOfProfit : experienceOfHand) * channel.firstDigit();
-        return m_economy.levels.gain(uid, experience, channel.play(), deal.seen);
+        return m_economy.levels.gain(uid, experience, deal.seen && channel.play() != Play::tutorial);
     });
 }
 
@@ -44,10 +44,7 @@ void PlayReports::placeFixed(std::int64_t uid, int code, int place, Money prize)
         if (place == 1 && (!isLesson || m_economy.claims.first(uid, "tutorial win"))) {
             m_economy.statistics.countWin(uid, channel);
         }
-        if (isLesson) {
-            m_economy.tutorial.awaitReport(uid, true);
-            return m_economy.levels.raise(uid, levelAfterTutorial, Play::tutorial);
-        }
+        if (isLesson) return m_economy.levels.raise(uid, levelAfterTutorial, false);
         if (place == 1) m_economy.missions.count(uid, Deed::tournamentWon);
         m_economy.league.score(uid, prize);
         m_economy.top100.score(uid, channel, prize);

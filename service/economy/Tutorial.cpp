@@ -4,7 +4,7 @@ namespace marovell::economy {
 namespace {
 
 constexpr int endedWithoutResult = 2;
-constexpr auto accepted = "tutorial table", promised = "promised tutorial prize", unreported = "unreported lesson";
+constexpr auto accepted = "tutorial table", promised = "promised tutorial prize";
 
 }  // namespace
 
@@ -18,7 +18,6 @@ void Tutorial::setStatus(std::int64_t uid, const std::string& key, int status) {
 
 void Tutorial::beginAnew(std::int64_t uid) {
     m_economy.claims.forget(uid, accepted);
-    awaitReport(uid, false);
 }
 
 void Tutorial::ask(std::int64_t uid) {
@@ -27,14 +26,6 @@ void Tutorial::ask(std::int64_t uid) {
 
 void Tutorial::promise(std::int64_t uid, Money prize) {
     m_economy.tallies(uid, promised).set(prize);
-}
-
-void Tutorial::awaitReport(std::int64_t uid, bool awaits) {
-    m_economy.tallies(uid, unreported).set(awaits);
-}
-
-bool Tutorial::awaitsReport(std::int64_t uid) const {
-    return m_economy.tallies(uid, unreported).get() > 0;
 }
 
 int Tutorial::report(std::int64_t uid, const std::string& key, int status) {
@@ -49,8 +40,6 @@ int Tutorial::report(std::int64_t uid, const std::string& key, int status) {
         if (hasAccepted && prize > 0 && m_economy.claims.first(uid, "tutorial prize")) {
             m_economy.wallets.pay(uid, prize, PayCode::BLACKJACK_TUTORIAL_PAYCODE);
         }
-        awaitReport(uid, false);
-        m_economy.levels.payOwed(uid);
     }
     setStatus(uid, key, status);
     return status;

@@ -22,9 +22,6 @@ public:
     void ask(std::int64_t uid);                   // for the table of the first game
     void promise(std::int64_t uid, Money prize);  // he has been dealt a hand there
 
-    void awaitReport(std::int64_t uid, bool awaits);  // from the program in which he has just left that table
-    bool awaitsReport(std::int64_t uid) const;
-
     // Takes the client's report and tells the status that is kept. That of the first game brings its rewards, however
     // he has left it, each once. Whoever declines it misses them, also if he had begun it before he last signed in.
     int report(std::int64_t uid, const std::string& key, int status);

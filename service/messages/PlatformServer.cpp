@@ -94,7 +94,7 @@ void PlatformServer::tellLevelUp(const economy::LevelUp& levelUp) {
     push.userKey.uid = levelUp.uid;
     push.prevLevel = levelUp.from;
     push.lastLevel = levelUp.to;
-    if (levelUp.owed > 0) push.itemInfoListResult.itemInfoList.push_back(chipsAsItem(levelUp.owed));
+    if (levelUp.toCollect > 0) push.itemInfoListResult.itemInfoList.push_back(chipsAsItem(levelUp.toCollect));
     tell(levelUp.uid, push);
 }
 

@@ -70,7 +70,7 @@ GetGameUserMaster_Res getMaster(PracticeService& service, std::int64_t uid, cons
     return answer;
 }
 
-// After a tournament a popup adds the bonus of new levels to this answer. So it is told before, and booked behind.
+// After a table a popup adds the bonus that is owed for a level to this answer, which must not have it yet.
 GetGameUserAssetInfo_Res getAssets(PracticeService& service, std::int64_t uid,
                                    const GetGameUserAssetInfo_Req& request) {
     economy::Economy& economy = service.economy();
@@ -78,10 +78,7 @@ GetGameUserAssetInfo_Res getAssets(PracticeService& service, std::int64_t uid,
     GetGameUserAssetInfo_Res answer;
     economy.rescue(uid);
     answer.gameUserAssetInfo = assetsOf(economy::Profile::of(economy.players.get(uid)));
-    if (request.seqKey == readAfterTable) {
-        economy.levels.announce(uid);
-        economy.levels.payOwed(uid);
-    }
+    if (request.seqKey == readAfterTable) economy.levels.payOwed(uid);
     return answer;
 }
 

@@ -13,7 +13,6 @@
 #include "session/TableLoading.h"
 #include "session/proxies/CCommonProxy.h"
 #include "session/proxies/CLobbyProxy.h"
-#include "state/CMissionManager.h"
 #include "state/CTableListManager.h"
 #include "table/CBlackjack.h"
 #include "widgets/Popup.h"
@@ -52,7 +51,6 @@ void TableRoad::GameStartCall() {
 // What he has opened at the last table would cover the next one.
 void TableRoad::startNextTournament() {
     while (const auto left = Popup::find<Popup>()) left->close();
-    CMissionManager::getinstance().onNextTournament();
     playNow(int(CGlobalInfo::getInstance().gs_nCurrentRoundTicket()), {*this, [this] { askForTablesSoon(); }});
 }
 

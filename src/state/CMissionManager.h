@@ -37,10 +37,7 @@ public:
     // See RewardChain.
     void onStartGame() { m_rewards.arm(); }
     void onGameOver() { m_rewards.onGameOver(); }
-    void onNextTournament() { m_rewards.putOff(); }
     void onAssetsRefreshed() { m_rewards.begin(); }
-    void onTutorialReward() { m_rewards.onTutorialReward(); }
-    void onLateHand() { m_rewards.onLateHand(); }
     void onNextCompleteMission() { m_rewards.next(); }
     bool getLevelupBonus(int level) const { return gs_vRewardLevel().empty() || gs_vRewardLevel().back() != level; }
     bool gs_bUnlockFreebetTable() const { return RewardChain::unlockAt(gs_iCurunLockLevel()).title == "Table"; }

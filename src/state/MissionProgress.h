@@ -44,7 +44,6 @@ struct MissionProgress {
     // What the running game has brought.
     Property<int> gs_iNewLevel;
     Property<double> gs_nLevelupBonusMoney;
-    Property<bool> isLevelupBonusCounted;        // among the chips that are read after the game
     Property<std::vector<int>> gs_vRewardLevel;  // levels that the table has celebrated itself
     Property<int> gs_iCurunLockLevel;            // the highest that has opened something; 0 when none has
     Property<std::string> gs_strUnLockGame;      // "Tournament" or "Table"

@@ -6,12 +6,12 @@
 #include "base/NumberText.h"
 #include "core/CGlobalInfo.h"
 #include "core/SFacadeMessage.h"
+#include "core/records/SMoneyUpdate.h"
 #include "core/time/DelayCallManager.h"
 #include "resources/text/LocalizedText.h"
 #include "state/CChannelListManager.h"
 #include "state/CMissionManager.h"
 #include "state/PlayerFacts.h"
-#include "state/TutorialStatus.h"
 #include "state/bodies/EventMissionFace.h"
 
 namespace marovell {
@@ -49,10 +49,9 @@ RewardChain::Unlock RewardChain::unlockAt(int level) {
 }
 
 void RewardChain::clear() {
+    m_stage = Stage::atHome;
     m_steps = {};
-    m_isArmed = m_isGameOver = m_isPutOff = m_waitsForHostess = m_isLevelNewsOpen = false;
     m_bLevelupBonusFail = false;
-    m_iBeforeLevel = m_readingsToCome = 0;
     stopLooking();
 }
 
@@ -66,78 +65,36 @@ std::span<const RewardChain::Step> RewardChain::allSteps() {
     return steps;
 }
 
-// Whoever is here before the chips after the last game were known has yet to hear what that has brought.
 void RewardChain::arm() {
-    const bool hasUntoldNews = m_isArmed && m_isGameOver;
-    const int toldLevel = hasUntoldNews ? m_iBeforeLevel : playerLevel();
-    if (!m_isPutOff && !hasUntoldNews) {
-        m_llBeforeMoney = CGlobalInfo::getInstance().gs_oMyInfo().gs_llTotalMoney;
-        m_levelBeforeUnlocks = playerLevel();
-    }
-    const bool isLevelNewsOpen = m_isLevelNewsOpen;
     clear();
-    m_isLevelNewsOpen = isLevelNewsOpen;
+    m_stage = Stage::playing;
     m_steps = allSteps();
-    m_isArmed = true;
-    m_iBeforeLevel = toldLevel;
+    m_llBeforeMoney = CGlobalInfo::getInstance().gs_oMyInfo().gs_llTotalMoney;
+    m_iBeforeLevel = playerLevel();
     m_missions.gs_nLevelupBonusMoney(0);
-    m_missions.isLevelupBonusCounted(false);
     m_missions.gs_vRewardLevel().clear();
     m_missions.gs_iCurunLockLevel(0);
     m_missions.gs_strUnLockGame("");
     m_missions.gs_strUnLockCity("");
 }
 
-// The hostess has the chips read once more. A level's bonus is in neither answer: her reward books it.
 void RewardChain::onGameOver() {
-    m_isGameOver = true;
-    m_waitsForHostess = awaitsTutorialReward();
-    m_readingsToCome = m_waitsForHostess ? 2 : 1;
+    m_stage = Stage::awaitingChips;
 }
 
+// A level's bonus isn't among these chips. Where no popup will add it, it is added at once.
 void RewardChain::begin() {
-    if (!m_isGameOver) return m_missions.isLevelupBonusCounted(true);
-    if (CGlobalInfo::getInstance().isInGame()) putOff();
-    m_readingsToCome = std::max(m_readingsToCome - 1, 0);
-    beginIfReady();
-}
-
-void RewardChain::onTutorialReward() {
-    m_waitsForHostess = false;
-    beginIfReady();
-}
-
-void RewardChain::beginIfReady() {
-    if (m_readingsToCome == 0 && !m_waitsForHostess && std::exchange(m_isArmed, false)) goOn();
-}
-
-// Before the new level is stored. What he was told already isn't told again.
-void RewardChain::onLateHand() {
-    if (!m_isArmed || !CGlobalInfo::getInstance().isInGame()) m_isGameOver = true;
-    if (m_isArmed) return;
-    if (m_iBeforeLevel == 0) {
-        m_llBeforeMoney = CGlobalInfo::getInstance().gs_oMyInfo().gs_llTotalMoney;
-        m_iBeforeLevel = m_levelBeforeUnlocks = playerLevel();
+    if (m_stage == Stage::awaitingChips && !CGlobalInfo::getInstance().isInGame()) {
+        m_stage = Stage::atHome;
+        next();
+    } else if (const double untold = std::exchange(m_missions.gs_nLevelupBonusMoney(), 0); untold > 0) {
+        sendNotification(SFacadeMessage::MAIN_REFRESH_MYMONEY, SMoneyUpdate{BigInt(untold)});
     }
-    m_missions.gs_nLevelupBonusMoney(0);
-    m_steps = allSteps();
-    m_isArmed = true;
-}
-
-void RewardChain::putOff() {
-    if (!m_isArmed) return;
-    m_isPutOff = true;
-    if (!m_steps.empty()) m_steps = m_steps.first(1);
 }
 
 void RewardChain::next() {
-    m_isLevelNewsOpen = false;
-    if (!m_isArmed) goOn();
-}
-
-void RewardChain::goOn() {
+    if (m_stage != Stage::atHome) return;
     while (!m_steps.empty()) {
-        if (m_isLevelNewsOpen && m_steps.front().show != &RewardChain::showLevelUp) return;
         const Step step = m_steps.front();
         m_steps = m_steps.subspan(1);
         if ((this->*step.show)()) return debug("LOG1", "reward popup ", step.name);
@@ -159,35 +116,30 @@ void RewardChain::stopLooking() {
 
 bool RewardChain::showLevelBonus() {
     if (m_missions.gs_nLevelupBonusMoney() <= 0) return false;
-    showLevelNews(POPUP_LEVELUP);
+    sendNotification(SFacadeMessage::DIALOG_SHOW_LEVELUP, int{POPUP_LEVELUP});
+    m_missions.gs_nLevelupBonusMoney(0);  // the popup has it now
     return true;
 }
 
-void RewardChain::showLevelNews(int kind) {
-    m_isLevelNewsOpen = true;
-    sendNotification(SFacadeMessage::DIALOG_SHOW_LEVELUP, int{kind});
-}
-
+// The bonus may be that of an earlier level, which a hand that he had left has brought.
 bool RewardChain::showLevelUp() {
-    const int before = std::exchange(m_iBeforeLevel, playerLevel());
-    const bool isNews = playerLevel() != before && m_missions.getLevelupBonus(playerLevel());
-    if (!isNews) return showLevelBonus();  // of a lower level, from a hand that he had left
-    m_bLevelupBonusFail = !showLevelBonus();
-    return !m_bLevelupBonusFail;
+    if (showLevelBonus()) return true;
+    m_bLevelupBonusFail = playerLevel() != m_iBeforeLevel && m_missions.getLevelupBonus(playerLevel());
+    return false;
 }
 
 bool RewardChain::showUnlock() {
-    if (m_levelBeforeUnlocks >= std::end(unlocked)[-1].level()) debug("LOG1", "top level: nothing is left to unlock");
+    if (m_iBeforeLevel >= std::end(unlocked)[-1].level()) debug("LOG1", "top level: nothing is left to unlock");
     int reached = 0;
     for (const Unlocked& channel : unlocked) {
         if (channel.level() <= playerLevel()) reached = std::max(reached, channel.level());
     }
-    if (reached <= std::exchange(m_levelBeforeUnlocks, playerLevel())) return false;
+    if (reached <= m_iBeforeLevel) return false;
     const Unlock unlock = unlockAt(reached);
     m_missions.gs_iCurunLockLevel(reached);
     m_missions.gs_strUnLockGame(unlock.title);
     m_missions.gs_strUnLockCity(unlock.city);
-    showLevelNews(POPUP_UNLOCK);
+    sendNotification(SFacadeMessage::DIALOG_SHOW_LEVELUP, int{POPUP_UNLOCK});
     return true;
 }
 

@@ -16,8 +16,8 @@ class CMissionManager;
 // Shows the player what a game has brought him, once he is home again: one popup after the other, always in the same
 // order. Each popup asks for the next when it closes. A level's bonus that the server tells late comes last.
 //
-// Whoever goes straight on to another tournament gets these popups after that one: they would cover his table. Only the
-// news of a level opens at once. It waits beneath the table, and comes first when he is home.
+// None opens for whoever is off to the next table by then. A mission's reward comes after that one, all else is
+// dropped.
 class RewardChain : Owner, Notifier {
 public:
     // Its steps, as the log names them.
@@ -38,23 +38,20 @@ public:
 
     explicit RewardChain(CMissionManager& missions) : m_missions(missions) {}
 
-    void arm();               // before a game; popups that are left of the last one are dropped
-    void onGameOver();        // he has left it; the chips that he had before may still be on their way
-    void begin();             // when the chips after the game are known
-    void putOff();            // before that: he goes straight on
-    void onTutorialReward();  // after the tutorial's game the chain waits for it
-    void next();              // when a popup has closed; one from before the game begins nothing
-    void onLateHand();        // he has left it before it was settled; the chips are read once more at home
+    void arm();         // before a game; popups that are left of the last one are dropped
+    void onGameOver();  // he has left it; the chips that he had before may still be on their way
+    void begin();       // when chips have been read; the first ones after the game begin the chain
+    void next();        // when a popup has closed; one from before the game begins nothing
     void clear();
 
 private:
+    enum class Stage { playing, awaitingChips, atHome };
+
     struct Step {
         std::string_view name;
         bool (RewardChain::*show)();  // tells whether it has opened a popup
     };
     static std::span<const Step> allSteps();
-    void beginIfReady();
-    void goOn();
     bool showLevelUp();
     bool showUnlock();
     bool showEventMission();
@@ -63,21 +60,14 @@ private:
     bool showMilestone();
 
     bool showLevelBonus();
-    void showLevelNews(int kind);
     void lookForLateBonus();
     void stopLooking();
 
     CMissionManager& m_missions;
+    Stage m_stage = Stage::atHome;
     std::span<const Step> m_steps;  // still to come
-    bool m_isArmed = false;         // and has not begun
-    bool m_isGameOver = false;      // so that it may begin
-    bool m_isPutOff = false;        // until after the next game
-    bool m_waitsForHostess = false;
-    int m_readingsToCome = 0;  // of the chips
-    bool m_isLevelNewsOpen = false;
     BigInt m_llBeforeMoney;
-    int m_iBeforeLevel = 0;             // or the last of which he was told; 0 before the first game
-    int m_levelBeforeUnlocks = 0;       // what it has opened may be news from an earlier game
+    int m_iBeforeLevel = 0;
     bool m_bLevelupBonusFail = false;   // the level has risen, but its bonus was not known in time
     std::uint32_t m_oMissionTimer = 0;  // the delayed call that looks for it
 };

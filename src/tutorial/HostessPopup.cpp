@@ -27,21 +27,6 @@ void HostessPopup::onBoxTouch(TouchPhase phase, Task action) {
     get("bubble").touched().add({*this, onTouch});
 }
 
-void HostessPopup::lift(const std::shared_ptr<Node>& tile, Task action) {
-    auto& holder = get<Container>("lifted");
-    holder.add(tile);
-    const Rect area = tile->bounds();
-    const auto cover = std::make_shared<Quad>(area.width, area.height);
-    cover->alpha(0);
-    cover->x(area.x);
-    cover->y(area.y);
-    holder.add(cover);
-    const auto onTouch = [this, action = std::move(action)](const TouchEvent& touch) {
-        if (touch.phase == TouchPhase::ended && get("bubble").touchable()) Button::click(), action();
-    };
-    cover->touched().add({*this, onTouch});
-}
-
 void HostessPopup::appear() {
     Node& presenter = get("presenter");
     const double goal = presenter.x();

@@ -12,9 +12,6 @@ public:
     // A touch on the box leads on, and a button in it says so.
     void onBoxTouch(TouchPhase phase, Task action);
 
-    // What she speaks of. A tap on it leads on too.
-    void lift(const std::shared_ptr<Node>& tile, Task action);
-
     Task opened;
 
 private:

@@ -2,11 +2,9 @@
 
 #include "core/EventManager.h"
 #include "core/SFacadeMessage.h"
-#include "core/ShownChips.h"
 #include "resources/text/LocalizedText.h"
 #include "session/CJovModel.h"
 #include "session/proxies/CLobbyChangeMsgProxy.h"
-#include "state/CMissionManager.h"
 #include "state/PlayerFacts.h"
 #include "state/TutorialStatus.h"
 #include "state/bodies/EventMissionFace.h"
@@ -22,7 +20,6 @@ using Status = CTutorialInfoManager;
 constexpr std::string_view bulbs = "[F]Tutorial_box_bulb_M";
 constexpr Point middleOfTile{176, 215};
 constexpr double frontCityScale = 0.83;
-constexpr Duration ticketNoticeTime = 2s;
 
 // Asks whether the player really wants to do without the tutorial.
 class CTutorialAlert : public Popup {
@@ -68,7 +65,7 @@ void TutorialDialog::pointAtFreeBet() {
     constexpr int welcome = 113, betAsYouLike = 114;
     open("tutorialfreebet", bulbs, localized(welcome) + "\n" + localized(betAsYouLike) + ".")
         .onBoxTouch(TouchPhase::ended, {*this, [this] { pointAtRio(); }});
-    lift(m_freeBet, [this] { pointAtRio(); });
+    lift(m_freeBet);
 }
 
 void TutorialDialog::pointAtRio() {
@@ -82,7 +79,7 @@ void TutorialDialog::pointAtRio() {
         open("tutorialrio", bulbs, localized(theseAreTournaments) + "\n" + localized(finishWithMost) + ".");
     popup.write("hint", localized(tourBegins) + "!");
     popup.onBoxTouch(TouchPhase::ended, {*this, showMission});
-    lift(m_rio, showMission);
+    lift(m_rio);
 }
 
 void TutorialDialog::offer(const std::string& city) {
@@ -92,7 +89,7 @@ void TutorialDialog::offer(const std::string& city) {
                                    "\n" + localized(itIsFree) + ". " + localized(everyStep) + "!");
     popup.onTap("accept", [this] { onTouchGoAhead(); });
     popup.onTap("decline", [this, city] { askToLeave(city); });
-    lift(m_rio, [this] { onTouchGoAhead(); });
+    lift(m_rio);
 }
 
 void TutorialDialog::reward() {
@@ -123,13 +120,7 @@ void TutorialDialog::onTouchReward() {
     const bool hasFinished = tutorialStatus() == Status::TUTORIAL_STATUS_RESULT;
     complete(hasFinished ? Status::TUTORIAL_STATUS_COMPLETE : Status::TUTORIAL_STATUS_COMPLETE_ERROR);
     sendNotification(SFacadeMessage::DIALOG_SHOW_TICKET_AQUIRED);
-    CJovModel* const model = CJovModel::current();
-    if (!model) return;
-    const auto showLevel = [bonus = ShownChips::getInstance().handOut()] {
-        CMissionManager::getinstance().onTutorialReward();
-    };
-    World::current().loop().after(ticketNoticeTime, {*model, showLevel});  // unless he has signed out
-    model->OnGetItemInfoListReq();
+    if (CJovModel* const model = CJovModel::current()) model->OnGetItemInfoListReq();
 }
 
 void TutorialDialog::complete(int reported) {
@@ -140,7 +131,7 @@ void TutorialDialog::complete(int reported) {
 }
 
 // Free bet stays where it is. Rio comes to the front, wherever the row of cities is.
-void TutorialDialog::lift(Tile& tile, std::function<void()> tapped) {
+void TutorialDialog::lift(Tile& tile) {
     if (!tile.node) return;
     Node& node = *tile.node;
     m_lifted = &tile;
@@ -152,7 +143,7 @@ void TutorialDialog::lift(Tile& tile, std::function<void()> tapped) {
         node.y(0);
         node.alpha(1);
     }
-    m_popup->lift(tile.node, {*this, std::move(tapped)});
+    m_popup->get<Container>("lifted").add(tile.node);
     light(tile, true);
 }
 

@@ -34,7 +34,7 @@ private:
     void onTouchReward();
     void complete(int reported);
 
-    void lift(Tile& tile, std::function<void()> tapped);
+    void lift(Tile& tile);
     void putBack();
     static void light(Tile& tile, bool on);
     void lightTiles(bool on);

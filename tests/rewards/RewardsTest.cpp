@@ -147,35 +147,6 @@ TEST_F(Rewards, ChipsAreReadAgainOnceTheNewsOfALevelIsClosed) {
     });
 }
 
-TEST_F(Rewards, AFortunePassedBeforeAnotherTournamentIsCelebratedAfterIt) {
-    game.play("do sign-in");
-    const WorldScope scope(game.player().world());
-    CMissionManager& missions = CMissionManager::getinstance();
-    for (const bool goesOn : {true, false}) {
-        game.play("expect no congratulationspopupuidata");
-        missions.onStartGame();
-        CGlobalInfo::getInstance().gs_oMyInfo().gs_llTotalMoney = BigInt(1'200'000'00);
-        missions.onGameOver();
-        if (goesOn) missions.onNextTournament();
-        missions.onAssetsRefreshed();
-        game.play("wait 2s");
-    }
-    game.play("expect congratulationspopupuidata");
-}
-
-TEST_F(Rewards, TheNewsOfALevelBeforeAnotherTournamentComesFirstAfterIt) {
-    game.play("do sign-in");
-    const WorldScope scope(game.player().world());
-    CMissionManager& missions = reachLevel("2", 20'000'00);
-    missions.gs_bEventMissionComplete(true);
-    missions.onNextTournament();
-    missions.onAssetsRefreshed();
-    missions.onStartGame();
-    missions.onGameOver();
-    missions.onAssetsRefreshed();
-    game.play("wait 1s \n expect no missioneventdata \n tap levelupdata/close \n until missioneventdata");
-}
-
 TEST_F(Rewards, ThePopupAboveTheNewsOfALevelLeavesTheNextToThem) {
     game.play("do sign-in");
     inGame([] {

@@ -125,7 +125,7 @@ TEST_F(MessagesTest, TellsPlayersWhatHappensToTheirBelongings) {
     EXPECT_EQ(paid.infoList.smallInfoList[0].addMoney, 700);
     EXPECT_EQ(paid.infoList.smallInfoList[0].payCode, "CF1121000010");
 
-    economy().levels.gain(account.uid, 350, economy::Play::tournament);
+    economy().levels.gain(account.uid, 350);
     const auto learnt = m_ann.hear<OnUpdateUserLevelExp_Noti>()->notiInfo.info;
     EXPECT_EQ(learnt.level, 3);
     EXPECT_EQ(learnt.addLevel, 2);

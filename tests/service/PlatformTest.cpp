@@ -78,10 +78,10 @@ TEST_F(PlatformTest, ARequestThatFailsHalfwayBooksAndPushesNothing) {
     EXPECT_EQ(money(m_ann), 120_K);
 }
 
-TEST_F(PlatformTest, TellsOfATournamentsLevelsBeforeTheReadAndBooksThemBehindIt) {
+TEST_F(PlatformTest, TellsOfLevelsWithoutABannerBeforeTheReadAfterATableAndBooksThemBehindIt) {
     const std::int64_t uid = arrive();
     m_ann.note(payLevelUpReward_ntf());
-    economy().levels.gain(uid, 300, economy::Play::tournament);
+    economy().levels.gain(uid, 300, false);
     EXPECT_EQ(money(m_ann), 100_K);
     EXPECT_TRUE(m_ann.noted.empty());
 

@@ -70,14 +70,6 @@ TEST_F(ShellRoutes, SecondsAreCountedOnceWhateverSessionsThereWere) {
     EXPECT_EQ(CSpecialBonusManager::getInstance().gs_iRemainTop100Time(), 90);
 }
 
-TEST_F(ShellRoutes, WhatALateHandHasBroughtIsReadBesideWhatThePlayerHasTappedFor) {
-    game.player().network().weather().delay = 1s;
-    game.play("tap ticket");
-    send(SFacadeMessage::MAIN_REFRESH_MYLEVELUP);
-    send(ShellMessage::SECOND_PASSED);
-    game.play("until ticketinvendata 5s");
-}
-
 TEST_F(ShellRoutes, TheLobbyIsQuietWhereTheNetworkIsSlow) {
     const Sound& sound = World::current().platform().sound;
     for (const auto& [country, hasMusic] : {std::pair("CH", true), {"IN", false}}) {
@@ -100,14 +92,6 @@ TEST_F(ShellRoutes, TheRareOnesReachTheirScreens) {
 
     send(SFacadeMessage::DIALOG_SHOW_WEEKLYBONUS);
     game.play("until weeklybonus");
-}
-
-TEST_F(ShellRoutes, TheNewsOfALevelIsNoFlashBetweenTwoTables) {
-    send(SFacadeMessage::TESSARO_LOADING, SLoadingRequest{.id = "no such group", .timeMove = true});
-    send(SFacadeMessage::DIALOG_SHOW_LEVELUP, int{2});
-    game.play("expect no levelupdata");
-    send(SFacadeMessage::TYPE_EVENT_HOMESHOW);
-    game.play("tap levelupdata/ok \n until no levelupdata");
 }
 
 TEST_F(ShellRoutes, ASeasonsPackageIsClosedOrBoughtAndItsTicketsAreFetched) {

@@ -67,7 +67,7 @@ TEST_F(GameShell, KeepsTheLevelUpToDateAwayFromTheTable) {
     CGlobalInfo& global = CGlobalInfo::getInstance();
     for (const auto stage : {SDefine::STAGE_HOME, SDefine::STAGE_GAME}) {
         global.gs_strCurrentStage(stage);
-        game.practice.economy().levels.gain(uid(), 350, economy::Play::tournament);
+        game.practice.economy().levels.gain(uid(), 350);
         game.device.loop.advance(1s);
         EXPECT_EQ(global.gs_oMyInfo().gs_strLevel, "3");
         EXPECT_EQ(global.gs_oMyInfo().gs_llLevelExp, 350);

@@ -39,6 +39,7 @@ bool isDeaf(const Node& button) {
     for (const Node* node = &button; node; node = node->parent()) {
         const auto* const outer = dynamic_cast<const Button*>(node);
         if (outer && !outer->enabled()) return false;
+        if (node->name() == "lifted") return false;  // the hostess only shows it
         if (node->clip() && !node->clip()->area.contains(node->fromStage(middle))) return false;
         alpha *= node->alpha();
         light *= double(std::max({node->tint() >> 16 & 255, node->tint() >> 8 & 255, node->tint() & 255})) / 255;

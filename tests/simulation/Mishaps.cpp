@@ -207,7 +207,7 @@ void give(Simulation& simulation, SimulatedPlayer&) {
         const std::int64_t uid = session->uid;
         if (uid == 0) continue;
         give(simulation, uid, simulation.random(100'000));
-        records.levels.gain(uid, simulation.random(5), economy::Play::cash, false);
+        records.levels.gain(uid, simulation.random(5), false);
         records.belongings.giveKey(uid);
     }
 }

@@ -2,11 +2,11 @@
 
 #include "base/NumberText.h"
 #include "core/SFacadeMessage.h"
+#include "core/records/SMoneyUpdate.h"
 #include "resources/Pack.h"
 #include "resources/loading/CAssetManager.h"
 #include "resources/text/LocalizedText.h"
 #include "state/CMissionManager.h"
-#include "state/TutorialStatus.h"
 #include "support/Overheard.h"
 
 namespace marovell {
@@ -20,6 +20,7 @@ std::string tellOfMissions(const Notification& sent) {
     if (const auto* result = sent.body().as<SMissionResult>()) {
         return (result->daily ? "today " : "weekly ") + result->strPrizeMoney;
     }
+    if (const auto* update = sent.body().as<SMoneyUpdate>()) return "chips " + update->updatemoney.toString();
     if (const auto* milestone = sent.body().as<double>()) return "milestone " + numberText(*milestone);
     return sent.name() + " " + std::to_string(sent.body<int>());
 }
@@ -59,19 +60,12 @@ struct Missions : testing::Test {
         missions().gs_nLevelupBonusMoney(100);
         push(4, 2);
     }
-    void expectTodaysMissionAndTheFortune() {
-        EXPECT_THAT(nextReward(), IsEmpty());
-        world.loop.advance(1s);
-        EXPECT_THAT(heard.take(), ElementsAre("today 500"));
-        EXPECT_THAT(nextReward(), ElementsAre("milestone 100000000"));
-        EXPECT_THAT(nextReward(), IsEmpty());
-    }
 
     PackWorld world;
     SMyInfo& player = CGlobalInfo::getInstance().gs_oMyInfo();
     Overheard heard{{SFacadeMessage::TYPE_EVENT_LOBBY_MISSIONACHIEVE, SFacadeMessage::DIALOG_SHOW_MISSIONCOMPLETERESULT,
                      SFacadeMessage::DIALOG_SHOW_LEVELUP, SFacadeMessage::DIALOG_SHOW_EVENTMISSION,
-                     SFacadeMessage::DIALOG_SHOW_CONGRATULATIONSRESULT},
+                     SFacadeMessage::DIALOG_SHOW_CONGRATULATIONSRESULT, SFacadeMessage::MAIN_REFRESH_MYMONEY},
                     tellOfMissions};
 };
 
@@ -109,71 +103,27 @@ TEST_F(Missions, RewardsOfAGameComeOneAfterTheOther) {
         EXPECT_THAT(nextReward(), ElementsAre(popup));
     }
     EXPECT_EQ(missions().gs_strUnLockCity(), "Macau");
-    expectTodaysMissionAndTheFortune();
+    EXPECT_THAT(nextReward(), IsEmpty());
+    world.loop.advance(1s);
+    EXPECT_THAT(heard.take(), ElementsAre("today 500"));
+    EXPECT_THAT(nextReward(), ElementsAre("milestone 100000000"));
+    EXPECT_THAT(nextReward(), IsEmpty());
 }
 
-TEST_F(Missions, AfterTheTutorialTheyWaitForTheHostessAndForHerReadingOfTheChips) {
-    for (const bool isAnswerLate : {false, true}) {
-        play("1", "2");
-        tutorialStatus(CTutorialInfoManager::TUTORIAL_STATUS_RESULT);
-        missions().gs_nLevelupBonusMoney(100);
-        EXPECT_THAT(comeHome(), IsEmpty());
-        const std::function<void()> steps[] = {
-            [] { missions().onAssetsRefreshed(); },
-            [] {
-                tutorialStatus(CTutorialInfoManager::TUTORIAL_STATUS_COMPLETE);
-                missions().onTutorialReward();
-            },
-        };
-        steps[isAnswerLate]();
-        EXPECT_THAT(heard.take(), IsEmpty());
-        steps[!isAnswerLate]();
-        EXPECT_THAT(heard.take(), ElementsAre("dialog_show_levelup 1"));
-        EXPECT_THAT(nextReward(), IsEmpty());
-    }
-}
-
-TEST_F(Missions, RewardsDontComeWithTheChipsThatWereReadAfterAnEarlierGame) {
-    play("4", "5");
-    missions().gs_nLevelupBonusMoney(100);
-    missions().onAssetsRefreshed();  // he has waited so long for them that he is at the next table
-    EXPECT_THAT(heard.take(), IsEmpty());
-    EXPECT_THAT(comeHome(), ElementsAre("dialog_show_levelup 1"));
-}
-
-TEST_F(Missions, RewardsOutlastTheNextGameWhenHeIsOffBeforeTheChipsAreKnown) {
-    for (const bool isTableOpen : {false, true}) {
-        play("11", "11");
+TEST_F(Missions, OnlyAMissionsRewardOutlastsTheNextGameWhenHeIsOffBeforeTheChipsAreKnown) {
+    for (const bool isTableFound : {false, true}) {
+        player.gs_strGameId = "BLACKJACK-ROUND";
+        playToAFortune("11", "12");
         missions().onGameOver();
-        missions().onLateHand();
-        player.gs_strLevel = "12";
-        player.gs_strGameId = "BLACKJACK";
-        if (isTableOpen) missions().onStartGame();
+        if (isTableFound) missions().onStartGame();
         missions().gs_nLevelupBonusMoney(100);
         missions().onAssetsRefreshed();
-        EXPECT_EQ(heard.take().size(), !isTableOpen) << "only the level lies beneath the table";
-        if (!isTableOpen) missions().onStartGame();
-        EXPECT_EQ(comeHome().size(), isTableOpen);
-        EXPECT_EQ(missions().isLevelupBonusCounted(), isTableOpen);
-        EXPECT_THAT(nextReward(), ElementsAre("dialog_show_levelup 2"));
-        EXPECT_THAT(nextReward(), IsEmpty());
+        EXPECT_THAT(heard.take(), ElementsAre("chips 100"));
+        if (!isTableFound) missions().onStartGame();
+        EXPECT_THAT(comeHome(), IsEmpty());
+        world.loop.advance(1s);
+        EXPECT_THAT(heard.take(), ElementsAre("today 500"));
     }
-}
-
-TEST_F(Missions, RewardsWaitForWhoGoesStraightOnToTheNextTournament) {
-    player.gs_strGameId = "BLACKJACK-ROUND";
-    playToAFortune("11", "12");
-    missions().onNextTournament();
-    EXPECT_THAT(comeHome(), ElementsAre("dialog_show_levelup 1"));
-
-    play("12", "12");
-    EXPECT_THAT(comeHome(), IsEmpty()) << "it waits to be closed";
-    EXPECT_THAT(nextReward(), ElementsAre("dialog_show_levelup 2"));
-    EXPECT_EQ(missions().gs_strUnLockCity(), "Macau");
-    expectTodaysMissionAndTheFortune();
-
-    play("12", "12");
-    EXPECT_THAT(comeHome(), IsEmpty()) << "each is told once";
 }
 
 TEST_F(Missions, RewardsGoOnAfterASignInThatHasClosedOne) {

@@ -381,48 +381,23 @@ TEST_F(Hand, ALevelUpIsCollectedOnceAndTheNextOneAgain) {
     }
 }
 
-TEST_F(Hand, ALevelThatHisStakeReachesAfterHeHasLeftIsCountedAtHome) {
-    game.play(R"(player level 1 chips 20K
-                 do sign-in
-                 bots stand
-                 do take-a-seat 100
-                 repeat 4 do win
-                 until wait_dlg 40s
-                 cards H10 S09 H13 S10 D10 C08 C10 D07
-                 do bet
-                 tap BlackJack_Btn_game_back
-                 until collect
-                 tap collect
-                 until levelupdata
-                 tap levelupdata/collect
-                 expect wallet 90K)");
-}
-
-// The chips that tell what it has brought are known only at the next table.
 TEST_F(Hand, ALevelOfAHandThatHeHasLeftIsToldAfterTheNextTable) {
-    game.play(R"(player level-3 chips 999K
+    game.play(R"(player level-3 chips 500K
                  do sign-in
                  do take-a-seat 100
                  cards H10 S09 H13 S10 D10 C08 C10 D07
                  do bet
                  do my-turn
-                 scene GetGameUserAssetInfo_Req:late
                  tap BlackJack_Btn_game_back
                  until settings
-                 wait 5s
+                 wait 20s
+                 expect no levelupdata
                  enter 100
                  until joinbtn2
-                 wait 20s
-                 scene normal
                  tap BlackJack_Btn_game_back
-                 until levelupdata
                  expect oLeveltxt "3"
                  tap levelupdata/collect
-                 expect oRoundTournamentTxt "Las Vegas"
-                 tap levelupdata/ok
-                 tap missioneventdata/collect
-                 until congratulationspopupuidata
-                 tap congratulationspopupuidata/ok
+                 do collect missioneventdata none
                  expect wallet)");
 }
 

@@ -71,14 +71,14 @@ void CLevelupDialog::onRefresh(int mode) {
 }
 
 void CLevelupDialog::showLevel() {
-    const CMissionManager& missions = CMissionManager::getinstance();
-    const BigInt bonus = missions.gs_nLevelupBonusMoney();
-    if (!missions.isLevelupBonusCounted()) m_toCollect = bonus;
+    m_toCollect = CMissionManager::getinstance().gs_nLevelupBonusMoney();
     m_readings = ShownChips::getInstance().readings();
     const std::string level = std::to_string(playerLevel());
     write("oLeveltxt", level);
-    write("oLevelupBonusMoney", CCurrencyFormatter::getInstance().formatNumberByString(bonus.toString()));
-    show("captions", CGlobalInfo::getInstance().gs_bFBLogin());
+    write("oLevelupBonusMoney", CCurrencyFormatter::getInstance().formatNumberByString(m_toCollect.toString()));
+    const bool hasCaptions = CGlobalInfo::getInstance().gs_bFBLogin();
+    show("captions", hasCaptions);
+    show("lowBox", !hasCaptions);
     CFBAPI::getInstance()->onAppEventAchievedLevel(level);
     World::current().platform().sound.playEffect("fx_levelup_mission");
 }

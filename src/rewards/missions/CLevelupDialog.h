@@ -28,7 +28,7 @@ private:
 
     ShownChips::HandOut m_handOut = ShownChips::getInstance().handOut();
     std::shared_ptr<ShareBox> m_share;
-    BigInt m_toCollect;  // the level's bonus, unless his chips have it already
+    BigInt m_toCollect;  // the level's bonus
     int m_readings = 0;  // of the player's chips, when the level was shown
     bool m_isClosing = false;
 };

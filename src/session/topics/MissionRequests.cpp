@@ -125,7 +125,6 @@ void MissionRequests::OnGetPayLevelupReward_ntf(const GDS::Tessaro::payLevelUpRe
     const auto& items = push.itemInfoListResult.itemInfoList;
     CMissionManager& missions = CMissionManager::getinstance();
     missions.gs_nLevelupBonusMoney(items.empty() ? 0 : items.back().totCnt.toNumber());
-    missions.isLevelupBonusCounted(false);
     missions.gs_iNewLevel(push.lastLevel);
     if (CGlobalInfo::getInstance().gs_bRoundTournament()) {
         sendNotification(SFacadeMessage::MAIN_TO_GAME_NOTI, nullptr, SFacadeMessage::MAIN_GET_LEVELUP_REFRESH);

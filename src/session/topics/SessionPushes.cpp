@@ -16,7 +16,6 @@
 #include "session/CSocketModel.h"
 #include "session/FirstPageAlert.h"
 #include "session/topics/MoneyPush.h"
-#include "state/CMissionManager.h"
 
 namespace marovell {
 
@@ -77,7 +76,6 @@ void SessionPushes::onUpdateSBKeyInfoNoti(const VOZ::UserManager::OnUpdateSBKeyI
 // The table shows levels in its own time. Elsewhere it is a hand that he has left.
 void SessionPushes::onUpdateUserLevelExpNoti(const VOZ::UserManager::OnUpdateUserLevelExp_Noti& push) {
     if (CGlobalInfo::getInstance().isAtTable()) return;
-    CMissionManager::getinstance().onLateHand();
     SMyInfo& player = CGlobalInfo::getInstance().gs_oMyInfo();
     player.gs_strLevel = std::to_string(push.notiInfo.info.level);
     player.gs_llLevelExp.setValueFromAny(push.notiInfo.info.exp.gs_strNumber());

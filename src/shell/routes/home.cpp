@@ -11,7 +11,6 @@
 #include "platform/sound/Sound.h"
 #include "resources/loading/CAssetManager.h"
 #include "session/CJovModel.h"
-#include "session/proxies/CLobbyChangeMsgProxy.h"
 #include "session/proxies/CLobbyProxy.h"
 #include "shell/Rejoin.h"
 #include "shell/TableRoad.h"
@@ -133,20 +132,6 @@ void sendTicketList(CJovView& view) {
     CJovModel::current()->OnGetItemInfoListReq(Awaited<void()>::inPassing(view, tell));
 }
 
-// A hand that the player has left was settled when he was home. What it has brought is in his records: chips, a level
-// with the city that it opens, a ticket.
-struct LateHand : Owner {
-    bool isToBeRead = false;
-};
-
-void followLateHand(CJovView& view) {
-    const bool isAtHome = view.gs_oHome() && !CGlobalInfo::getInstance().isInGame();
-    if (!isAtHome || ShownChips::getInstance().isHandingOut()) return;
-    if (!std::exchange(view.get<LateHand>().isToBeRead, false)) return;
-    CLobbyChangeMsgProxy::askForAssets();
-    CJovModel::current()->OnGetItemInfoListReq();  // no callback, or it would take the place of who waits for his list
-}
-
 void comeFromSignIn(CJovView& view) {
     SetGameCommonData();
     CLobbyProxy::find()->MakeChannelList();
@@ -171,8 +156,6 @@ Routes homeRoutes() {
         {SFacadeMessage::TICKET_SHOW_LOBBY, goToLobbyOfTicket},
         {SFacadeMessage::TYPE_EVENT_LOBBY_MISSIONACHIEVE, tellOfMission},
         {SFacadeMessage::MAIN_MYINFOUPDATE_USING_GLOBALINFO, setMyInfoByGlobalInfo},
-        {SFacadeMessage::MAIN_REFRESH_MYLEVELUP, [](CJovView& view) { view.get<LateHand>().isToBeRead = true; }},
-        {ShellMessage::SECOND_PASSED, followLateHand},
         toTopBar(ShellMessage::MONEY_CHANGED, setMoneyRefresh),
         toTopBar(ShellMessage::SECOND_PASSED, onSecondPassed),
         toTopBar(SFacadeMessage::TYPE_EVENT_AVATARCHANGE, [](CTopUIView& bar) { bar.refreshPhoto(); }),

@@ -104,21 +104,13 @@ void showEventMissionView(int type) {
     Popup::open<CEventMissionView>()->OnRefresh(type);
 }
 
-// On the way from one tournament to the next it waits for the home screen.
 void showLevelupView(CJovView& view, int mode) {
-    const CHomeView* const home = view.gs_oHome();
-    CLevelupDialog& dialog = view.show<CLevelupDialog>();
-    dialog.visible(!home || home->visible());
-    dialog.onRefresh(mode);
+    view.show<CLevelupDialog>().onRefresh(mode);
 }
 
 // The news of a level may have opened beneath the popup that has closed. Then its own end leads on.
 void showNextReward(CJovView& view) {
     if (!view.find<CLevelupDialog>()) CMissionManager::getinstance().onNextCompleteMission();
-}
-
-void revealLevelupView(CJovView& view) {
-    if (CLevelupDialog* const dialog = view.find<CLevelupDialog>()) dialog->visible(true);
 }
 
 }  // namespace
@@ -140,7 +132,6 @@ Routes rewardsRoutes() {
         {SFacadeMessage::DIALOG_SHOW_MISSIONCOMPLETERESULT, ShowMissionResultView},
         {SFacadeMessage::DIALOG_SHOW_EVENTMISSION, showEventMissionView},
         {SFacadeMessage::DIALOG_SHOW_LEVELUP, showLevelupView},
-        {ShellMessage::HOME_SHOWN, revealLevelupView},
         {SFacadeMessage::DIALOG_SHOW_CONGRATULATIONSRESULT, congratulate},
         {SFacadeMessage::TYPE_MISSION_NEXTCOMPLETEMISSION, showNextReward},
     };

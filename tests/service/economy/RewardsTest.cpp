@@ -116,7 +116,7 @@ TEST_F(RewardsTest, TheTimeBonusNeverWaitsLongerThanItsPause) {
     EXPECT_EQ(economy.timeBonus.collect(ann), 20_K);
 }
 
-TEST_F(RewardsTest, ALevelAtACashTablePaysWithTheHandAndTheThirdBringsATicket) {
+TEST_F(RewardsTest, ALevelPaysWithTheHandAndTheThirdBringsATicket) {
     economy.players.setExperience(ann, 250);
     EXPECT_EQ(economy.reports.handSettled(ann, {200, 0}).experience, 270);
     const auto progress = win(ann, 10_K, 200);
@@ -127,7 +127,7 @@ TEST_F(RewardsTest, ALevelAtACashTablePaysWithTheHandAndTheThirdBringsATicket) {
     EXPECT_FALSE(economy.promotions.find(ann, "LEVELUP_BONUS_3"));
 }
 
-TEST_F(RewardsTest, TheTutorialsRewardsComeWithItsReportAndWhatIsOwedWithTheNextSignIn) {
+TEST_F(RewardsTest, TheTutorialsRewardsComeWithItsReportAndItsLevelWithTheNextReadAfterATable) {
     EXPECT_EQ(economy.tutorial.report(fay, "TT_BLACKJACK", 2), 1);
     EXPECT_EQ(tickets(fay), 0);
 
@@ -135,21 +135,20 @@ TEST_F(RewardsTest, TheTutorialsRewardsComeWithItsReportAndWhatIsOwedWithTheNext
     economy.tutorial.promise(ann, 220_K);
     win(ann, 1_K, 1001);
     for (int time = 0; time < 2; ++time) economy.reports.placeFixed(ann, 1001, 1, 0);
-    economy.levels.payOwed(ann);
     EXPECT_EQ(money(ann), 100_K);
+    for (int time = 0; time < 2; ++time) economy.levels.payOwed(ann);
+    EXPECT_EQ(money(ann), 120_K);
     for (int time = 0; time < 2; ++time) economy.tutorial.report(ann, "TT_BLACKJACK", 1);
     EXPECT_EQ(money(ann), 340_K);
     EXPECT_EQ(tickets(ann), 1);
     EXPECT_EQ(economy.statistics.of(ann).winsIn(1000), 1);
     EXPECT_EQ(economy.missions.current(ann, Mission::daily).count, 0);
+}
 
-    for (int hand = 0; hand < 5; ++hand) EXPECT_EQ(win(ole, 5_K, 1000).bonus, 0);
-    int news = 0;
-    economy.levels.levelledUp.add({world, [&](const economy::LevelUp&) { ++news; }});
-    for (int time = 0; time < 2; ++time) economy.levels.announce(ole);
-    EXPECT_EQ(news, 1);
+TEST_F(RewardsTest, ALevelOfAHandThatHeHasLeftIsPaidAtTheNextSignInAtTheLatest) {
+    EXPECT_EQ(economy.levels.gain(ole, 100, false).bonus, 0);
     for (int time = 0; time < 2; ++time) economy.arrive(ole);
-    EXPECT_EQ(money(ole), 100_K + 20_K + 25_K);  // level 2, and five hands won
+    EXPECT_EQ(money(ole), 120_K);
 }
 
 TEST_F(RewardsTest, WhoDeclinesTheTutorialMissesItsRewardsAlsoIfHeHadOnceBegunIt) {

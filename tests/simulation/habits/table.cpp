@@ -100,7 +100,7 @@ void riskLastChips(Simulation& simulation, SimulatedPlayer& player) {
     if (!player.reach("settings")) return;
     {
         const WorldScope scope(simulation.serviceWorld());
-        simulation.service().economy().levels.raise(player.uid(), level, economy::Play::cash);
+        simulation.service().economy().levels.raise(player.uid(), level);
     }
     give(simulation, player.uid(), leastBet - simulation.wallet(player));
     simulation.let(1s);

@@ -106,8 +106,7 @@ std::string checkResults(Simulation& simulation, SimulatedPlayer& player) {
 void grantEntry(Simulation& simulation, std::int64_t uid, const tables::Channel& channel) {
     const WorldScope scope(simulation.serviceWorld());
     economy::Economy& records = simulation.service().economy();
-    if (records.players.get(uid).level().number < channel.level)
-        records.levels.raise(uid, levelForAll, economy::Play::cash);
+    if (records.players.get(uid).level().number < channel.level) records.levels.raise(uid, levelForAll);
     if (channel.entry.chips > 0) give(simulation, uid, channel.entry.chips);
     if (!channel.entry.ticket.empty())
         records.belongings.set(uid, std::string(channel.entry.ticket), 1 + simulation.random(3));
