@@ -129,7 +129,6 @@ void RoundCards::showEntries() {
     write("ticketNote", holdsTicket() && !isLocked() ? localized(ticketFirst)
                                                      : prizeCaption(1) + localized(colon) + localized(ticketText));
     write("firstEntry", isTutorialChannel(m_first) ? "" : buyInOf(m_first));
-    show("firstJoinFree", isTutorialChannel(m_first));
     write("finalEntry", holdsTicket() ? "" : ticketPriceOf(m_final));
     show("heldTicket", holdsTicket());
     show("sale", !holdsTicket());

@@ -11,7 +11,6 @@
 #include "shell/Rejoin.h"
 #include "state/CChannelListManager.h"
 #include "state/TutorialStatus.h"
-#include "tutorial/TutorialView.h"
 
 namespace marovell {
 
@@ -60,8 +59,7 @@ void Lobbies::showCityOrFreeBet(const SLobbyData& data) {
 
     using Tutorial = CTutorialInfoManager;
     const Tutorial& tutorial = Tutorial::getInstance();
-    const TutorialView* const hostess = m_view.gs_oTutorialView();
-    if (tutorialStatus() == Tutorial::TUTORIAL_STATUS_PROGRESS && !(hostess && hostess->isResting())) {
+    if (tutorialStatus() == Tutorial::TUTORIAL_STATUS_PROGRESS) {
         lobby.OnTutorialStart();
     } else if (tutorial.getTutorialStatus(Tutorial::TUTORIAL_TYPE_BLACKJACK_RT) == Tutorial::TUTORIAL_RT_STATUS_READY) {
         lobby.OnGuideStart();

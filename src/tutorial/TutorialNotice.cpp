@@ -1,8 +1,5 @@
 #include "tutorial/TutorialNotice.h"
 
-#include <algorithm>
-#include <numbers>
-
 #include "base/CDebug.h"
 #include "core/EventManager.h"
 #include "display/motion/Ticker.h"
@@ -55,35 +52,17 @@ void TutorialNotice::ShowNoti(int step, bool hasButton, const std::string& text,
     m_callback = std::move(callback);
     write("text", text.empty() ? textOfStep(step) : text);
     showNext(false);
-    showDealer(false);
     Node& box = get("notice");
     box.visible(true);
     box.y(aboveStage);
     box.alpha(0);
     const auto arrive = [this, hasButton] { showNext(hasButton); };
-    onBox(true);
     m_slide = Ticker::current().tween(box, 900ms).y(0).alpha(1).ease("easeInOutBack").onEnd({*this, arrive});
 }
 
 void TutorialNotice::Hide() {
     m_slide.stop();
     show("notice", false);
-    onBox(false);
-}
-
-void TutorialNotice::ShowDealerCards(const std::vector<std::string>& faces) {
-    const std::string images[] = {"dealerCard", "dealerSecondCard"};
-    for (std::size_t card = 0; card < std::size(images); ++card) {
-        const bool isOpen = card < faces.size();
-        show(images[card], isOpen);
-        if (isOpen) picture(images[card], faces[card]);
-    }
-    showDealer(!faces.empty());
-}
-
-void TutorialNotice::showDealer(bool on) {
-    show("dealer", on);
-    get("text").x(m_oGUI.getChildInfo(on ? "textBesideCard" : "textAlone")->nX);
 }
 
 void TutorialNotice::showNext(bool on) {
@@ -101,19 +80,9 @@ void TutorialNotice::onNext() {
 void TutorialNotice::ShowDownArrow(const Node& control) {
     constexpr double usualWidth = 188, besidePlate = 64;  // a wide one reaches below the name plate of a player
     const Rect target = control.bounds(*this);
-    showArrow({target.right() - (target.width > usualWidth ? besidePlate : target.width / 2), target.y}, 0);
-}
-
-void TutorialNotice::ShowLeftArrow(const Node& control) {
-    const Rect target = control.bounds(*this);
-    showArrow({target.x + target.width, target.y + target.height / 2}, std::numbers::pi / 2);
-}
-
-void TutorialNotice::showArrow(Point tip, double rotation) {
     Node& arrow = get("arrow");
-    arrow.x(tip.x);
-    arrow.y(tip.y);
-    arrow.rotation(rotation);
+    arrow.x(target.right() - (target.width > usualWidth ? besidePlate : target.width / 2));
+    arrow.y(target.y);
     arrow.visible(true);
     replayLoops();
 }

@@ -18,20 +18,12 @@ public:
     void ShowNoti(int step, bool hasButton = false, const std::string& text = {}, Task callback = {});
     void Hide();
 
-    // The box lies over the dealer's hand, so the hostess shows his open cards beside her words until the next notice.
-    void ShowDealerCards(const std::vector<std::string>& faces);
-
-    void ShowDownArrow(const Node& control);  // from above
-    void ShowLeftArrow(const Node& control);  // from its right, where something else lies above it
+    void ShowDownArrow(const Node& control);
     void HideDownArrow() { show("arrow", false); }
 
-    Callback<void(bool down)> onBox;  // has come down, or has gone
-
 private:
-    void showArrow(Point tip, double rotation);
     void onNext();
     void showNext(bool on);
-    void showDealer(bool on);
 
     Task m_callback;
     Tween m_slide;

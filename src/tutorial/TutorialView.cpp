@@ -5,7 +5,6 @@
 namespace marovell {
 
 void TutorialView::OnShow(int step, const std::string& city) {
-    m_isResting = false;
     if (!m_dialog || m_dialog->disposed()) m_dialog = std::make_shared<TutorialDialog>(m_home);
     m_dialog->ShowPopup(step, city);
 }
@@ -14,13 +13,8 @@ void TutorialView::ShowRewardPopup() {
     if (awaitsTutorialReward()) OnShow(TutorialStep::STEP_REWARD);
 }
 
-void TutorialView::rest() {
-    m_isResting = true;
-    if (m_dialog) m_dialog->dispose();
-}
-
 void TutorialView::onDispose() {
-    rest();
+    if (m_dialog) m_dialog->dispose();
 }
 
 }  // namespace marovell

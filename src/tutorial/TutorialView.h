@@ -13,16 +13,11 @@ public:
     void OnShow(int step, const std::string& city = {});
     void ShowRewardPopup();  // to a player who has sat at the tutorial's table
 
-    // He hasn't got there. The hostess leaves him alone until the next step, and his game stays free.
-    void rest();
-    bool isResting() const { return m_isResting; }
-
 private:
     void onDispose() override;
 
     IHomeTiles& m_home;
     std::shared_ptr<TutorialDialog> m_dialog;
-    bool m_isResting = false;
 };
 
 }  // namespace marovell

@@ -43,25 +43,26 @@ TEST_F(Tutorial, IsOfferedAnewWhenTheServerKeepsItUnfinished) {
     EXPECT_EQ(tutorialStatus(), Status::TUTORIAL_STATUS_PROGRESS);
 }
 
-TEST_F(Tutorial, RestsForWhoComesHomeWithoutHavingSatDown) {
+TEST_F(Tutorial, IsOverForWhoComesHomeWithoutHavingSatDownUntilHeNextSignsIn) {
     game.play(R"(scene GetMoreTable_Req:refused
                  expect error "onGetMoreTable_Res"
                  tap accept
                  tap firstJoin
-                 until alert-ok|alert-no
-                 if alert-no tap alert-no
-                 if alert-ok tap alert-ok
+                 until alert-ok
+                 tap alert-ok
                  tap lobby/close
-                 expect no tutorialreward
                  until free free-bet
                  until free bottommenu/store
+                 expect no tutorialreward
                  expect wallet
                  scene normal
                  wait 1s
                  do open-lobby rio
-                 expect firstJoinFree
-                 tap firstJoin
-                 until free tutorialnotice/next 40s)");
+                 expect firstEntry
+                 start
+                 tap specialofferdata/close
+                 tap rio
+                 until free accept)");
 }
 
 TEST_F(Tutorial, LeavesThePlayerFreeWhereTheChipThatItMeansIsMissing) {

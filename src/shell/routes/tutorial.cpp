@@ -40,14 +40,14 @@ void reportTutorial(const STutorialReport& report) {
     CJovModel::current()->sendStartUserTutorialInfoReq(report.type, report.msg);
 }
 
-// Whoever comes home before he has sat at the tutorial's table isn't asked again until he next signs in. Rio still
-// offers it.
+// For whoever comes home before he has sat at the tutorial's table it is over. The next sign-in offers it again.
 void welcomeBack(CJovView& view) {
     TutorialView* const tutorial = view.gs_oTutorialView();
     if (!tutorial) return;
     if (tutorialStatus() != CTutorialInfoManager::TUTORIAL_STATUS_PROGRESS) return tutorial->ShowRewardPopup();
     onEndTutorial(view);
-    tutorial->rest();
+    tutorialStatus(CTutorialInfoManager::TUTORIAL_STATUS_COMPLETE);
+    view.release<TutorialView>();
 }
 
 }  // namespace

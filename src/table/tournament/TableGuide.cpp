@@ -45,8 +45,6 @@ void TableGuide::onTableOpened() {
     if ((isLearning || m_bGuideMode) && TutorialNotice::isLoaded()) {
         m_oTutorialView = std::make_shared<TutorialNotice>();
         m_view.add(m_oTutorialView);
-        // Her box would cut through what is printed on the felt.
-        m_oTutorialView->onBox = {*this, [this](bool isDown) { element("feltPrint")->visible(!isDown); }};
         ShowTutorialNoti(TutorialStep::STEP_MATCH);
         if (isLearning) beginTutorial();
     }

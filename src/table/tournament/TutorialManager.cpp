@@ -1,8 +1,6 @@
 #include "table/tournament/TutorialManager.h"
 
 #include "core/EventManager.h"
-#include "pieces/cards/CCardGroup.h"
-#include "pieces/seats/CGameDealer.h"
 #include "resources/text/LocalizedText.h"
 #include "table/CBlackjackView.h"
 #include "table/panels/CBackUI.h"
@@ -110,7 +108,7 @@ void TutorialManager::play(const SequenceData& step) {
     if (step.Action == "Noti") return tell(step);
     if (step.Action == "Chip") return leaveChip(step.Int);
     if (step.Action == "ChangeConfirm") {
-        return m_notice.ShowLeftArrow(m_view.tournament().gs_oSpecialChangeDlg().OnTutorialState3Patch());
+        return m_notice.ShowDownArrow(m_view.tournament().gs_oSpecialChangeDlg().OnTutorialState3Patch());
     }
     if (step.Action != "Bet") return leaveButton(step.Action);
     m_view.guide().ShowMyTurnEffect(step.Int != 0);
@@ -123,11 +121,6 @@ void TutorialManager::tell(const SequenceData& step) {
     const auto goOn = [] { EventManager::GetInstance().dispatchEvent(CustomEvent(CustomEvent::OnNotiComplete)); };
     if (!step.Button) m_waits.timer(1s, goOn);
     m_notice.ShowNoti(0, step.Button, step.Text);
-    std::vector<std::string> dealerCards;
-    for (const auto& card : pieces().gs_oGameDealer().gs_oMain().gs_oCards().gs_vCards()) {
-        if (!card->showsBack()) dealerCards.push_back(CCardGroup::FaceOf(card->gs_uiCardId()));
-    }
-    m_notice.ShowDealerCards(dealerCards);
 }
 
 void TutorialManager::leaveChip(int index) {
