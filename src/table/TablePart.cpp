@@ -1,7 +1,6 @@
 #include "table/TablePart.h"
 
 #include "base/CDebug.h"
-#include "core/CGlobalInfo.h"
 #include "core/GameSound.h"
 #include "pieces/Props.h"
 #include "state/CChannelListManager.h"
