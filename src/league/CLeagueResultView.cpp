@@ -4,6 +4,7 @@
 #include "core/CUtilFunctions.h"
 #include "core/SDefine.h"
 #include "core/SFacadeMessage.h"
+#include "display/Stage.h"
 #include "display/motion/Ticker.h"
 #include "league/LeagueEffects.h"
 #include "league/LeagueLooks.h"
@@ -121,7 +122,6 @@ void CLeagueResultView::onStartAvatarEff() {
     const auto onEndAvatarEff = [this, resize] {
         resize(1);
         CClipEffect::playIn(get<Container>("avatarLight"), "[F]League_Up_Down_Avatar_Light");
-        if (!m_trail.empty()) show(m_trail);
     };
     resize(10);
     avatar.alpha(0.1);
@@ -164,20 +164,15 @@ void CLeagueResultView::createTrail(const CLeagueInfo& now, const CLeagueInfo& l
     const std::pair before(last.League(), last.Step()), after(now.League(), now.Step());
     if (before == after) return;
     const bool hasRisen = before < after;
-    m_trail = hasRisen ? "rise" : "fall";
+    show(hasRisen ? "rise" : "fall");
     hasRisen ? loop("riseTrail", "[F]League_Effect_Promoted") : loop("fallTrail", "[F]League_Effect_Demoted");
 }
 
 void CLeagueResultView::slideIn(std::string_view id, const std::string& text, Duration delay) {
-    Container& sign = get<Container>("sign");
-    constexpr double rim = 22;
-    const Rect board = get("League_Sign").bounds();
-    const Rect face{board.x + rim, board.y, board.width - 2 * rim, board.height};
-    sign.clip(face);
     TextField& field = get<TextField>(id);
     const double place = field.x();
     field.text(text);
-    field.x(face.x + face.width);
+    field.x(Stage::stageWidth);
     field.visible(true);
     Ticker::current().tween(field, textSlideTime).delay(delay).x(place).ease("easeInOutBack");
 }

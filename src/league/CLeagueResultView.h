@@ -28,8 +28,6 @@ private:
     void slideIn(std::string_view id, const std::string& text, Duration delay = 0s);
     void showInformation();
     void close();
-
-    std::string m_trail;  // of a step up or down, seen once he has landed
 };
 
 }  // namespace marovell

@@ -27,17 +27,13 @@ void CRuleandPrizeView::onSetRuleAndPrizeRound(int channel, const SChannelPreset
     const std::string hand = localized(handText) + " ";
     Terms terms = seatsFive ? Terms{{}, "5", hand + "4, 8", hand + "12"} : Terms{{}, "3", hand + "4", hand + "8"};
     terms.buyIn = amount(first.obuyinMoney);
+    fillRound("oRound1Mc", first, terms);
+    terms.buyIn = localized(ticketText);
+    fillRound("oRound2Mc", last, terms);
+
     const bool hasFinal = channel != CChannelListManager::ROUND_CHANNEL_RIO1;
-    if (hasFinal) {
-        fillRound("oRound1Mc", first, terms);
-        terms.buyIn = localized(ticketText);
-        fillRound("oRound2Mc", last, terms);
-    } else {
-        fillColumn("oOnlyRoundMc", first, terms);
-        write("oOnlyRoundMc", "o1stTxt", amount(first.oPrize1));
-    }
-    for (const char* ofTwoRounds : {"oRound1Mc", "oRound2Mc", "arrow", "bottomLine"}) show(ofTwoRounds, hasFinal);
-    for (const char* ofOneRound : {"oOnlyRoundMc", "rio"}) show(ofOneRound, !hasFinal);
+    for (const char* ofFinal : {"oRound2Mc", "arrow", "bottomLine"}) show(ofFinal, hasFinal);
+    show("rio", !hasFinal);
 }
 
 void CRuleandPrizeView::fillRound(std::string_view column, const SChannelPreset& round, const Terms& terms) {

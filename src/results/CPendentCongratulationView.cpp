@@ -22,12 +22,12 @@ struct PendantCity {
     const char* feedPicture;
 };
 constexpr PendantCity pendantCities[] = {
-    {1000, 1392, 203, 204, "FanpagePost_Pendant_1_Rio.jpg"},
-    {2000, 1382, 205, 206, "FanpagePost_Pendant_2_Lasvegas.jpg"},
-    {3000, 1383, 207, 208, "FanpagePost_Pendant_3_Sydney.jpg"},
-    {4000, 1384, 209, 210, "FanpagePost_Pendant_4_Macau.jpg"},
-    {5000, 1591, 211, 212, "FanpagePost_Pendant_5_Tokyo.jpg"},
-    {6000, 1592, 213, 214, "FanpagePost_Pendant_6_Monte.jpg"},
+    {1000, 1506, 203, 204, "FanpagePost_Pendant_1_Rio.jpg"},
+    {2000, 1507, 205, 206, "FanpagePost_Pendant_2_Lasvegas.jpg"},
+    {3000, 1508, 207, 208, "FanpagePost_Pendant_3_Sydney.jpg"},
+    {4000, 1509, 209, 210, "FanpagePost_Pendant_4_Macau.jpg"},
+    {5000, 1429, 211, 212, "FanpagePost_Pendant_5_Tokyo.jpg"},
+    {6000, 1430, 213, 214, "FanpagePost_Pendant_6_Monte.jpg"},
 };
 
 const PendantCity& pendantCityOf(int channel) {

@@ -121,9 +121,9 @@ TEST_F(Results, SpinAndGoShowsWhatItKnowsOfThePrize) {
 }
 
 TEST_F(Results, PendantNamesItsCity) {
-    for (const auto& [channel, locale, line] : {std::tuple{4002, "en", "Your Macau pendant!"},
-                                                {1001, "ko", "Your Rio de Janeiro pendant!"},
-                                                {3002, "de", "Sydney Your pendant!"}}) {
+    for (const auto& [channel, locale, line] : {std::tuple{4002, "en", "Your MACAU pendant!"},
+                                                {1001, "ko", "Your RIO DE JANEIRO pendant!"},
+                                                {3002, "de", "SYDNEY Your pendant!"}}) {
         CChannelListManager::getInstance().gs_iNowChannelCode(channel);
         global().setCookietoString("current_locale", locale);
         CApplicationFacade::getInstance().sendNotification(SFacadeMessage::DIALOG_SHOW_CONGRATURATIONGETPENDANT);

@@ -113,7 +113,7 @@ void RankingStrip::ShowUserProfile(double x) {
                      SUserProfileRequest{slot.GetUserInfo().m_oUID.toString(), avatar});
 }
 
-// Until the player's slot has arrived, all show their new ranks in their old slots.
+// Until the player's slot has arrived, the others show their new ranks in their old slots.
 void RankingStrip::startChangeUserList(const Rows& rows, Task shown) {
     allCompletedMove();
     const int from = ownPlace(m_rows), to = ownPlace(rows);
@@ -121,7 +121,7 @@ void RankingStrip::startChangeUserList(const Rows& rows, Task shown) {
     Rows meanwhile = rows;
     if (moves) {
         meanwhile.erase(meanwhile.begin() + to);
-        meanwhile.insert(meanwhile.begin() + from, rows[to]);
+        meanwhile.insert(meanwhile.begin() + from, m_rows[from]);
     }
     chageUserList(meanwhile);
     ResetUserListPos();

@@ -46,6 +46,7 @@ void CTop100UserList::onDispose() {
 
 void CTop100UserList::refresh(const STop100Entry& entry) {
     m_entry = entry;
+    m_view->get<Button>("picture").enabled(!entry.isMine);  // his own row is only read
     m_view->picture("back", entry.isMine ? "List_Row_Mine" : entry.rank == 1 ? "List_Row_Gold" : "List_Row");
     m_view->write("name", CUtilFunctions::GetParseName(entry.name));
     showRank(entry);

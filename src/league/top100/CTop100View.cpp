@@ -103,7 +103,6 @@ void CTop100View::clearLists() {
     }
     CTop100PictureManager::GetInstance().Clear();
     for (int line = 1; line <= prizeLines; ++line) write(prizeId(line), "");
-    show("nobody", false);
 }
 
 void CTop100View::ReceiveUserList(const Top100Paging::Page& page) {
@@ -121,7 +120,7 @@ void CTop100View::showLists(Top100Paging& ranking) {
     for (const auto& [line, text] : ranking.prizes) {
         if (line >= 1 && line <= prizeLines) write(prizeId(line), text);
     }
-    if (ranking.rows.empty()) return show("nobody");
+    if (ranking.rows.empty()) return;
     const auto list = std::make_shared<CVRollingList<CTop100UserList, STop100Entry>>(
         SRollView{.width = 865,
                   .height = 379,
