@@ -1,8 +1,6 @@
 #include "dialogs/AlertCanvas.h"
 
 #include "dialogs/CAlertDialog.h"
-#include "platform/Loop.h"
-#include "platform/World.h"
 #include "ui/popup/CDialogManager.h"
 
 namespace marovell {
@@ -13,31 +11,22 @@ AlertCanvas::AlertCanvas()
 }
 
 void AlertCanvas::show(const SAlertInfo& alert) {
-    const bool isBusy = m_oAlertDialogView->parent() && m_oAlertDialogView->isAnswerNeeded();
-    isBusy ? m_waiting.push_back(alert) : open(alert);
-}
-
-void AlertCanvas::showAtLast(const SAlertInfo& alert) {
-    m_waiting.clear();
-    open(alert);
-}
-
-void AlertCanvas::open(const SAlertInfo& alert) {
+    const bool isOpen = m_oAlertDialogView->parent();
+    if (isOpen && alert.weight < m_oAlertDialogView->alert().weight) return;
     m_oAlertDialogView->setAlert(&alert);
     add(m_oAlertDialogView);
     CDialogManager::centerPopUp(*m_oAlertDialogView);
-    if (!visible()) darken();
+    if (!isOpen) darken();
 }
 
-void AlertCanvas::openNext() {
-    if (m_waiting.empty() || m_oAlertDialogView->parent()) return;
-    const SAlertInfo next = std::move(m_waiting.front());
-    m_waiting.pop_front();
-    open(next);
+void AlertCanvas::closeWhenSettled() {
+    const auto isStillAsked = m_oAlertDialogView->alert().isStillAsked;
+    if (!m_oAlertDialogView->parent() || !isStillAsked || isStillAsked()) return;
+    onAlertClose();
+    m_oAlertDialogView->removeFromParent();
 }
 
 void AlertCanvas::onAlertClose() {
-    if (!m_waiting.empty()) return World::current().loop().post({*this, [this] { openNext(); }});
     lighten();
     removeFromParent();
 }

@@ -16,7 +16,7 @@ public:
     // Without a request the window stays as it is, and its buttons only close it.
     void setAlert(const SAlertInfo* alert);
 
-    bool isAnswerNeeded() const { return m_alert.oOkCallBackFunc || m_alert.oCancelCallBackFunc; }
+    const SAlertInfo& alert() const { return m_alert; }
 
 private:
     void addButton(const char* id, Task SAlertInfo::* function);

@@ -35,7 +35,7 @@ constexpr std::uint32_t gameServerInMaintenance = 1835536;
 
 // Where an entry has failed, and what the player may do then.
 constexpr int failedAtCreation = 13, failedAtToken = 13, failedAtLookup = 14;
-constexpr int connectionErrorText = 153, tryAnotherTableText = 154, chooseATableText = 155, maintenanceText = 431;
+constexpr int connectionErrorText = 153, tryAnotherTableText = 154, chooseATableText = 155;
 
 int seatsWanted() {
     return int(CGlobalInfo::getInstance().gs_uiCurrentMaxPlayer());
@@ -154,12 +154,8 @@ void CLobbyModel::ReceiveTableInfoRes(const VOZ::HostManager::GetTable_Res& answ
         debug("ERROR", "ReceiveTableInfoAns Error :", answer.errorCode);
         tables.gs_iSeatIndex(0);
         tables.gs_bJoinBtnClicked(false);
-        if (answer.errorCode == gameServerInMaintenance) {
-            m_proxy.gameServerChecking();
-            tellOfMaintenance();
-        } else {
-            showAlert(failedAtLookup, tryAnotherTableText);
-        }
+        if (answer.errorCode == gameServerInMaintenance) m_proxy.gameServerChecking();
+        showAlert(failedAtLookup, tryAnotherTableText);
         return failPlayNow();
     }
     if (answer.seqKey != SDefineSeqKey::SEQKEY_ENTER_TABLE) return;
@@ -215,14 +211,6 @@ void CLobbyModel::failPlayNow() {
 
 void CLobbyModel::onGotoHomeScene() {
     sendNotification(SFacadeMessage::LOBBY_CHANGEMSG, STableExit{.gameid = "home"}, SFacadeMessage::LOBBY_GAMETOHOME);
-}
-
-// As the game server itself would.
-void CLobbyModel::tellOfMaintenance() {
-    onGotoHomeScene();
-    sendNotification(SFacadeMessage::DIALOG_SHOW_ALERTDIALOG, SAlertInfo{.strType = SAlertInfo::ALERT_TYPE_TITLE_ONEBTN,
-                                                                         .strTitle = "NOTICE",
-                                                                         .strMessage = localized(maintenanceText)});
 }
 
 // The alert comes when the player is home.

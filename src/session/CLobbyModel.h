@@ -74,7 +74,6 @@ private:
 
     void failPlayNow();
     void onGotoHomeScene();
-    void tellOfMaintenance();
     void showAlert(int place, int adviceText);
 
     CCommonProxy& m_proxy;

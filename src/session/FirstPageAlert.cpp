@@ -15,8 +15,9 @@ void FirstPageAlert::show(const std::string& message, const std::string& title) 
     SAlertInfo alert{.strType = SAlertInfo::ALERT_TYPE_ONEBTN,
                      .strTitle = title,
                      .strMessage = message,
-                     .oOkCallBackFunc = {World::current().untilItsEnd(), CallbackNetworkClose}};
-    facade.sendNotification(SFacadeMessage::DIALOG_SHOW_ALERTDIALOG, alert, TYPE);
+                     .oOkCallBackFunc = {World::current().untilItsEnd(), CallbackNetworkClose},
+                     .weight = SAlertInfo::Weight::leadsToSignIn};
+    facade.sendNotification(SFacadeMessage::DIALOG_SHOW_ALERTDIALOG, alert);
 }
 
 }  // namespace marovell

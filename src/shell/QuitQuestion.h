@@ -8,6 +8,7 @@ namespace marovell {
 
 // Asks the player whether he wants to end the program, and does so when he says yes. It is not asked twice at a time.
 // Who closes the window is only asked when he would lose the entry of a tournament, and closes it again without that.
+// The question goes when that tournament is over.
 class QuitQuestion : public Owner {
 public:
     static constexpr int losesEntry = 1609;  // the text that warns him
@@ -15,6 +16,7 @@ public:
     QuitQuestion();
 
     void ask();
+    void closeWhenSettled();
 
 private:
     bool isOpen() const { return m_dialog && !m_dialog->disposed(); }
@@ -23,6 +25,7 @@ private:
 
     std::shared_ptr<Owner> m_dialog;
     Duration m_askedAt{};
+    bool m_warns = false;
 };
 
 }  // namespace marovell

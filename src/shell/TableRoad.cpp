@@ -15,7 +15,6 @@
 #include "session/proxies/CLobbyProxy.h"
 #include "state/CTableListManager.h"
 #include "table/CBlackjack.h"
-#include "widgets/Popup.h"
 
 namespace marovell {
 namespace {
@@ -48,9 +47,7 @@ void TableRoad::GameStartCall() {
     std::make_shared<CBlackjack>()->StartGame(0, CTableListManager::getInstance().gs_oCurrentTableInfo());
 }
 
-// What he has opened at the last table would cover the next one.
 void TableRoad::startNextTournament() {
-    while (const auto left = Popup::find<Popup>()) left->close();
     playNow(int(CGlobalInfo::getInstance().gs_nCurrentRoundTicket()), {*this, [this] { askForTablesSoon(); }});
 }
 

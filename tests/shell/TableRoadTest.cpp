@@ -19,7 +19,6 @@
 #include "state/TutorialStatus.h"
 #include "state/bodies/STableExit.h"
 #include "support/Overheard.h"
-#include "widgets/Popup.h"
 
 namespace marovell {
 namespace {
@@ -84,9 +83,7 @@ TEST_F(RoadToTable, EachFailureLeadsHomeInItsOwnWay) {
         {"GetTableList_Req:refused", {"dialog_show_roundtournamen_rejoin", home}},
         {"GetMoreTable_Req:refused", {home, "Connection error (13)\nYour seat was given away. Please choose a table."}},
         {"GetTable_Req:refused", {home, noTable, "lobby_playnow_network_fail"}},
-        {"maintenance",
-         {"lobby_gameserver_checking", home, "The tables are closed for maintenance. Please come back a little later.",
-          "lobby_playnow_network_fail"}},
+        {"maintenance", {"lobby_gameserver_checking", home, noTable, "lobby_playnow_network_fail"}},
         {"GetHurnAccessToken_Req:refused",
          {"lobby_gameenter", "lobby_gamedataloading_clear", home, "Connection error (13)\nPlease try another table."}},
     };
@@ -202,10 +199,8 @@ TEST_F(RoadToTable, ATableThatRefusesIsTriedThreeTimes) {
     EXPECT_THAT(refuse(5), ElementsAre("type_event_homeshow"));
 }
 
-TEST_F(RoadToTable, TheNextTournamentBeginsThoughDelayedCallsAreClearedAndWindowsAreOpen) {
+TEST_F(RoadToTable, TheNextTournamentBeginsThoughDelayedCallsAreCleared) {
     global().gs_nCurrentRoundTicket(200000);
-    game.play("notify dialog_show_optionview");
-    ASSERT_TRUE(Popup::find<Popup>());
     game.play("notify lobby_changemsg lobby_gametohome");
     game.waitUntil([] { return global().gs_nCurrentRoundTicket() == 0; }, "nothing is loaded");
     DelayCallManager::GetInstance().Clear();
@@ -214,7 +209,6 @@ TEST_F(RoadToTable, TheNextTournamentBeginsThoughDelayedCallsAreClearedAndWindow
     EXPECT_FALSE(facade().gs_oGameSock()->isConnected());
     waitForGameServer();
     EXPECT_EQ(global().gs_iCurrentRoomChannel(), 200000);
-    EXPECT_FALSE(Popup::find<Popup>());
 }
 
 TEST_F(RoadToTable, ATableHasTheSeatsOfItsChannelThoughAnotherLobbyOpensOnTheWay) {
@@ -238,8 +232,7 @@ TEST_F(RoadToTable, ALostGameServerIsToldUnlessThePlayerWasLeaving) {
             game.play("until alert-ok");
             facade().sendNotification(SFacadeMessage::DIALOG_SHOW_ALERTDIALOG,
                                       SAlertInfo{.strType = SAlertInfo::ALERT_TYPE_ONEBTN, .strMessage = "Later"});
-            game.play(R"(expect otxtType1 "Disconnected Game Server")"
-                      "\n tap alert-ok \n expect otxtType1 \"Later\" \n tap alert-ok");
+            game.play("expect otxtType1 \"Disconnected Game Server\" \n tap alert-ok");
         }
         game.play("expect wallet \n expect no alert-ok");
         EXPECT_EQ(facade().gs_oCurrentGame(), nullptr);

@@ -1,11 +1,11 @@
 #include "core/CGlobalInfo.h"
 #include "core/SDefine.h"
 #include "core/SFacadeMessage.h"
+#include "core/records/SAlertInfo.h"
 #include "resources/text/LocalizedText.h"
 #include "service/PracticeService.h"
 #include "service/economy/Economy.h"
 #include "service/tables/Channel.h"
-#include "startup/social/PublishPermission.h"
 #include "support/Overheard.h"
 #include "table/AtTheTable.h"
 #include "table/hand/TableBetting.h"
@@ -104,6 +104,27 @@ TEST_F(Tournament, ClosingTheWindowAsksOnceWhereHeWouldLoseHisEntry) {
     EXPECT_EQ(ends, 4);
 }
 
+TEST_F(Tournament, TheQuestionWhetherToLeaveItGoesWhenItIsOver) {
+    enter(1000);
+    game.play("until gameturnEffect 40s");
+    std::uint32_t& state = CGlobalInfo::getInstance().gs_oMyInfo().gs_uiMyState;
+    for (const bool isReplaced : {false, true}) {
+        state = SDefine::MY_STATE_SITDOWN;
+        game.play("tap BlackJack_Btn_game_back \n until free alert-yes");
+        game.player().device().device.close();
+        if (isReplaced) {
+            CApplicationFacade::getInstance().sendNotification(SFacadeMessage::DIALOG_SHOW_ALERTDIALOG,
+                                                               SAlertInfo{.strType = SAlertInfo::ALERT_TYPE_ONEBTN});
+        }
+        game.play("wait 1.1s");
+        EXPECT_THAT(sight::find(localized(1609)), SizeIs(1));
+        state = SDefine::MY_STATE_STANDUP;
+        game.play("wait 1.1s \n expect no alert-yes");
+        EXPECT_THAT(sight::find(localized(1609)), SizeIs(0));
+        game.play(isReplaced ? "tap alert-ok" : "expect no alert-ok");
+    }
+}
+
 // He has cancelled, and his matching screen has given up; a moment later he would have lost the platform server.
 TEST_F(Tournament, PlaysOnWhenItHasBegunWhileHeWasInATunnel) {
     game.play("player level 2 chips 1M \n do sign-in \n seat 2 \n do join-round rio \n until free oMatchingCancel");
@@ -114,15 +135,6 @@ TEST_F(Tournament, PlaysOnWhenItHasBegunWhileHeWasInATunnel) {
     silent = false;
     game.play("until gameturnEffect 60s \n expect no oMatchingCancel");
     game.play("tap BlackJack_Btn_game_back \n tap alert-yes \n until free lobby/close 60s \n expect no alert-yes");
-}
-
-// The lobby's box, whose tick is stored, has shown none since.
-TEST_F(Tournament, ItsStartIsNotSharedByWhoHasRefusedToPost) {
-    enter(1000);
-    CGlobalInfo::getInstance().setCookietoString(SDefine::FEED_COOKIE_RTM_START, "true");
-    PublishPermission::refuse();
-    game.play("until TourmentBegineffect 40s");
-    EXPECT_EQ(game.playground().service().economy().store.number("select count(*) from link"), 0);
 }
 
 TEST_F(Tournament, SendsNoEmoticonOnceTheResultHasEndedTheConnection) {

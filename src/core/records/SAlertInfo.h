@@ -8,8 +8,8 @@
 namespace marovell {
 
 // Asks the player something, or tells him, in a window above everything else. It is the body of the notification
-// DIALOG_SHOW_ALERTDIALOG. The answer comes after the window has closed. A second request waits until one that has a
-// function is answered, and takes the place of any other.
+// DIALOG_SHOW_ALERTDIALOG. The answer comes after the window has closed. A second request takes the place of the first,
+// whose functions are never called.
 struct SAlertInfo {
     static constexpr std::string_view ALERT_TYPE_TITLE_ONEBTN = "ALERT_TYPE_TITLE_ONEBTN";  // the only one with a title
     static constexpr std::string_view ALERT_TYPE_ONEBTN = "ALERT_TYPE_ONEBTN";
@@ -26,6 +26,11 @@ struct SAlertInfo {
     Task oOkCallBackFunc = {};
     Task oCancelCallBackFunc = {};
     bool m_bBigWinShow = true;
+
+    // Where the button is the only way on, no lesser request takes its place.
+    enum class Weight { any, leadsHome, leadsToSignIn };
+    Weight weight = Weight::any;
+    bool (*isStillAsked)() = nullptr;  // a question that has settled itself meanwhile closes unanswered
 };
 
 }  // namespace marovell

@@ -15,7 +15,6 @@
 #include "platform/device/Device.h"
 #include "resources/text/LocalizedText.h"
 #include "session/CJovModel.h"
-#include "session/FirstPageAlert.h"
 #include "shell/routes/Route.h"
 #include "state/bodies/SUserProfileRequest.h"
 
@@ -26,16 +25,14 @@ CApplicationFacade& layers() {
     return CApplicationFacade::getInstance();
 }
 
-// No lesser alert comes after that which leads back to the sign-in. Without a body the window has its last look.
+// Without a body the window has its last look.
 void showAlretDialog(CJovView& view, const Notification& request) {
-    struct SessionEnd : Owner {};
-    const bool endsSession = request.type() == FirstPageAlert::TYPE;
-    if (endsSession) view.get<SessionEnd>();
-    if (!endsSession && view.find<SessionEnd>()) return;
-    AlertCanvas& canvas = view.showOn<AlertCanvas>(*layers().gs_oAlertLayer());
-    const auto* const body = request.body().as<SAlertInfo>();
-    const SAlertInfo alert = body ? *body : SAlertInfo();
-    endsSession ? canvas.showAtLast(alert) : canvas.show(alert);
+    const auto* const alert = request.body().as<SAlertInfo>();
+    view.showOn<AlertCanvas>(*layers().gs_oAlertLayer()).show(alert ? *alert : SAlertInfo());
+}
+
+void closeSettledAlert(CJovView& view) {
+    if (AlertCanvas* const canvas = view.find<AlertCanvas>()) canvas->closeWhenSettled();
 }
 
 void ShowServerNotification(CJovView& view, const std::string& notice) {
@@ -114,6 +111,7 @@ Routes dialogsRoutes() {
     return {
         {SFacadeMessage::TESSARO_INIT, tellOfMissingBrowser},
         {SFacadeMessage::DIALOG_SHOW_ALERTDIALOG, showAlretDialog},
+        {ShellMessage::SECOND_PASSED, closeSettledAlert},
         {SFacadeMessage::DIALOG_SHOW_NOTIFICATION, ShowServerNotification},
         {SFacadeMessage::DIALOG_SHOW_TICKET_AQUIRED, ShowTicketAquired},
         {SFacadeMessage::DIALOG_WAITINGMOVIECONTROL, controlWaitingView},

@@ -107,16 +107,19 @@ void KeyupBack(CJovView& view) {
     if (!isPlaying) view.get<QuitQuestion>().ask();
 }
 
-// Who would lose the entry of a tournament is asked first.
+// Who would lose the entry of a tournament is asked first, and signs out only if he says yes.
 void gotoFirstPage(CJovView& view, bool askedByPlayer) {
-    const auto leave = [=] { CApplicationFacade::getInstance().gs_oParentLayer()->FacebookLogOut(askedByPlayer); };
+    const bool signsOut = std::exchange(CGlobalInfo::getInstance().gs_bLogout(), false);
+    const auto leave = [=] {
+        CGlobalInfo::getInstance().gs_bLogout(signsOut);
+        CApplicationFacade::getInstance().gs_oParentLayer()->FacebookLogOut(askedByPlayer);
+    };
     if (!askedByPlayer || !hasEntryAtStake()) return leave();
-    const auto stay = [] { CGlobalInfo::getInstance().gs_bLogout(false); };
     view.sendNotification(SFacadeMessage::DIALOG_SHOW_ALERTDIALOG,
                           SAlertInfo{.strType = SAlertInfo::ALERT_TYPE_TWOBTN,
                                      .strMessage = localized(QuitQuestion::losesEntry),
                                      .oOkCallBackFunc = {view, leave},
-                                     .oCancelCallBackFunc = {view, stay}});
+                                     .isStillAsked = hasEntryAtStake});
 }
 
 void tellOfOtherSignIn() {
@@ -176,6 +179,7 @@ Routes sessionRoutes() {
         {SFacadeMessage::MAIN_SET_MYMONEY, setMyMoney},
         {SFacadeMessage::TYPE_EVENT_PUSHNOTIFICATION_CHANGE, switchPushNotifications},
         {SFacadeMessage::KEYUP_BACK, KeyupBack},
+        {ShellMessage::SECOND_PASSED, [](CJovView& view) { view.get<QuitQuestion>().closeWhenSettled(); }},
 
         {SFacadeMessage::GOTO_FIRSTPAGE, gotoFirstPage},
         {SFacadeMessage::GOTO_DUPLICATED, tellOfOtherSignIn},

@@ -40,12 +40,6 @@ bool hasJustAskedToLeave() {
     return asked > 0ms && World::current().loop().now() - asked < leavingTime;
 }
 
-// When it has, the player is being told so, by an alert that leads to the sign-in and must not make way for another.
-bool hasSessionEnded() {
-    return CGlobalInfo::getInstance().gs_oMyInfo().gs_uiConnectState == SDefine::MY_SOCKET_STATE_DISCONNECT ||
-           !CApplicationFacade::getInstance().gs_oVOZConnector()->isConnected();
-}
-
 void tellOfLostGameServer(CJovView& view, CBlackjackProxy& table) {
     CGlobalInfo& global = CGlobalInfo::getInstance();
     const Task leaveTable(table, [&table] { table.gs_oGameModel().OnClientExitRoom(); });
@@ -55,13 +49,14 @@ void tellOfLostGameServer(CJovView& view, CBlackjackProxy& table) {
     } else if (hasJustAskedToLeave()) {
         global.gs_oSendExitGameTime(0);
         leaveTable();
-    } else if (!hasSessionEnded()) {
+    } else {
         const std::string message = "Disconnected Game Server";
         view.sendNotification(SFacadeMessage::DIALOG_SHOW_ALERTDIALOG,
                               SAlertInfo{.strType = SAlertInfo::ALERT_TYPE_ONEBTN,
                                          .strTitle = message,
                                          .strMessage = message,
-                                         .oOkCallBackFunc = leaveTable});
+                                         .oOkCallBackFunc = leaveTable,
+                                         .weight = SAlertInfo::Weight::leadsHome});
     }
 }
 

@@ -80,7 +80,7 @@ void CBackUI::standUp() {
 void CBackUI::onLobby() {
     if (!CApplicationFacade::getInstance().gs_oGameSock()->isConnected()) return model().OnClientExitRoom();
     if (!hasEntryAtStake() && !m_bReserveExitGame) return leave();
-    ask(localized(exitQuestion) + ".", [this] { reserveExit(true); });
+    ask(localized(exitQuestion) + ".", [this] { reserveExit(true); }, hasEntryAtStake);
 }
 
 void CBackUI::leave() {
@@ -116,10 +116,11 @@ void CBackUI::OnTutorialStart() {
     for (const auto& button : {m_oFriendsBtn, m_oOptionBtn}) openControl(*button, false);
 }
 
-void CBackUI::ask(const std::string& question, std::function<void()> onYes) {
+void CBackUI::ask(const std::string& question, std::function<void()> onYes, bool (*isStillAsked)()) {
     sendNotification(SFacadeMessage::DIALOG_SHOW_ALERTDIALOG, SAlertInfo{.strType = SAlertInfo::ALERT_TYPE_TWOBTN,
                                                                          .strMessage = question,
-                                                                         .oOkCallBackFunc = {*this, std::move(onYes)}});
+                                                                         .oOkCallBackFunc = {*this, std::move(onYes)},
+                                                                         .isStillAsked = isStillAsked});
 }
 
 void CBackUI::onDispose() {
