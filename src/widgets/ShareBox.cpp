@@ -2,7 +2,6 @@
 
 #include "core/CGlobalInfo.h"
 #include "session/CJovModel.h"
-#include "startup/social/PublishPermission.h"
 
 namespace marovell {
 
@@ -20,14 +19,13 @@ ShareBox::ShareBox(std::string_view key, Stores stores) : LayoutView("sharebox")
 
 void ShareBox::onClickCheckBox(Stores stores) {
     show("shareMark", !ticked());
-    ticked() ? PublishPermission::allow(m_key) : PublishPermission::refuse();
     if (stores == Stores::atEachTap) store();
 }
 
 void ShareBox::refresh() {
     const CGlobalInfo& global = CGlobalInfo::getInstance();
     visible(global.gs_bFBLogin());
-    show("shareMark", visible() && !PublishPermission::isRefused(m_key) && global.getCookieOption(m_key));
+    show("shareMark", visible() && global.getCookieOption(m_key));
 }
 
 void ShareBox::withdraw() {

@@ -5,8 +5,7 @@
 namespace marovell {
 
 // The check box "Share with friends", 300 x 52, whose choice is kept in the player's store under a key. It is ticked
-// until he says otherwise, in any of these boxes or when he is asked for his permission to post. Whoever hasn't signed
-// in with the social network sees nothing of it, and has no tick.
+// until he unticks it. Whoever hasn't signed in with the social network sees nothing of it, and has no tick.
 //
 //     m_share = ShareBox::in(*this, "share", "feed_weeklybonus");   // "share" is a sprite of the layout
 //     if (m_share->store()) postFeed(SDefine::FEED_WEEKLYBONUS, {"weeklybonus.jpg", title, description});

@@ -10,7 +10,6 @@
 #include "state/CInventoryManager.h"
 #include "state/bodies/SSpinAndGoResult.h"
 #include "support/Overheard.h"
-#include "widgets/ShareBox.h"
 
 namespace marovell {
 namespace {
@@ -133,17 +132,16 @@ TEST_F(Results, PendantNamesItsCity) {
     }
 }
 
-TEST_F(Results, WhoUnticksOnePopupSharesOnlyWhatHeTicksAfterThat) {
+TEST_F(Results, EachBoxToShareKeepsItsOwnTick) {
     global().gs_bFBLogin(true);
-    const auto seeRound = [this](const std::string& steps) {
-        showRound(1000, 3, "0");
-        game.play("until free shareBox \n" + steps + "\n tap roundresultpopupdata/close");
+    const auto seePendant = [this](const std::string& steps) {
+        CApplicationFacade::getInstance().sendNotification(SFacadeMessage::DIALOG_SHOW_CONGRATURATIONGETPENDANT);
+        game.play("until diamond \n" + steps + "\n tap pendentCongratulationsdata/ok");
     };
-    CApplicationFacade::getInstance().sendNotification(SFacadeMessage::DIALOG_SHOW_CONGRATURATIONGETPENDANT);
-    game.play("until diamond \n expect shareMark \n tap shareBox \n tap pendentCongratulationsdata/ok");
-    seeRound("expect no shareMark \n tap shareBox");
-    seeRound("expect shareMark");
-    EXPECT_FALSE(std::make_shared<ShareBox>("feed_levelupdialog", ShareBox::Stores::whenAsked)->ticked());
+    seePendant("expect shareMark \n tap shareBox");
+    showRound(1000, 3, "0");
+    game.play("until free shareBox \n expect shareMark \n tap roundresultpopupdata/close");
+    seePendant("expect no shareMark");
 }
 
 }  // namespace

@@ -174,6 +174,9 @@ TEST_F(WebSocialNetworkTest, PostsWithThePlayersPermission) {
     CFBAPI::getInstance()->sendFeedMessage("", "", {{"name", "Fay has won"}});
     EXPECT_EQ(feed(), R"({"data":[]})");
 
+    EXPECT_FALSE(mayPost(nullptr)) << "he isn't asked twice";
+
+    start();
     EXPECT_TRUE(mayPost("Allow"));
     EXPECT_TRUE(mayPost(nullptr));
     CFBAPI::getInstance()->sendFeedMessage("", "", {{"name", "Fay has won"}});

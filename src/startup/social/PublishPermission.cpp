@@ -7,22 +7,6 @@
 namespace marovell {
 
 static constexpr const char* POST_PERMISSIONS = "publish_actions";
-static constexpr std::string_view refusedKey = "feed_refused";  // "true", and then the boxes that he has ticked since
-
-void PublishPermission::refuse() {
-    CGlobalInfo::getInstance().setCookietoString(refusedKey, "true");
-}
-
-void PublishPermission::allow(std::string_view box) {
-    if (!isRefused(box)) return;
-    CGlobalInfo& global = CGlobalInfo::getInstance();
-    global.setCookietoString(refusedKey, global.getCookietoString(refusedKey) + " " + std::string(box));
-}
-
-bool PublishPermission::isRefused(std::string_view box) {
-    const std::string refusal = CGlobalInfo::getInstance().getCookietoString(refusedKey);
-    return refusal.starts_with("true") && refusal.find(box) == refusal.npos;
-}
 
 void PublishPermission::check(Callback<void(bool)> done) {
     const auto tellGrant = [done](bool granted) {
@@ -70,9 +54,7 @@ void PublishPermission::ReRequestPermission(Callback<void(bool)> done) {
 
 void PublishPermission::onReport(SocialReport report) {
     if (report == SocialReport::publishPermissionsUpdated) onUpdatePermission();
-    if (report != SocialReport::publishPermissionsFailed) return;
-    refuse();
-    std::exchange(m_fPermissionCallback, nullptr)(false);
+    if (report == SocialReport::publishPermissionsFailed) std::exchange(m_fPermissionCallback, nullptr)(false);
 }
 
 void PublishPermission::onUpdatePermission() {

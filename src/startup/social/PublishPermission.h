@@ -9,12 +9,6 @@ namespace marovell {
 // rest of the run.
 class PublishPermission : public Owner {
 public:
-    // Whoever refuses it, or unticks a box that shares something, shares only what he ticks after that. Each box is
-    // known by the key of its choice.
-    static void refuse();
-    static void allow(std::string_view box);
-    static bool isRefused(std::string_view box);
-
     // On a phone a missing permission is asked for, and a refusal is not told.
     void check(Callback<void(bool)> done);
     void checkAndRequest(Callback<void(bool)> done);

@@ -80,6 +80,7 @@ void WebSocialNetwork::start(const std::string&) {
 
 void WebSocialNetwork::keep(const std::string& token) {
     m_token = token;
+    m_mayPost = true;
     Credentials::getInstance().write(session, token);
 }
 
@@ -130,11 +131,13 @@ void WebSocialNetwork::requestReadPermissions(const std::string&) {
 }
 
 void WebSocialNetwork::requestPublishPermissions(const std::string& permissions) {
+    if (!m_mayPost) return reportSoon(SocialReport::publishPermissionsFailed);
     const auto report = [this](const SocialAnswer& answer) {
         reported(answer.ok ? SocialReport::publishPermissionsUpdated : SocialReport::publishPermissionsFailed);
     };
     const auto grant = [this, permissions, report](int button) {
-        if (button == 0) return report({});
+        m_mayPost = button != 0;
+        if (!m_mayPost) return report({});
         send({"POST", "me/permissions", {{"permission", permissions}}}, {*this, report});
     };
     NativeDialog::show(localized(textPracticeNetwork), localized(textMayPost),

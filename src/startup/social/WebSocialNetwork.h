@@ -8,7 +8,8 @@ class NativeDialog;
 class WebAnswer;
 
 // The social network by its web interface, for machines that have no program of its own. It asks the player in dialogs:
-// who he is, whom he invites, what he permits. A sign-in lasts until he signs out, over all restarts.
+// who he is, whom he invites, what he permits. A sign-in lasts until he signs out, over all restarts. Whoever doesn't
+// want to post is asked again when the program has been started anew.
 class WebSocialNetwork : public SocialNetwork, public Owner {
 public:
     bool supported() const override { return true; }
@@ -34,6 +35,7 @@ private:
     void reportSoon(SocialReport report);
 
     std::string m_token;                   // empty while nobody is signed in
+    bool m_mayPost = true;                 // as far as he has said
     std::weak_ptr<NativeDialog> m_dialog;  // of the sign-in
     std::optional<std::string> m_agreed;   // the message whose answer is being told: more of it needs no question
 };

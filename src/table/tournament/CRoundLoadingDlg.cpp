@@ -9,7 +9,6 @@
 #include "resources/loading/CGameResourceManager.h"
 #include "resources/text/LocalizedText.h"
 #include "session/CLeagueManager.h"
-#include "startup/social/PublishPermission.h"
 #include "state/bodies/SRejoinNotice.h"
 #include "table/CBlackjackView.h"
 #include "table/panels/CBackUI.h"
@@ -33,7 +32,6 @@ void postStartFeed(bool spinAndGo) {
     CGlobalInfo& global = CGlobalInfo::getInstance();
     const std::string allowed = global.getCookietoString(allowedKey);
     if (global.getCookietoString(SDefine::FEED_COOKIE_RTM_START) != "true") return;
-    if (PublishPermission::isRefused(SDefine::FEED_COOKIE_RTM_START)) return;
     if (!allowed.empty() && allowed != "true") return;
     global.setCookietoString(allowedKey, "false");
     constexpr int enteredSpinAndGo = 219, enteredTournament = 215, takeASeat = 216, reelsDecide = 218, playNow = 217;
