@@ -15,7 +15,6 @@ constexpr int levelsOfWeeklyRaise[] = {11, 21, 31, 41};
 constexpr int startWithOffer = 2;
 
 constexpr auto weeklyKey = "WEEKLY_BONUS";
-constexpr auto greetingPackageKey = "IS_FIRST_BUY_BUTTON";
 constexpr auto eventMissionKey = "LEVELUP_BONUS_3";
 
 }  // namespace
@@ -39,7 +38,6 @@ std::vector<Promotion> Promotions::start(std::int64_t uid) {
         give("FACEBOOK_MOBILE_LOGIN", socialBonus, socialPayCode);
     }
     for (const Promotion& entry : standing(uid)) {
-        if (entry.key == greetingPackageKey) m_economy.claims.first(uid, once::greeted);
         if (std::ranges::count(entries, entry.key, &Promotion::key) == 0) entries.push_back(entry);
     }
     return entries;
@@ -74,7 +72,7 @@ std::optional<Promotion> Promotions::offer(std::int64_t uid) const {
     if (m_economy.tallies(uid, "starts", m_economy.days.today(uid)).get() != startWithOffer) return {};
     const int level = m_economy.players.get(uid).level().number;
     const bool isNew = m_economy.days.returns(uid).get() < daysInWeek && level < levelOfVeteran;
-    if (isNew && !m_economy.claims.made(uid, once::purchase)) return Promotion{greetingPackageKey};
+    if (isNew && !m_economy.claims.made(uid, once::greetingPackage)) return Promotion{"IS_FIRST_BUY_BUTTON"};
     if (level < levelOfSpecialOffer) return {};
     return Promotion{"IS_SPECIAL_OFFER_BUTTON", secondsInDay - m_economy.days.intoDay(uid)};
 }

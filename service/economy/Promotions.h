@@ -53,8 +53,7 @@ constexpr auto welcome = "welcome";
 constexpr auto socialSignIn = "social sign-in";
 constexpr auto eventMission = "event mission";
 constexpr auto rated = "rated";
-constexpr auto greeted = "greeting offer";
-constexpr auto purchase = "greeting package";  // whatever he has bought first since that offer, but for spins
+constexpr auto greetingPackage = "greeting package";
 constexpr auto fanPage = "fan page";
 }  // namespace once
 

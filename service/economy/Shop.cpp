@@ -54,8 +54,7 @@ void Shop::deliver(std::int64_t uid, std::string_view productId) {
         if (count > 0) m_economy.belongings.give(uid, ticket, count);
     }
     if (product->kind == Product::spin) m_economy.wheels.sellSpin(uid);
-    const bool wasOffered = m_economy.claims.made(uid, once::greeted) || product->kind == Product::greetingPackage;
-    if (product->kind != Product::spin && wasOffered) m_economy.claims.first(uid, once::purchase);
+    if (product->kind == Product::greetingPackage) m_economy.claims.first(uid, once::greetingPackage);
 }
 
 void Shop::sellAvatar(std::int64_t uid, const std::string& productId) {

@@ -89,7 +89,7 @@ void Actor::beAskedToRate() const {
 
 void Actor::getGreeting() const {
     economy.promotions.settle(uid, 1);
-    economy.claims.forget(uid, once::purchase);
+    economy.claims.forget(uid, once::greetingPackage);
     economy.days.returns(uid).set(0);
     if (economy.players.get(uid).level().number >= Promotions::levelOfVeteran) economy.players.setLevel(uid, 1);
 }
@@ -97,7 +97,7 @@ void Actor::getGreeting() const {
 void Actor::getOffer() const {
     reach(Promotions::levelOfSpecialOffer);
     economy.promotions.settle(uid, 1);
-    economy.claims.first(uid, once::purchase);
+    economy.claims.first(uid, once::greetingPackage);
 }
 
 void Actor::nearLevel() const {

@@ -8,7 +8,6 @@
 #include "core/WebAnswer.h"
 #include "resources/loading/CLoaderPool.h"
 #include "startup/WebPages.h"
-#include "state/CChannelListManager.h"
 #include "state/CInventoryManager.h"
 #include "state/CPromotionManager.h"
 #include "state/PlayerFacts.h"
@@ -112,7 +111,6 @@ void CPaymentManager::keepTickets(Products products) {
         const TicketCity* const city = cityOfTicket(ticket.strProductName);
         ticket.gs_bRoundTicektType = true;
         ticket.iNameText = city ? city->nameText : 0;
-        ticket.iFromLevel = CChannelListManager::GetLockLevelFromProductName(ticket.strProductName);
     }
     std::ranges::stable_sort(products, {}, &SPaymentInfo::gs_nRealMoney);
     m_vTicketList = std::move(products);

@@ -79,7 +79,9 @@ void Checkout::buyGreetingPackage(Task thanked) {
     package.gs_nRealMoney = greetingPrice;
     package.iNameText = packageText;
     buy(package, [this, thanked](bool addsChips) {
+        CGlobalInfo::getInstance().gs_bGreetingPackage(false);
         if (addsChips) credit(greetingChips);
+        sendNotification(SFacadeMessage::TYPE_EVENT_OFFER_ICON_CHANGE);
         const auto goOn = [thanked] {
             refreshInventroy();
             thanked();

@@ -103,16 +103,6 @@ TEST_F(PurchaseTest, IsDeliveredToldAndReported) {
                             "&fb_num_items=1 19.990000"));
 }
 
-TEST_F(PurchaseTest, EndsTheOfferForAFirstPurchaseUnlessItIsASpin) {
-    CGlobalInfo& global = CGlobalInfo::getInstance();
-    for (const std::string product : {"mega_wheel", "chips_99"}) {
-        global.gs_bGreetingPackage(true);
-        buy(product);
-        report(PurchaseReport::purchased, record(product));
-        EXPECT_EQ(global.gs_bGreetingPackage(), product == "mega_wheel") << product;
-    }
-}
-
 TEST_F(PurchaseTest, FailsAtOnceWithoutAStoreAndWhenThePlayerCancels) {
     buy("a");
     report(PurchaseReport::failed);

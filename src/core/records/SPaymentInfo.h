@@ -26,7 +26,6 @@ struct SPaymentInfo {
     std::string gs_strPaymentType;
     bool gs_bRoundTicektType = false;  // a ticket for round tournaments
     int iNameText = 0;                 // the text with its name, unless it is only chips
-    int iFromLevel = 0;                // from which a ticket's city is open
     int gs_iMaxPlayer = 0;
     int gs_ihasTicketNum = 0;
 

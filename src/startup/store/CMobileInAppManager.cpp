@@ -1,9 +1,7 @@
 #include "startup/store/CMobileInAppManager.h"
 
 #include "base/CDebug.h"
-#include "base/TextParts.h"
 #include "core/CCurrencyFormatter.h"
-#include "core/SFacadeMessage.h"
 #include "resources/text/LocalizedText.h"
 #include "startup/Shortcuts.h"
 #include "startup/social/CAttributionManager.h"
@@ -12,14 +10,11 @@
 namespace marovell {
 namespace {
 
-// "Macau Ticket, Round 2, $29.99", and whether he must wait for it.
+// "Macau Ticket, Round 2, $29.99"
 std::string ticketOfferOf(const SPaymentInfo& ticket) {
-    constexpr int anyTicketText = 52, roundText = 1625, fromLevelText = 1590;
-    const int level = numberOrZero(CGlobalInfo::getInstance().gs_oMyInfo().gs_strLevel);
-    std::string offer = localized(ticket.iNameText ? ticket.iNameText : anyTicketText) + ", " + localized(roundText) +
-                        ", " + ticket.price();
-    if (level >= ticket.iFromLevel) return offer;
-    return offer + "\n" + withFirstReplaced(localized(fromLevelText), "{}", std::to_string(ticket.iFromLevel));
+    constexpr int anyTicketText = 52, roundText = 1625;
+    return localized(ticket.iNameText ? ticket.iNameText : anyTicketText) + ", " + localized(roundText) + ", " +
+           ticket.price();
 }
 
 // "600,000 chips, $1.99", or "Welcome Package, $4.99"
@@ -103,13 +98,7 @@ void CMobileInAppManager::onRestored(const std::string& records) {
     m_delivery.deliver();
 }
 
-// The greeting package is for a first purchase, so whatever he has bought ends it. Only a spin of the wheel doesn't
-// count.
 void CMobileInAppManager::onDelivered(const StorePurchase& purchase) {
-    if (purchase.productId != SPaymentInfo::MEGA_WHEEL_SPIN) {
-        CGlobalInfo::getInstance().gs_bGreetingPackage(false);
-        sendNotification(SFacadeMessage::TYPE_EVENT_OFFER_ICON_CHANGE);
-    }
     const std::optional<Order> order = take(purchase.receipt);
     if (!order) return;
     order->listener(0);

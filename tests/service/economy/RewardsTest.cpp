@@ -34,16 +34,15 @@ TEST_F(RewardsTest, EachStartOfADayBringsItsOwnPopups) {
     EXPECT_THAT(popups(fay), ElementsAre("WELCOME_BONUS", "FACEBOOK_MOBILE_LOGIN"));
     EXPECT_EQ(money(fay), 700_K);
     EXPECT_EQ(m_entries.at("WEEKLY_TOP100_SEASON_2922").val1, 84 * 3600);
-    economy.shop.deliver(fay, "p_chips_99");
-    EXPECT_THAT(popups(fay), ElementsAre("IS_FIRST_BUY_BUTTON")) << "nobody had offered it when he bought";
+    EXPECT_THAT(popups(fay), ElementsAre("IS_FIRST_BUY_BUTTON"));
     EXPECT_THAT(popups(fay), IsEmpty());
 
-    economy.shop.deliver(fay, "p_mega_wheel");
+    economy.shop.deliver(fay, "p_chips_99");
     pass(24h);
     popups(fay);
-    EXPECT_THAT(popups(fay), ElementsAre("IS_FIRST_BUY_BUTTON")) << "a spin is no purchase in this sense";
+    EXPECT_THAT(popups(fay), ElementsAre("IS_FIRST_BUY_BUTTON")) << "he hasn't bought that";
 
-    economy.shop.deliver(fay, "p_chips_99");
+    economy.shop.deliver(fay, "p_firstbuy_499");
     economy.players.setLevel(fay, 3);
     pass(13h);
     EXPECT_THAT(popups(fay), ElementsAre("DAILY_BONUS", "WEEKLY_BONUS"));
