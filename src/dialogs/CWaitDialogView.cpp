@@ -1,7 +1,6 @@
 #include "dialogs/CWaitDialogView.h"
 
 #include "core/Constants.h"
-#include "display/motion/Ticker.h"
 #include "ui/clips/CClipEffect.h"
 
 namespace marovell {
@@ -19,14 +18,11 @@ CWaitDialogView::CWaitDialogView() : m_chips(std::make_shared<CClipEffect>()) {
 }
 
 void CWaitDialogView::startMovie() {
-    visible(true);
-    alpha(0);
-    Ticker::current().tween(*this, 200ms).delay(250ms).alpha(1);
+    darken();
     m_chips->OnPlayEffect();
 }
 
 void CWaitDialogView::endMovie() {
-    Ticker::current().stop(*this);
     lighten();
     m_chips->allStopEffect();
 }

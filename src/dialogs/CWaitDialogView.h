@@ -6,8 +6,7 @@ namespace marovell {
 
 class CClipEffect;
 
-// Keeps the player from touching anything while he waits for an answer, and shows chips that go round meanwhile. It
-// comes into sight only when the answer takes a while, so that nothing flashes up for a quick one.
+// Keeps the player from touching anything while he waits for an answer, and shows chips that go round meanwhile.
 class CWaitDialogView : public DimLayer {
 public:
     CWaitDialogView();

@@ -72,8 +72,8 @@ std::shared_ptr<NativeDialog> NativeDialog::show(const std::string& title, const
 NativeDialog::NativeDialog(const std::string& title, const std::string& text, const std::vector<Choice>& buttons,
                            Callback<void(int)> chosen, const std::shared_ptr<Node>& content)
     : m_buttons(buttons), m_chosen(std::move(chosen)) {
-    const auto shade = std::make_shared<Quad>(Stage::stageWidth, Stage::stageHeight, 0x0A0A24);
-    shade->alpha(0.74);  // and what lies below cannot be touched
+    const auto shade = std::make_shared<Quad>(Stage::stageWidth, Stage::stageHeight, 0x000000);
+    shade->alpha(0.7);  // and what lies below cannot be touched
     add(shade);
 
     const auto message = std::make_shared<TextField>(0, 0);

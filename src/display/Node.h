@@ -150,7 +150,6 @@ protected:
     virtual Node* hitContent(Point point);
 
 private:
-    friend class Afterimage;
     friend class Container;
     friend class DrawList;
     friend class Stage;

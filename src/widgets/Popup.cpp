@@ -33,7 +33,6 @@ void Popup::appear() {
 void Popup::close() {
     if (isOpen()) {
         if (const auto shade = m_shade.lock()) daybreak(*shade, shade->alpha());
-        fadeAway(*this, 60);
         CDialogManager::getInstance().removePopUp(*this);
         onClosed();
     }

@@ -105,7 +105,6 @@ void CLevelupDialog::close(void (*feed)()) {
 }
 
 void CLevelupDialog::finish() {
-    fadeAway(*this);
     dispose();
     sendNotification(SFacadeMessage::TYPE_MISSION_NEXTCOMPLETEMISSION);
 }

@@ -31,7 +31,6 @@ void CPushAcceptView::centreHeadline() {
 void CPushAcceptView::confirm() {
     CGlobalInfo& global = CGlobalInfo::getInstance();
     global.setCookieOption(COOKIE, true);
-    fadeAway(*this);
     visible(false);
     if (!get("consentMark").visible()) return finish();
 

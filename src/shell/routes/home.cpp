@@ -20,7 +20,6 @@
 #include "state/bodies/SMissionNotice.h"
 #include "ui/loading/CLoadingView.h"
 #include "ui/money/CMoneyParticle.h"
-#include "widgets/Twilight.h"
 
 namespace marovell {
 namespace {
@@ -143,7 +142,6 @@ void comeFromTable(CJovView& view) {
     if (CGlobalInfo::getInstance().gs_nCurrentRoundTicket() > 0) return view.get<TableRoad>().startNextTournament();
     ShowHome(view);
     sendTicketList(view);
-    daybreak(*CApplicationFacade::getInstance().gs_oGameLayer());
 }
 
 }  // namespace
