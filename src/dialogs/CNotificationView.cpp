@@ -18,7 +18,7 @@ constexpr int longestNoticeLine = 50;  // in units of UTF-16
 
 std::optional<std::string> noticeForPlayer(std::string_view notice) {
     const auto texts = parseJson(notice);
-    if (!texts.is_object()) return std::string(notice);  // a date, say, is valid JSON too
+    if (texts.is_discarded() || texts.is_null()) return std::string(notice);
     auto text = texts.find(CGlobalInfo::getInstance().gs_strCurrentLocale().substr(0, 2));
     if (text == texts.end() || text->is_null()) text = texts.find("default");
     if (text == texts.end() || !text->is_string() || *text == "") return {};

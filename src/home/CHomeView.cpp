@@ -112,7 +112,7 @@ void CHomeView::onTicketOnMoveCity(int lobby) {
 void CHomeView::onlockMove(bool lock) {
     show("places", !lock);
     if (lock) return;
-    m_bArrowsOpen = true;
+    for (const char* arrow : {"oHomeLeftBtn", "oHomeRightBtn"}) openControl(get(arrow), true);
     onRePlayCityMotion();
 }
 
@@ -121,7 +121,6 @@ void CHomeView::onRefresh() {
 }
 
 void CHomeView::onRePlayCityMotion(bool replay) {
-    showArrows();
     for (const auto& city : m_vGameElent) {
         if (city == m_vGameElent[std::size_t(m_motion.current())]) {
             city->OnActive();
@@ -140,14 +139,7 @@ void CHomeView::onRePlayCityMotion(bool replay) {
 
 void CHomeView::tutorialMode(bool on) {
     m_bTutorialMode = on;
-    m_bArrowsOpen = !on;
-    openControl(get("oFreeBetContain"), !on);
-    showArrows();
-}
-
-void CHomeView::showArrows() {
-    openControl(get("oHomeLeftBtn"), m_bArrowsOpen && m_motion.current() > 0);
-    openControl(get("oHomeRightBtn"), m_bArrowsOpen && m_motion.current() < RowMotion::cities - 1);
+    for (const char* id : {"oFreeBetContain", "oHomeLeftBtn", "oHomeRightBtn"}) openControl(get(id), !on);
 }
 
 std::shared_ptr<Node> CHomeView::GetRTObject(std::string_view picture) const {

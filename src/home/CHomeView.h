@@ -39,7 +39,6 @@ private:
     void recommendCity();
     void onFreeBetEnterGame();
     void tutorialMode(bool on);
-    void showArrows();  // one that leads nowhere is dark
 
     void onRowTouch(const TouchEvent& touch);
     void onFrame();
@@ -54,7 +53,6 @@ private:
     std::vector<std::shared_ptr<CityTile>> m_tiles;
     bool m_bAutoScale = true;
     bool m_bTutorialMode = false;
-    bool m_bArrowsOpen = true;
 };
 
 }  // namespace marovell

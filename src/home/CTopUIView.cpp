@@ -13,25 +13,11 @@
 #include "state/PlayerFacts.h"
 #include "state/bodies/SSpecialOfferRequest.h"
 #include "state/bodies/SUserProfileRequest.h"
-#include "ui/money/CStageMoneyChange.h"
 #include "widgets/LevelGauge.h"
 #include "widgets/OpenControl.h"
 #include "widgets/OwnPicture.h"
 
 namespace marovell {
-
-namespace {
-
-// Writes all digits of a total, as long as they fit.
-class ChipCounter : public CStageMoneyChange {
-    std::string formatMoney(const BigInt& amount) const override {
-        constexpr int mostDigits = 14;
-        return inSmallLetters(
-            CCurrencyFormatter::getInstance().NumberEllipsisLongByString(amount.toString(), mostDigits));
-    }
-};
-
-}  // namespace
 
 CTopUIView::CTopUIView() : LayoutView("topuidata"), m_iMaxGageWid(get("gauge").width()) {
     get<Container>("bottomMenu").add(m_menu);
@@ -51,8 +37,6 @@ CTopUIView::CTopUIView() : LayoutView("topuidata"), m_iMaxGageWid(get("gauge").w
     SetSpinTheWheel();
     Show();
 }
-
-CTopUIView::~CTopUIView() = default;
 
 void CTopUIView::showLeague() {
     const std::string honour = ownLeagueFrame();
@@ -106,18 +90,15 @@ void CTopUIView::placeWheel() {
 
 void CTopUIView::Show() {
     setLevel();
-    m_total = CGlobalInfo::getInstance().gs_oMyInfo().gs_llTotalMoney;
-    setTotalMoney(m_total);
+    setTotalMoney(CGlobalInfo::getInstance().gs_oMyInfo().gs_llTotalMoney);
 }
 
 void CTopUIView::setTotalMoney(const BigInt& money) {
     // What he has just bought may still be on its way here when it is spent on another device.
     const BigInt total = std::max(money, BigInt());
-    const auto text = m_oGUI.getDisplayObject<TextField>("chips");
-    m_counter = std::make_unique<ChipCounter>();
-    m_counter->SetInitialMoney(m_total, text.get());
-    m_counter->IncreaseMoney(total, text, 600ms);
-    m_total = total;
+    constexpr int mostDigits = 14;
+    const auto& formatter = CCurrencyFormatter::getInstance();
+    write("chips", inSmallLetters(formatter.NumberEllipsisLongByString(total.toString(), mostDigits)));
 }
 
 void CTopUIView::setLevel() {
@@ -173,7 +154,6 @@ void CTopUIView::lock(bool isLocked) {
 }
 
 void CTopUIView::onDispose() {
-    m_counter.reset();
     if (m_oMissionBottomUi) m_oMissionBottomUi->dispose();
     LayoutView::onDispose();
 }

@@ -5,7 +5,6 @@
 
 namespace marovell {
 
-class CStageMoneyChange;
 class MissionBanner;
 struct CustomEvent;
 struct SMissionNotice;
@@ -15,13 +14,12 @@ struct SMissionNotice;
 class CTopUIView : public LayoutView, Notifier {
 public:
     CTopUIView();
-    ~CTopUIView() override;
 
     BottomMenu& menu() const { return *m_menu; }
 
     void Show();  // level and chips as they are now
     void setLevel();
-    void setTotalMoney(const BigInt& total);  // the amount runs there
+    void setTotalMoney(const BigInt& total);
     void refreshPhoto();
     void showLeague();
     void ChangeEventPackageIcon();  // an offer has been taken, or has run out
@@ -47,8 +45,6 @@ private:
     std::shared_ptr<BottomMenu> m_menu = std::make_shared<BottomMenu>();
     std::shared_ptr<Badge> m_spinBadge = std::make_shared<Badge>();
     std::shared_ptr<MissionBanner> m_oMissionBottomUi;
-    std::unique_ptr<CStageMoneyChange> m_counter;
-    BigInt m_total;   // that is shown, or counted to
     int m_offer = 0;  // the type of the special offer whose icon it has
     const double m_iMaxGageWid;
     bool m_isMenuShown = true;

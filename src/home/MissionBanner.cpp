@@ -1,6 +1,5 @@
 #include "home/MissionBanner.h"
 
-#include "display/motion/Ticker.h"
 #include "platform/Platform.h"
 #include "platform/sound/Sound.h"
 #include "state/bodies/SMissionNotice.h"
@@ -24,10 +23,7 @@ void MissionBanner::tell(const SMissionNotice& notice) {
     World::current().platform().sound.playEffect(isComplete ? "fx_levelup_mission" : "fx_auto_popup");
     m_oMissionTimer.reset();
     m_oMissionTimer.start();
-    if (visible()) return;
     visible(true);
-    y(height());
-    Ticker::current().tween(*this, 250ms).y(0).ease("easeOut");
 }
 
 }  // namespace marovell

@@ -1,19 +1,16 @@
 #include "lobby/RoundCards.h"
 
 #include "base/CDebug.h"
-#include "core/Awaited.h"
 #include "core/CApplicationFacade.h"
 #include "core/CCurrencyFormatter.h"
 #include "core/CGlobalInfo.h"
 #include "core/SFacadeMessage.h"
-#include "core/records/SAlertInfo.h"
 #include "lobby/CCityView.h"
 #include "lobby/Entrances.h"
 #include "lobby/LobbyPanel.h"
 #include "platform/Letters.h"
 #include "resources/text/LocalizedText.h"
 #include "session/CJovModel.h"
-#include "startup/social/CFBAPI.h"
 #include "state/CChannelListManager.h"
 #include "state/CInventoryManager.h"
 #include "state/CPaymentManager.h"
@@ -43,18 +40,6 @@ const SPaymentInfo* ticketOnSale(int channel) {
     return CPaymentManager::getInstance().GetTicketInfo(presetOf(channel).strproductcode);
 }
 
-// The catalogue comes at the sign-in, unless that request has failed.
-void askForTickets(Awaited<void()> done) {
-    CPaymentManager::getInstance().sendTicketShop(CFBAPI::getInstance()->gs_strAccessToken(), true, std::move(done));
-}
-
-void tellOfBadNetwork() {
-    CApplicationFacade::getInstance().sendNotification(
-        SFacadeMessage::DIALOG_SHOW_ALERTDIALOG,
-        SAlertInfo{.strType = SAlertInfo::ALERT_TYPE_ONEBTN,
-                   .strMessage = "The network is not stable.\n\nPlease Try again later."});
-}
-
 std::string ticketPriceOf(int channel) {
     const SPaymentInfo* const ticket = ticketOnSale(channel);
     return ticket ? ticket->price() : "";
@@ -67,7 +52,7 @@ RoundCards::RoundCards(LobbyPanel& panel)
       m_panel(panel),
       m_share(ShareBox::in(*this, "share", SDefine::FEED_COOKIE_RTM_START, ShareBox::Stores::atEachTap)),
       m_pendant(std::make_shared<CPendantView>(CPendantView::STATE_LOBBY)) {
-    constexpr int secondText = 332, prizeText = 77;
+    constexpr int secondText = 332, prizeText = 77, ticketText = 76, colon = 1608;
     const std::string firstPrize = prizeCaption(1);
     for (const std::string card : {"first", "final"}) {
         write(card + "PrizeCaption", firstPrize);
@@ -75,6 +60,7 @@ RoundCards::RoundCards(LobbyPanel& panel)
         loop(card + "Glow", "lobbyjoineffect");
         soundsLikeJoining(get<Button>(card + "Join"));
     }
+    write("ticketNote", firstPrize + localized(colon) + localized(ticketText));
     onTap("firstJoin", [this] { joinFirstRound(); });
     onTap("finalJoin", [this] { joinFinal(); });
     loop("sky", "lobbyfireworks");
@@ -96,9 +82,6 @@ void RoundCards::refresh(const SLobbyData& data, bool isRepeat) {
     m_share->refresh();
     if (m_share->ticked()) m_share->store();  // the table shares only what is stored
     m_pendant->onRefresh(m_first);
-    if (hasFinal() && !ticketOnSale(m_final)) {
-        askForTickets(Awaited<void()>::inPassing(*this, [this] { showEntries(); }));
-    }
     slideIn(get("oLeftRoundMc"), farLeft);
     if (keepsCity) return;
     showCity();
@@ -125,9 +108,6 @@ void RoundCards::fillCard(const std::string& card, const SChannelPreset& round) 
 }
 
 void RoundCards::showEntries() {
-    constexpr int ticketText = 76, colon = 1608, ticketFirst = 1645;
-    write("ticketNote", holdsTicket() && !isLocked() ? localized(ticketFirst)
-                                                     : prizeCaption(1) + localized(colon) + localized(ticketText));
     write("firstEntry", isTutorialChannel(m_first) ? "" : buyInOf(m_first));
     write("finalEntry", holdsTicket() ? "" : ticketPriceOf(m_final));
     show("heldTicket", holdsTicket());
@@ -181,13 +161,7 @@ void RoundCards::joinFirstRound() {
 
 void RoundCards::joinFinal() {
     if (holdsTicket()) return OnRoundGameStart(false);
-    if (const SPaymentInfo* const ticket = ticketOnSale(m_final)) return buy(*ticket);
-    const auto buyOrTell = [this] {
-        showEntries();
-        const SPaymentInfo* const ticket = ticketOnSale(m_final);
-        ticket ? buy(*ticket) : tellOfBadNetwork();
-    };
-    askForTickets({*this, buyOrTell});
+    if (const SPaymentInfo* const ticket = ticketOnSale(m_final)) buy(*ticket);
 }
 
 void RoundCards::buy(const SPaymentInfo& ticket) {

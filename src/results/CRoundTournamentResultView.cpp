@@ -103,7 +103,7 @@ void CRoundTournamentResultView::SetNewTournamentBtn() {
 }
 
 void CRoundTournamentResultView::writeTicketButton() {
-    constexpr int roundText = 414, useTicketText = 1646;
+    constexpr int roundText = 414, useTicketText = 51;
     const std::string locale = CGlobalInfo::getInstance().gs_strCurrentLocale();
     const std::string round = localized(roundText) + "2", ticket = localized(useTicketText);
     write("useTicket", locale == "fr" || locale == "it" ? ticket + "\n" + round : round + "\n" + ticket);

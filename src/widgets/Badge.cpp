@@ -2,7 +2,6 @@
 
 #include "display/SlicedImage.h"
 #include "display/TextField.h"
-#include "display/motion/Ticker.h"
 #include "resources/loading/CAssetManager.h"
 
 namespace marovell {
@@ -27,10 +26,6 @@ void Badge::count(int count) {
     m_number->text(std::to_string(count));
     m_back->width(badgeEnds + badgeDigit * double(m_number->text().size()));
     m_back->x(-m_back->width() / 2);
-    if (count <= std::exchange(m_count, count)) return;
-    scaleX(0.4);
-    scaleY(0.4);
-    Ticker::current().tween(*this, 300ms).scale(1).ease("easeOutBack");
 }
 
 }  // namespace marovell

@@ -74,7 +74,7 @@ TEST_F(Home, OpensOnTheRecommendedCityWhichAloneTakesATap) {
                  tap 1200 300
                  tap 997 380
                  tap oHomeRightBtn
-                 expect locked oHomeRightBtn
+                 tap oHomeRightBtn
                  wait 1s
                  tap 997 380)");
     EXPECT_EQ(CGlobalInfo::getInstance().gs_uiCurrentMaxPlayer(), 5u);

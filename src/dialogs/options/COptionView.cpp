@@ -4,7 +4,6 @@
 #include "core/GameSound.h"
 #include "core/SFacadeMessage.h"
 #include "display/FullScreen.h"
-#include "display/motion/Ticker.h"
 #include "platform/Platform.h"
 #include "platform/device/Device.h"
 #include "resources/text/LocalizedText.h"
@@ -63,7 +62,7 @@ COptionView::COptionView() : Popup("optiondata") {
     onSwitch(music, &COptionView::onMusicCookie);
     onSwitch(chat, &COptionView::onEmoticonCookie);
     write("chatCaption", localized(chatWord) + "/\n" + localized(emotionWord));
-    onTap("copyId", [this] { copyId(); });
+    onTap("copyId", copyId);
     onTap("policy", openPolicy);
     onTap("askForHelp", [this] { sendNotification(SFacadeMessage::DIALOG_SHOW_SUPPORT); });
     onTap("logOut", [this] { logOut(); });
@@ -157,14 +156,8 @@ void COptionView::dismiss() {
 }
 
 void COptionView::copyId() {
-    constexpr int copy = 181, copied = 1642;
-    constexpr Duration confirmationTime = 2s;
     const CGlobalInfo& global = CGlobalInfo::getInstance();
-    if (global.gs_bWeb()) return;
-    World::current().platform().device.copyText(global.gs_oMobileAppInfo().gs_strUID());
-    write("copyId", localized(copied));
-    m_confirmation.stop();
-    m_confirmation = Ticker::current().call(confirmationTime, {*this, [this] { write("copyId", localized(copy)); }});
+    if (!global.gs_bWeb()) World::current().platform().device.copyText(global.gs_oMobileAppInfo().gs_strUID());
 }
 
 void COptionView::logOut() {

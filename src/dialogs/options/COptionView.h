@@ -1,6 +1,5 @@
 #pragma once
 
-#include "display/motion/Tween.h"
 #include "widgets/Popup.h"
 
 namespace marovell {
@@ -31,11 +30,10 @@ private:
     void onMusicCookie(bool on);
     void onEmoticonCookie(bool on);
     void onPushNotificationCookie(bool on);
-    void copyId();
+    static void copyId();
     void logOut();
     void dismiss() override;
 
-    Tween m_confirmation;        // that the id is copied
     bool m_bChangePush = false;  // it was switched an odd number of times
 };
 

@@ -17,6 +17,7 @@ void CTicketListItem::refresh(const STicketInfo& info) {
     const bool isOwned = info.gs_ihasTicketNum > 0;
     m_lobby = CChannelListManager::getLobbyNum(info.gs_strProductName);
     showTicket(info.gs_strProductName, info.gs_bRoundTicektType);
+    pictureIfAny("lockLevel", "JOV_Popup_Ticket_City_Lv" + std::to_string(lockLevel));
     m_view->get("ticketIcon").alpha(isOwned ? 1 : dimmed);
     m_view->write("count", std::to_string(info.gs_ihasTicketNum));
     m_view->show("buy", !isOwned);

@@ -1,7 +1,6 @@
 #include "store/rows/ProductRow.h"
 
 #include "resources/loading/CAssetManager.h"
-#include "state/CChannelListManager.h"
 #include "state/CPaymentManager.h"
 
 namespace marovell {
@@ -19,8 +18,6 @@ bool ProductRow::pictureIfAny(std::string_view id, const std::string& region) co
 void ProductRow::showTicket(const std::string& product, bool isRoundTicket) const {
     if (const auto city = CPaymentManager::getTicketImgName(product)) pictureIfAny("city", *city);
     m_view->show("roundTicket", isRoundTicket);
-    pictureIfAny("lockLevel", "JOV_Popup_Ticket_City_Lv" +
-                                  std::to_string(CChannelListManager::GetLockLevelFromProductName(product)));
 }
 
 }  // namespace marovell
