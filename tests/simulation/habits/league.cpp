@@ -25,8 +25,8 @@ void scrollRanking(Simulation&, SimulatedPlayer& player) {
 
 const Habits leagues({
     .area = "league",
-    .errands = {{"leagueHandle", "leagueInfo", "prizeTab", "closeInformation"},
-                {"leagueHandle", "leagueRight", "leaguePin", "leagueHandle"},
+    .errands = {{"leagueInfo", "prizeTab", "closeInformation"},
+                {"leagueRight", "leaguePin", "leagueHandle", "leagueHandle"},
                 {"top100", "tournamentTab", "nextCity", "toLastWeek", "questions", "top100questions/close"}},
     .doors = {{"top100", "top100list"}},
     .pastimes = {joinLeague, scrollRanking},
