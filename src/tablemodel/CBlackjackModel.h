@@ -11,12 +11,29 @@ namespace marovell {
 
 class CBlackjackProxy;
 
+// What the model knows of one hand. The next one replaces it as a whole.
+class KnownHand {
+public:
+    // Whoever shows a blackjack's payout or the insurances takes them off their list.
+    Property<std::vector<SIntermediateResult>> gs_vBlackJackResult;
+    Property<std::vector<SInsuranceResult>> gs_vInsuranceQueue;
+    Property<bool> gs_bAllPlayerBlackjack;
+    Property<bool> gs_bMySelectInsuranceReceived;  // an offer is open
+    Property<bool> gs_bMyBettingCheck;             // I have bet
+
+protected:
+    void forgetLastHand() { *this = {}; }
+
+    std::vector<std::uint32_t> m_vGamePlayerSeatId;  // the seats that were dealt to
+    SBettingInfo m_oBeforBettingInfo;                // the last turn that was shown, unless a decision has waited since
+};
+
 // One visit to a blackjack table, from the login to the way home. It turns the game server's messages into
 // TableNotifications, holds those that are shown one after another in the packet queue, and sends the player's
 // requests. It works out no total and no payout: the server decides everything.
 //
 // A player's position in the seat table is his seat. The layers below have the room and its players.
-class CBlackjackModel final : public FBCommonFramework::GameModel, TableNotifications {
+class CBlackjackModel final : public FBCommonFramework::GameModel, public KnownHand, TableNotifications {
 public:
     explicit CBlackjackModel(CBlackjackProxy& proxy);
     ~CBlackjackModel() override = default;
@@ -43,14 +60,7 @@ public:
 
     bool IsCheckChairSitDown(std::uint32_t seatId) const;  // it is free
 
-    // The hand. Whoever shows a blackjack's payout or the insurances takes them off their list.
-    Property<std::vector<SIntermediateResult>> gs_vBlackJackResult;
-    Property<std::vector<SInsuranceResult>> gs_vInsuranceQueue;
-    Property<bool> gs_bAllPlayerBlackjack;
-    Property<bool> gs_bMySelectInsuranceReceived;  // an offer is open
-    Property<bool> gs_bMyBettingCheck;             // I have bet
-
-    // Its end: a group has the results of one hand.
+    // The end of a hand: a group has the results of one hand.
     Property<SEndGame> gs_oEndGameInfo;
     Property<std::vector<std::vector<SEndGamePlayerInfo>>> gs_vEndGameGroupInfo;
     Property<std::vector<std::uint32_t>> gs_vEndGameReceiveSeatId;
@@ -105,7 +115,6 @@ private:
     // A hand: blackjackHand.cpp.
     void PokerCallBack_ShuffleCardsStateNoti() override;
     void onPacketStartGameNoti(const ConnectorEvent& event) override;
-    void forgetLastHand();
     void onPacketInitBettingOrderNoti(const ConnectorEvent& event);
     void onPacketInitBettingAns(const ConnectorEvent& event);
     void onPacketReInitBettingAns(const ConnectorEvent& event);
@@ -136,10 +145,8 @@ private:
     void onPacketRoundTournamentResultNoti(const ConnectorEvent& event);
     void onPacketTournamentGameResultNoti(const ConnectorEvent& event);
 
-    CBlackjackProxy& m_oGameProxy;                   // owns the model
-    std::vector<std::uint32_t> m_vGamePlayerSeatId;  // the seats that were dealt to
-    SBettingInfo m_oBeforBettingInfo;                // the last turn that was shown, unless a decision has waited since
-    std::function<void()> m_heldExit;                // handles my exit answer, which came during the hold
+    CBlackjackProxy& m_oGameProxy;     // owns the model
+    std::function<void()> m_heldExit;  // handles my exit answer, which came during the hold
     bool m_bMyExitRoomAnsReceived = false;
 };
 

@@ -10,11 +10,24 @@ namespace marovell {
 
 struct STableInfo;
 
+// What model and screen share of one hand. The next one replaces it as a whole.
+struct SharedHand {
+    Property<int> gs_iPastTime;           // seconds of the betting time that had gone when it was announced
+    Property<double> gs_nCurRoundNumber;  // its number in a tournament
+    Property<double> gs_nFirstTurnSeatId;
+    Property<bool> gs_bBettingSendLock;  // a bet of mine is not answered yet
+    Property<bool> gs_bReInitBetting;    // somebody has repeated his bets
+    Property<bool> gs_bPairResultNotiReceived;
+    Property<int> gs_iEvenMoneySendCount;  // mine that are not paid yet
+
+    void forgetLastHand() { *this = {}; }
+};
+
 // What the parts of one table share: its model, and the state that model and screen both read and write. Whoever may
 // outlive the table holds the proxy by a shared_ptr, and can go on calling it and its model without harm.
 //
 // It takes the facade's connection to the game server. Without one the table is silent, as for a picture of it.
-class CBlackjackProxy : public Proxy, public TableNotifications {
+class CBlackjackProxy : public Proxy, public SharedHand, public TableNotifications {
 public:
     static constexpr const char* NAME = "blackjack_gameproxy";
     CBlackjackProxy();
@@ -33,6 +46,7 @@ public:
     Property<bool> gs_bTutorialMode;
     Property<bool> gs_bVoicePlayerLock;             // while a snapshot is laid out
     Property<std::uint32_t> gs_uiLoosePlayerCount;  // turns that I have let pass
+    Property<double> gs_nBettingGauge;              // when the hand began
     Property<bool> gs_bChangeTableInfo;
     Property<bool> gs_bNotEnoughDepositDlgOpen;
     Property<BigInt> gs_llNotEngoughDepositMoney;
@@ -41,7 +55,7 @@ public:
     Property<std::string> gs_strChangeGameId;
     Property<std::shared_ptr<STableInfo>> gs_oGameChangeTableInfo;
 
-    // The hand. Who enters its states, besides CRoomInfoAni, which lays a snapshot out:
+    // Where the hand stands. Who enters its states, besides CRoomInfoAni, which lays a snapshot out:
     //
     //   GAMESTATE_WAIT             CEndGameAni, once a hand has been shown; also when nobody is left in it
     //   GAMESTATE_BETTING          TableOpening, when a hand begins
@@ -49,14 +63,6 @@ public:
     //   GAMESTATE_PLAYING          CBlackjackModel, when the bets are closed, and TableBetting, when that is shown
     //   GAMESTATE_RESULT           TableSettlement, when the hand has ended
     Property<std::uint32_t> gs_uiGameState;
-    Property<int> gs_iPastTime;           // seconds of the betting time that had gone when it was announced
-    Property<double> gs_nCurRoundNumber;  // its number in a tournament
-    Property<double> gs_nFirstTurnSeatId;
-    Property<double> gs_nBettingGauge;
-    Property<bool> gs_bBettingSendLock;  // a bet of mine is not answered yet
-    Property<bool> gs_bReInitBetting;    // somebody has repeated his bets
-    Property<bool> gs_bPairResultNotiReceived;
-    Property<int> gs_iEvenMoneySendCount;  // mine that are not paid yet
 
     // Gives the players who were in the hand their results, once it has been shown.
     void AllUsersOfGameUpdate();

@@ -62,6 +62,8 @@ void CBlackjackModel::PokerCallBack_ShuffleCardsStateNoti() {
 void CBlackjackModel::onPacketStartGameNoti(const ConnectorEvent& event) {
     m_oGameProxy.AllUsersOfGameUpdate();
     GameModel::onPacketStartGameNoti(event);
+    forgetLastHand();
+    m_oGameProxy.forgetLastHand();
     const auto start = recvPacketData<StartGame_Noti>(event);
     gs_myRoominfo().gs_uiUsedCardCount = start.nUsedCardCount;
     m_oGameProxy.gs_iPastTime(static_cast<int>((start.tCurTime - start.tStartGameTime).bits()));
@@ -73,21 +75,7 @@ void CBlackjackModel::onPacketStartGameNoti(const ConnectorEvent& event) {
         m_oGameProxy.gs_nBettingGauge(player->gs_nBettingGauge);
         break;
     }
-    forgetLastHand();
     notify(BLACKJACK_STARTGAMENOTI);
-}
-
-void CBlackjackModel::forgetLastHand() {
-    m_oGameProxy.gs_bPairResultNotiReceived(false);
-    m_oGameProxy.gs_bReInitBetting(false);
-    m_oGameProxy.gs_bBettingSendLock(false);
-    gs_vInsuranceQueue().clear();
-    gs_vBlackJackResult().clear();
-    gs_bAllPlayerBlackjack(false);
-    gs_bMySelectInsuranceReceived(false);
-    gs_bMyBettingCheck(false);
-    m_vGamePlayerSeatId.clear();
-    m_oBeforBettingInfo.clear();
 }
 
 void CBlackjackModel::onPacketInitBettingOrderNoti(const ConnectorEvent& event) {

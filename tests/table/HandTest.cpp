@@ -207,7 +207,9 @@ TEST_F(Hand, ASplitMayComeWhenItsCardsHaveLeftWithThePlayer) {
 TEST_F(Hand, AnUnpaidEvenMoneyDoesNotHoldBackLaterInsurance) {
     sitDown();
     view().proxy().gs_iEvenMoneySendCount(1);
-    game.play(R"(cards H10 S09 S01 H12 D10 C08 D01 H07
+    game.play(R"(until no wait_dlg
+                 until wait_dlg 60s
+                 cards H10 S09 S01 H12 D10 C08 D01 H07
                  tap mainzone1
                  do bet
                  expect simple_insuarancedlg/title "EVEN MONEY"

@@ -11,7 +11,6 @@ CEvenInsurManager::CEvenInsurManager(CBlackjackView& view)
 void CEvenInsurManager::InsuranceDlgShow(const std::vector<SInsuranceInfo>& offers) {
     if (!isInHand(&me())) return debug("ERROR", "insurance is offered to a player who is not in the hand");
     CloseWindow();
-    proxy().gs_iEvenMoneySendCount(0);
     m_vInsuranceInfo = offers;
     for (const SInsuranceInfo& offer : offers) {
         if (offer.gs_vEnableButtons != std::vector{int(BET_NOBET)}) continue;
