@@ -5,6 +5,7 @@
 #include "service/economy/Economy.h"
 #include "service/game/GameServer.h"
 #include "service/tables/Table.h"
+#include "support/PackedWorld.h"
 #include "tablemodel/ScreenlessPlayer.h"
 
 namespace marovell {
@@ -36,7 +37,7 @@ protected:
     }
     void stack(std::string_view cards) { service.game().rigging().deals.push_back(*rules::cardsOf(cards)); }
 
-    TestWorld world{GTEST_FLAG_GET(shuffle) ? static_cast<std::uint64_t>(GTEST_FLAG_GET(random_seed)) : 1};
+    PackedWorld world{GTEST_FLAG_GET(shuffle) ? static_cast<std::uint64_t>(GTEST_FLAG_GET(random_seed)) : 1};
     PracticeService service{{.log = [](const std::string&) {}}};
     ScreenlessPlayer ann{world, service};
 };
