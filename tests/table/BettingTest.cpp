@@ -178,6 +178,13 @@ TEST_F(Betting, AFlightThatNeverLandedLocksNoLaterHand) {
     game.play("until no wait_dlg \n until wait_dlg 60s \n tap mainzone2 \n until free BlackJack_Btn_Bet_Deal 2s");
 }
 
+TEST_F(Betting, ABetThatWasNeverPlayedOpensNoPairBetInALaterHand) {
+    sitDown();
+    CGamePlayer& seat = *view().GetMyPlayerUI();
+    seat.SetAccumulationBetInfo(2, seat.gs_strPlayerID(), chips(5'000), 0);
+    game.play("until no wait_dlg \n until wait_dlg 60s \n tap pairzone2 \n expect oZoneTips has \"Main bet first\"");
+}
+
 TEST_F(Betting, RebetIsOfferedAfterAHandThatTheScreenDidNotFinishInTime) {
     sitDown();
     game.play(R"(cards H10 S09 H13 S10 D10 C08 C10 D07

@@ -6,8 +6,7 @@
 namespace marovell {
 
 CGamePlayer::CGamePlayer(std::uint32_t seatId, TablePieces& table, bool frontLayer)
-    : SeatChips(seatId, table),
-      SeatBets(this),
+    : SeatBets(seatId, table),
       SeatEffects(this),
       m_oPlayerLayer(table.layer(frontLayer ? "playerlayer2" : "playerlayer")),
       m_money(element<TextField>("money_txt"), [this] { onMoneyShown(); }),
@@ -131,10 +130,10 @@ void CGamePlayer::ChangeLanguage(std::string_view language) {
 }
 
 void CGamePlayer::clearHand() {
-    gs_uiSplitCount(0);
-    m_vOneByOneBetManager.clear();
+    forgetHand();
     ReadyShow(false);
-    clearTakeChips();
+    CooltimeRemove();
+    if (gs_oTakeChips()) gs_oTakeChips()->clear();
 }
 
 void CGamePlayer::Clear_GameStart() {
@@ -156,7 +155,6 @@ void CGamePlayer::ExitClear() {
     Clear_GameStart();
     ShowSelectMark(1, false);
     HandsClear();
-    ClearMultiBetManager();
     gs_vAccumulateBetManager().clear();
     SetChairStandUp();
     endEffects();

@@ -2,7 +2,6 @@
 
 #include "pieces/seats/CCooltimeUI.h"
 #include "pieces/seats/SeatBets.h"
-#include "pieces/seats/SeatChips.h"
 #include "pieces/seats/SeatEffects.h"
 #include "pieces/seats/SeatMoney.h"
 
@@ -10,7 +9,7 @@ namespace marovell {
 
 // One seat of the table, as a whole: its play area with hands and chips, the bets that its player has placed, and the
 // panel with his picture, his money and the time for his turn.
-class CGamePlayer final : public SeatChips, public SeatBets, public SeatEffects {
+class CGamePlayer final : public SeatBets, public SeatEffects {
 public:
     // The seats in front draw over the others.
     CGamePlayer(std::uint32_t seatId, TablePieces& table, bool frontLayer);

@@ -5,11 +5,12 @@
 #include <string>
 
 #include "pieces/TablePieces.h"
+#include "pieces/seats/SeatInPlay.h"
 
 namespace marovell {
 
 // What all parts of a seat know: its table, its number from 1 to 5, and who sits there.
-class Seat {
+class Seat : public SeatInPlay {
 public:
     std::uint32_t gs_uiSeatId() const { return m_uiSeatId; }
     bool gs_bSitDownFlag() const { return m_oPlayerInfo != nullptr; }

@@ -66,15 +66,15 @@ std::optional<SBetInfoOnce> SeatBets::getLastBetInfo() {
 }
 
 bool SeatBets::IsMainBetting(std::uint32_t betSeat) const {
-    return GetMyBetInfo(betSeat, m_seat.gs_strPlayerID());
+    return GetMyBetInfo(betSeat, m_strPlayerID);
 }
 
 const SRoomInfo& SeatBets::room() const {
-    return m_seat.table().model().gs_myRoominfo();
+    return m_table.model().gs_myRoominfo();
 }
 
 BigInt SeatBets::recorded(std::uint32_t betSeat, int zone) const {
-    const SBetInfoPlayer* bet = GetMyBetInfo(betSeat, m_seat.gs_strPlayerID());
+    const SBetInfoPlayer* bet = GetMyBetInfo(betSeat, m_strPlayerID);
     return !bet ? BigInt() : zone == mainZone ? bet->gs_llMainMoney : bet->gs_llPairMoney;
 }
 

@@ -3,30 +3,18 @@
 #include <optional>
 #include <vector>
 
-#include "core/Property.h"
-#include "pieces/seats/Seat.h"
-#include "tablemodel/records/SBetInfoPlayer.h"
+#include "pieces/seats/SeatChips.h"
 
 namespace marovell {
 
 struct SInitBettingAns;
 struct SRoomInfo;
 
-// One entry in the log of a hand's single bets.
-struct SBetInfoOnce {
-    std::uint32_t gs_uiSeatId = 0;    // where it lies; 0 for a rebet
-    std::string gs_strType = "main";  // or "pair", or "rebet"
-    BigInt gs_llBetMoney;
-
-    void clear() { *this = {}; }
-};
-
 // The bets that a seat's player has placed, on whichever seats they lie: those of this hand, and those of the last hand
 // in which he has bet what he wanted, for a rebet. A zone is SBlackjackDefine::ZONETYPE_MAIN or ZONETYPE_PAIR.
-class SeatBets {
+class SeatBets : public SeatChips {
 public:
-    Property<std::vector<SBetInfoPlayer>> gs_vTempAccumulateBetManager;  // this hand's
-    Property<std::vector<SBetInfoPlayer>> gs_vAccumulateBetManager;      // for a rebet
+    Property<std::vector<SBetInfoPlayer>> gs_vAccumulateBetManager;  // for a rebet
 
     const SBetInfoPlayer* GetMyBetInfo(std::uint32_t betSeat, std::string_view playerId) const;  // or nothing
     void SetAccumulationBetInfo(std::uint32_t betSeat, const std::string& playerId, const BigInt& main,
@@ -53,16 +41,11 @@ public:
     std::optional<SBetInfoOnce> getLastBetInfo();  // takes it off the log
 
 protected:
-    explicit SeatBets(const Seat* seat) : m_seat(*seat) {}
-    ~SeatBets() = default;
-
-    std::vector<SBetInfoOnce> m_vOneByOneBetManager;
+    using SeatChips::SeatChips;
 
 private:
     const SRoomInfo& room() const;
     BigInt recorded(std::uint32_t betSeat, int zone) const;
-
-    const Seat& m_seat;
 };
 
 }  // namespace marovell

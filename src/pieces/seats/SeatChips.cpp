@@ -198,11 +198,6 @@ void SeatChips::GameStartTakeChips() {
     if (m_oTakeChips) m_oTakeChips->ShowMoneyText(true);
 }
 
-void SeatChips::clearTakeChips() {
-    m_bTakeChipsGone = false;
-    if (m_oTakeChips) m_oTakeChips->clear();
-}
-
 void SeatChips::GameEndTakeChips() {
     m_bTakeChipsGone = true;
     if (m_oTakeChips) m_oTakeChips->FadeAway(m_table.gs_oGameUIPos().gs_vAvartarPos(m_uiSeatId));

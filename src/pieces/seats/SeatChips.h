@@ -60,7 +60,6 @@ protected:
     void buildPlayArea(Container& playerLayer);
     void restoreLayers();
     void HandsClear();  // of all bets
-    void clearTakeChips();
     void destroyPlayArea();
 
 private:
@@ -68,7 +67,6 @@ private:
     std::shared_ptr<SChips> m_oTakeChips;
     std::optional<BetSlots> m_vPair, m_vInsuar;
     bool m_bChangeLayer = false;
-    bool m_bTakeChipsGone = false;
 };
 
 }  // namespace marovell

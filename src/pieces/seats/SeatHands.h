@@ -15,7 +15,6 @@ public:
     SPlayerHands* GetPlayerHands(std::uint32_t hand) const;  // from 1; or nothing
     SPlayerHands* GetPosToHands(std::uint32_t spot) const;
     bool IsGetCardCheck() const;  // some hand has cards
-    Property<std::uint32_t> gs_uiSplitCount;
 
     // A card of the deal or after a change of hands; and a further one, with which a split ace may be done.
     void CardAniStart(std::uint32_t hand, SCardDeal deal);
