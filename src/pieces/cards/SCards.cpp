@@ -144,11 +144,7 @@ void SCards::clear() {
     for (const Card& card : std::exchange(m_vLeaving, {})) giveBack(card);
     CleanEffectHide();
     if (m_oChangeEffect) m_oChangeEffect->allStopEffect();
-    m_totals = {};
-    m_uiFixedHandRanking = 0;
-    m_bNoRotationCard = m_bDoubleDownCardShown = m_bSpecialChangeMode = m_bShowTotal = m_bTurnCompleted = false;
-    gs_bSpecialChange(false);
-    gs_uiGapResizeCardCount(TIGHT_FROM);
+    forgetHand();
 }
 
 void SCards::onDispose() {

@@ -28,16 +28,36 @@ struct SCardDeal {
     Task onLanded = {};                    // when it lies there, turned, with its total
 };
 
+// What a row keeps beside its cards. It goes with them as a whole.
+class RowInPlay {
+public:
+    static constexpr std::uint32_t TIGHT_FROM = 5;
+
+    Property<std::uint32_t> gs_uiGapResizeCardCount{TIGHT_FROM};
+    Property<bool> gs_bSpecialChange;  // the next card is dealt larger
+
+protected:
+    void forgetHand() { *this = {}; }
+
+    HandTotals m_totals;
+    std::uint32_t m_uiFixedHandRanking = 0;
+    std::optional<Mark> m_missionMark;
+    bool m_bNoRotationCard = false;
+    bool m_bDoubleDownCardShown = false;
+    bool m_bSpecialChangeMode = false;  // a card has been sent away for the next one
+    bool m_bShowTotal = false;
+    bool m_bTurnCompleted = false;  // the first total of a player's hand isn't called out
+};
+
 // The row of cards of one hand, in the order of dealing, with the totals that the server has sent for it. It says what
 // is to be shown over it, and has the totals called out.
-class SCards : public Container {
+class SCards : public Container, public RowInPlay {
 public:
     using Card = std::shared_ptr<CCardGroup>;
 
     // From one card to the next: in a short row, in a long one, and in a hand that waits.
     static constexpr double GAP = SBlackjackDefine::CARDNORMALCAP, TIGHT_GAP = SBlackjackDefine::CARDSMALLCAP,
                             WAITING_GAP = SBlackjackDefine::CARDSPLITCAP;
-    static constexpr std::uint32_t TIGHT_FROM = 5;
     static constexpr double CHANGED_CARD_SCALE = 1.2;
     static constexpr int UNKNOWN = -1;  // the id of a card that nobody has seen
 
@@ -53,7 +73,6 @@ public:
     int GetFirstCardId() const { return m_vCards.empty() ? 0 : m_vCards.front()->gs_uiCardId(); }
     bool StartsWithAce() const { return !m_vCards.empty() && m_vCards.front()->rank() == 1; }
     std::optional<Point> GetCardGroupTopCenterPos() const;  // the anchor; nothing without cards
-    Property<std::uint32_t> gs_uiGapResizeCardCount{TIGHT_FROM};
 
     // A card flies from the shoe to the hand in play, and turns over unless it stays face down.
     void StartAniamtion(SCardDeal deal);
@@ -76,7 +95,6 @@ public:
 
     // The special change: a card flies to the discards, and the next one is dealt larger, with an effect.
     void CardSpacialCardBack(int card);
-    Property<bool> gs_bSpecialChange;
     void SetScale(double scale = CHANGED_CARD_SCALE);
 
     void ShowCleanEffect();  // a shine over the first two cards
@@ -116,14 +134,6 @@ private:
     std::function<void(Mark)> m_showMark;
     std::vector<Card> m_vCards;
     std::vector<Card> m_vLeaving;  // on their way to the discards
-    HandTotals m_totals;
-    std::uint32_t m_uiFixedHandRanking = 0;
-    std::optional<Mark> m_missionMark;
-    bool m_bNoRotationCard = false;
-    bool m_bDoubleDownCardShown = false;
-    bool m_bSpecialChangeMode = false;  // a card has been sent away for the next one
-    bool m_bShowTotal = false;
-    bool m_bTurnCompleted = false;  // the first total of a player's hand isn't called out
     std::vector<std::shared_ptr<CClipEffect>> m_vShine;
     std::shared_ptr<CClipEffect> m_oChangeEffect;
     StepScope m_steps;
