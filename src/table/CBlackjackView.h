@@ -69,7 +69,6 @@ public:
 
     // What waits to be shown of the hand that is on the table. It ends when the table is cleared.
     StepScope& handSteps() { return m_handSteps; }
-    Property<bool> gs_bStartGame;  // a hand is under way
 
     void setDealBackjCheckAlert(bool show) override;
 

@@ -22,7 +22,7 @@ public:
     Property<bool> gs_bMyBettingCheck;             // I have bet
 
 protected:
-    void forgetLastHand() { *this = {}; }
+    void forgetHand() { *this = {}; }
 
     std::vector<std::uint32_t> m_vGamePlayerSeatId;  // the seats that were dealt to
     SBettingInfo m_oBeforBettingInfo;                // the last turn that was shown, unless a decision has waited since

@@ -20,7 +20,7 @@ struct SharedHand {
     Property<bool> gs_bPairResultNotiReceived;
     Property<int> gs_iEvenMoneySendCount;  // mine that are not paid yet
 
-    void forgetLastHand() { *this = {}; }
+    void forgetHand() { *this = {}; }
 };
 
 // What the parts of one table share: its model, and the state that model and screen both read and write. Whoever may

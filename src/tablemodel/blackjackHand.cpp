@@ -62,8 +62,8 @@ void CBlackjackModel::PokerCallBack_ShuffleCardsStateNoti() {
 void CBlackjackModel::onPacketStartGameNoti(const ConnectorEvent& event) {
     m_oGameProxy.AllUsersOfGameUpdate();
     GameModel::onPacketStartGameNoti(event);
-    forgetLastHand();
-    m_oGameProxy.forgetLastHand();
+    forgetHand();
+    m_oGameProxy.forgetHand();
     const auto start = recvPacketData<StartGame_Noti>(event);
     gs_myRoominfo().gs_uiUsedCardCount = start.nUsedCardCount;
     m_oGameProxy.gs_iPastTime(static_cast<int>((start.tCurTime - start.tStartGameTime).bits()));

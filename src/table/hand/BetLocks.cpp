@@ -6,23 +6,23 @@
 namespace marovell {
 
 void BetLocks::lock() {
-    ++m_iLockReferenceCount;
+    ++m_hand.iLockReferenceCount;
     offerWhatFits();
 }
 
 void BetLocks::lockForRebet() {
-    m_bReBetLock = true;
+    m_hand.bReBetLock = true;
     offerWhatFits();
 }
 
 void BetLocks::onLanded() {
-    if (m_iLockReferenceCount == 0) return;
-    --m_iLockReferenceCount;
+    if (m_hand.iLockReferenceCount == 0) return;
+    --m_hand.iLockReferenceCount;
     offerWhatFits();
 }
 
 void BetLocks::onRebetLanded() {
-    if (std::exchange(m_bReBetLock, false)) offerWhatFits();
+    if (std::exchange(m_hand.bReBetLock, false)) offerWhatFits();
 }
 
 void BetLocks::offerWhatFits() {
@@ -32,11 +32,6 @@ void BetLocks::offerWhatFits() {
     const bool isFree = hasBets && !isLocked() && !panel.gs_bRebetandDealFlag();
     panel.gs_oDealBtnEnable(isFree);
     panel.gs_oClearBtnEnable(isFree);
-}
-
-void BetLocks::reset() {
-    m_iLockReferenceCount = 0;
-    m_bReBetLock = false;
 }
 
 }  // namespace marovell

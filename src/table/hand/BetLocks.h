@@ -15,13 +15,17 @@ public:
     void onLanded();
     void onRebetLanded();
 
-    void reset();          // for a new hand; the buttons stay as they are
-    void offerWhatFits();  // Rebet while he has no bets, Deal and Clear once he has
-    bool isLocked() const { return m_iLockReferenceCount > 0 || m_bReBetLock; }
+    void forgetHand() { m_hand = {}; }  // the buttons stay as they are
+    void offerWhatFits();               // Rebet while he has no bets, Deal and Clear once he has
+    bool isLocked() const { return m_hand.iLockReferenceCount > 0 || m_hand.bReBetLock; }
 
 private:
-    int m_iLockReferenceCount = 0;
-    bool m_bReBetLock = false;
+    struct Hand {
+        int iLockReferenceCount = 0;
+        bool bReBetLock = false;
+    };
+
+    Hand m_hand;  // the next one replaces it as a whole
 };
 
 }  // namespace marovell

@@ -195,7 +195,6 @@ void TableBetting::openMyBettingTurn(std::uint32_t seatId) {
     CBetButtonUI& panel = m_view.gs_oBetButtonUI();
     BettingZones& zones = m_view.gs_oBackUI().zones();
     m_view.guide().pointAtMyZone(seatId);
-    panel.StartGameInit();
     zones.SetZoneClickEvnetAdd();
     zones.MySeletBettingZoneShow(seatId);
     zones.ZoneSelectedEach(seatId, true);

@@ -32,12 +32,11 @@ void TableOpening::ShuffleCardStateNoti() {
 }
 
 void TableOpening::StartGameNoti() {
-    m_isStartDue = true;
     model().ClearQueue();  // the last hand's end would take the key of this one
-    m_startMoney.clear();
+    m_hand = {.isStartDue = true};
     for (const CGamePlayer* each : allSeats()) {
         const auto player = each->gs_oPlayerInfo();
-        if (player && isInHand(player.get())) m_startMoney[player->gs_strPlayerID] = player->gs_llPlayingMoney;
+        if (player && isInHand(player.get())) m_hand.startMoney[player->gs_strPlayerID] = player->gs_llPlayingMoney;
     }
     if (!IsBettingCheck() && pieces().animations().gs_oEndGameAni->CardReturn()) {
         DelayCallManager::GetInstance().CallOnce({*this, [this] { startIfDue(); }}, 1s);
@@ -45,11 +44,11 @@ void TableOpening::StartGameNoti() {
         pieces().AllTableChipsclear();  // bets that are still on their way back are in the start money already
         startIfDue();
     }
-    m_view.gs_bStartGame(true);
+    m_view.turns().gs_bStartGame(true);
 }
 
 void TableOpening::startIfDue() {
-    if (std::exchange(m_isStartDue, false)) StartGame();
+    if (std::exchange(m_hand.isStartDue, false)) StartGame();
 }
 
 bool TableOpening::IsBettingCheck() const {
@@ -61,13 +60,12 @@ bool TableOpening::IsBettingCheck() const {
 void TableOpening::StartGame() {
     m_view.tournament().showMissedPrize();
     if (!m_view.tournament().mayStartHand()) return model().OnClientExitRoom();
-    m_view.locks().reset();
+    m_view.locks().forgetHand();
     m_view.setDealBackjCheckAlert(false);
-    m_view.turns().gs_strBettingState(TableContext::STATE_INITBETTING);
     m_view.gs_oShufflingDlg().CloseWindow();
     m_view.tournament().closeMatching();
     pieces().animations().gs_oBettingAni->onClearChip();
-    m_view.gs_oBetButtonUI().gs_bDealComplete(false);
+    m_view.gs_oBetButtonUI().forgetHand();
     if (m_view.gs_oWaitDlg().IsOpen()) return m_view.gs_oBackUI().zones().MySeletBettingZoneShow(me().gs_uiSeatId);
 
     const bool wasAway = m_view.reloadingDlg().IsOpen();
@@ -96,8 +94,8 @@ void TableOpening::closeLastHand() {
     proxy().gs_uiGameState(GAMESTATE_BETTING);
     model().ClearQueue();
     model().limitQueueTime(!StageClock::current().paused());
-    Clear();
-    m_view.settlement().forgetResults();
+    m_view.turns().forgetHand();
+    m_view.settlement().forgetHand();
 }
 
 void TableOpening::AllHandsClear_GameStart() {
@@ -108,19 +106,12 @@ void TableOpening::AllHandsClear_GameStart() {
 // The seats have it already, unless the last hand was cut short or chips have come while it was settled.
 void TableOpening::showStartMoney() {
     for (CGamePlayer* each : allSeats()) {
-        const auto told = m_startMoney.find(each->gs_strPlayerID());
-        if (told == m_startMoney.end()) continue;
+        const auto told = m_hand.startMoney.find(each->gs_strPlayerID());
+        if (told == m_hand.startMoney.end()) continue;
         const bool lacksBonus = each->isMine() && !isRoundTournament();
         const BigInt money = told->second - (lacksBonus ? proxy().GetDontApplyLevelUpMoney() : BigInt());
         if (each->gs_llPlayerMoneyTemp() != money) each->SetUserMoneyDirectWrite(money);
     }
-}
-
-void TableOpening::Clear() {
-    for (CGamePlayer* each : allSeats()) each->ClearMultiBetManager();
-    if (isInHand(&me()) && !isRoundTournament()) m_view.gs_oBetButtonUI().NewGameBtn();
-    m_view.turns().reset();
-    m_view.gs_bStartGame(false);
 }
 
 void TableOpening::openFreeBetting() {
@@ -200,7 +191,7 @@ void TableOpening::TableClear() {
     m_view.setDealBackjCheckAlert(false);
     m_view.handSteps().end();
     pieces().Interrupt();
-    Clear();
+    m_view.turns().forgetHand();
     CardDispalyClear();
     m_view.gs_oBetButtonUI().GameButtonAllDisable();
     m_view.gs_oBetButtonUI().ShowClicktoSit();

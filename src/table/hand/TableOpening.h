@@ -17,7 +17,7 @@ public:
     // The hand starts when the old cards have flown off, or when its first bet comes, which mustn't be cleared away.
     void StartGameNoti();
     void startIfDue();
-    void forgetStartMoney(const std::string& playerId) { m_startMoney.erase(playerId); }  // his has changed since
+    void forgetStartMoney(const std::string& playerId) { m_hand.startMoney.erase(playerId); }  // his has changed since
 
     void DealCardNoti(const SDealCard& cards);
     void PairBetResult(const std::vector<SIntermediateResult>& results);
@@ -34,14 +34,17 @@ private:
     void AllHandsClear_GameStart();
     void CardDispalyClear();
     void showStartMoney();
-    void Clear();
     void openFreeBetting();
     void onShowWaitDlg();
     void showSeats();
     void deal(const SDealCard& cards);
 
-    std::map<std::string, BigInt> m_startMoney;  // of each player, as the server has told it
-    bool m_isStartDue = false;
+    struct Hand {
+        std::map<std::string, BigInt> startMoney = {};  // of each player, as the server has told it
+        bool isStartDue = false;
+    };
+
+    Hand m_hand;  // the next one replaces it as a whole
 };
 
 }  // namespace marovell

@@ -62,7 +62,6 @@ void TableSeats::takeMySeat() {
     CGlobalInfo::getInstance().gs_oMyInfo().gs_uiMyState = SDefine::MY_STATE_SITDOWN;
     back.bottomBar().OnBottomEventBar(TableNotice::none);
     if (isRoundTournament()) return;
-    if (mySeat()) mySeat()->ClearMultiBetManager();
     m_view.gs_oBetButtonUI().NewGameBtn();
     m_view.gs_oBetButtonUI().RebetCheck();
     back.StandUpEnable(true);
@@ -71,7 +70,7 @@ void TableSeats::takeMySeat() {
 }
 
 void TableSeats::OnStandUp() {
-    if (m_view.gs_oWaitDlg().IsOpen() || !m_view.gs_bStartGame()) return;
+    if (m_view.gs_oWaitDlg().IsOpen() || !m_view.turns().gs_bStartGame()) return;
     if (std::ranges::count_if(model().gs_vGamePlayers(), [](const std::string& id) { return !id.empty(); }) == 1) {
         m_view.handSteps().end();
         pieces().Interrupt();
@@ -112,7 +111,6 @@ void TableSeats::StandUpProcess(const SStandUp& leaver) {
 void TableSeats::leaveMySeat() {
     CBackUI& back = m_view.gs_oBackUI();
     back.emoticons().setGameEndEmoticonShow(false);
-    m_view.gs_oBetButtonUI().gs_bDealButtonClick(false);
     CGlobalInfo::getInstance().gs_oMyInfo().gs_uiMyState = SDefine::MY_STATE_STANDUP;
     back.StandUpEnable(false);
     m_view.gs_oEvenInsurManager().CloseWindow();
@@ -120,7 +118,7 @@ void TableSeats::leaveMySeat() {
     if (!isRoundTournament()) m_view.reloadingDlg().HideReloading();  // there may be no next hand
     CLeagueManager::GetInstance().HideUserView();
     m_view.gs_oBetButtonUI().MyStandUpProcess();
-    m_view.locks().reset();  // his bets in the air don't land any more
+    m_view.locks().forgetHand();  // his bets in the air don't land any more
     back.bottomBar().OnBottomEventBar(TableNotice::takeASeat);
     OnJoinBtnShow();
     m_view.notices().ShowLevelUpWindow();

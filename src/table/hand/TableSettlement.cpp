@@ -25,7 +25,7 @@ void TableSettlement::OpenDealerCard(const SCardsInfo& card) {
 }
 
 void TableSettlement::DealerCardOpen(const SCardsInfo& card) {
-    const bool isFirst = !std::exchange(m_bFirstDealerCard, true);
+    const bool isFirst = !std::exchange(m_hand.hasDealerCard, true);
     if (isFirst ? model().gs_bAllPlayerBlackjack() : pieces().gs_oGameDealer().GetCardCount() >= 3) {
         return DealcardToDealerNoti(card);
     }
@@ -33,7 +33,7 @@ void TableSettlement::DealerCardOpen(const SCardsInfo& card) {
 }
 
 void TableSettlement::DealCardToDealerNoti(const SCardsInfo& card) {
-    showAfter(std::exchange(m_bFirstDealerCard, true) ? 500ms : 1000ms, card);
+    showAfter(std::exchange(m_hand.hasDealerCard, true) ? 500ms : 1000ms, card);
 }
 
 void TableSettlement::showAfter(Duration delay, const SCardsInfo& card) {
@@ -62,7 +62,7 @@ void TableSettlement::GameEnd() {
     }
     m_view.handSteps().after(1s, [this] { pieces().animations().gs_oEndGameAni->Start(); });
     model().gs_vInsuranceQueue().clear();
-    m_view.gs_bStartGame(false);
+    m_view.turns().gs_bStartGame(false);
 }
 
 bool TableSettlement::DoubleDownCheck(Task onShown) {
@@ -84,8 +84,7 @@ void TableSettlement::AllCardDirectReturn() {
 }
 
 void TableSettlement::GameResultNoti(const std::vector<SGameResult>& results) {
-    m_arrGameResult = results;
-    m_bFirstDealerCard = false;
+    m_hand = {results};
     m_view.gs_oRoomInfoUI().UpdateTableDeposit(model().gs_llCurTableDeposit());
     m_view.gs_oBetButtonUI().gs_bRebetandDealFlag(false);
     const bool isAmongThem =
@@ -96,8 +95,8 @@ void TableSettlement::GameResultNoti(const std::vector<SGameResult>& results) {
 }
 
 void TableSettlement::CheckGameResultMoney() {
-    if (m_arrGameResult.empty()) return;
-    for (const SGameResult& result : std::exchange(m_arrGameResult, {})) showResult(result);
+    if (m_hand.results.empty()) return;
+    for (const SGameResult& result : std::exchange(m_hand.results, {})) showResult(result);
     m_view.notices().ShowLevelUpWindow();
 }
 
@@ -120,11 +119,6 @@ void TableSettlement::showResult(const SGameResult& result) {
             each->LevelUpMoneyShow(result.gs_llLevelUpBonusMoney, result.gs_uiLevelId);
         }
     }
-}
-
-void TableSettlement::forgetResults() {
-    m_arrGameResult.clear();
-    m_bFirstDealerCard = false;
 }
 
 }  // namespace marovell

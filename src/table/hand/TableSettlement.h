@@ -24,9 +24,14 @@ public:
     // The results are kept until the chips have stopped moving.
     void GameResultNoti(const std::vector<SGameResult>& results);
     void CheckGameResultMoney();
-    void forgetResults();
+    void forgetHand() { m_hand = {}; }
 
 private:
+    struct Hand {
+        std::vector<SGameResult> results;
+        bool hasDealerCard = false;  // has been shown, or is about to
+    };
+
     void endTurns();
     void DealerCardOpen(const SCardsInfo& card);
     void showAfter(Duration delay, const SCardsInfo& card);
@@ -34,8 +39,7 @@ private:
     void OnUpdateDoubledownCard(CGamePlayer& seat, const Task& onShown);
     void showResult(const SGameResult& result);
 
-    std::vector<SGameResult> m_arrGameResult;
-    bool m_bFirstDealerCard = false;  // has been shown, or is about to
+    Hand m_hand;  // the next one replaces it as a whole
 };
 
 }  // namespace marovell

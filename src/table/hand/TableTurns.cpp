@@ -34,13 +34,6 @@ auto followersOf(const SBettingInfoAns& answer) {
 
 }  // namespace
 
-void TableTurns::reset() {
-    stopTimer();
-    m_oCurrentBettingInfo.clear();
-    m_uiPreSelectSeatId = m_uiPreSelectHandsId = 0;
-    m_bDoubleDownBetting = false;
-}
-
 void TableTurns::startTimer(std::uint32_t seatId) {
     if (CGamePlayer* before = seat(std::exchange(m_uiCoolTimeBeforPos, 0))) before->CooltimeRemove();
     if (CGamePlayer* now = seat(seatId)) {
@@ -50,15 +43,15 @@ void TableTurns::startTimer(std::uint32_t seatId) {
 }
 
 CGamePlayer* TableTurns::leftWithSoftTotal(std::uint32_t newSeatId) const {
-    CGamePlayer* left = m_uiPreSelectSeatId == newSeatId ? nullptr : seat(m_uiPreSelectSeatId);
-    return left && left->IsSumValueTwoHands(m_uiPreSelectHandsId) ? left : nullptr;
+    CGamePlayer* left = gs_uiPreSelectSeatId() == newSeatId ? nullptr : seat(gs_uiPreSelectSeatId());
+    return left && left->IsSumValueTwoHands(gs_uiPreSelectHandsId()) ? left : nullptr;
 }
 
 // The total of a tournament's doubled hand stays hidden until the end.
 void TableTurns::fixLeftTotal(std::uint32_t newSeatId) {
     CGamePlayer* left = leftWithSoftTotal(newSeatId);
-    if (!left || (isRoundTournament() && left->ChkDoubleDownHands(m_uiPreSelectHandsId))) return;
-    left->DisplaySumFixed(m_uiPreSelectHandsId);
+    if (!left || (isRoundTournament() && left->ChkDoubleDownHands(gs_uiPreSelectHandsId()))) return;
+    left->DisplaySumFixed(gs_uiPreSelectHandsId());
 }
 
 void TableTurns::SelectMarkBeforSeatAllHide(std::uint32_t seatId) {
@@ -73,8 +66,8 @@ void TableTurns::BetUserMarkDisplay(std::uint32_t betSeatId, std::uint32_t hand)
     SelectMarkBeforSeatAllHide(betSeatId);
     box->ShowSelectMark(hand);
     fixLeftTotal(betSeatId);
-    m_uiPreSelectSeatId = betSeatId;
-    m_uiPreSelectHandsId = hand;
+    gs_uiPreSelectSeatId(betSeatId);
+    gs_uiPreSelectHandsId(hand);
 }
 
 void TableTurns::passToDealer() {
@@ -86,10 +79,10 @@ void TableTurns::passToDealer() {
 }
 
 void TableTurns::Blackjack21(std::uint32_t belowSeatId) {
-    if (CGamePlayer* left = leftWithSoftTotal(belowSeatId)) left->DisplaySumFixed(m_uiPreSelectHandsId);
+    if (CGamePlayer* left = leftWithSoftTotal(belowSeatId)) left->DisplaySumFixed(gs_uiPreSelectHandsId());
     SelectMarkBeforSeatAllHide(belowSeatId);
-    m_uiPreSelectSeatId = std::clamp(belowSeatId, 1u, ALL_SEATS) - 1;
-    m_uiPreSelectHandsId = 1;
+    gs_uiPreSelectSeatId(std::clamp(belowSeatId, 1u, ALL_SEATS) - 1);
+    gs_uiPreSelectHandsId(1);
     pieces().animations().gs_oBlackjackAni->Start(belowSeatId);
 }
 
@@ -100,8 +93,8 @@ void TableTurns::BettingInfoNoti(const SBettingInfo& turn) {
         return model().CallQueue("a turn that can't be shown");
     }
     m_view.gs_oEvenInsurManager().CloseWindow();
-    m_oCurrentBettingInfo = turn;
-    m_view.gs_bStartGame(true);
+    gs_oCurrentBettingInfo(turn);
+    gs_bStartGame(true);
     m_view.settlement().afterPeekUnderAce([this, turn] { BettingInfoNoti2(turn); });
 }
 
@@ -132,15 +125,15 @@ void TableTurns::BettingInfoProcess(const SBettingInfo& turn) {
 }
 
 void TableTurns::SetNormalCardScale(bool dealerTurn) {
-    for (CGamePlayer* each : allSeats()) each->OnNormalCardScale(&m_oCurrentBettingInfo, dealerTurn);
+    for (CGamePlayer* each : allSeats()) each->OnNormalCardScale(&gs_oCurrentBettingInfo(), dealerTurn);
 }
 
 void TableTurns::BettingInfoAns(const SBettingInfoAns& answer) {
-    m_bDoubleDownBetting = false;
+    gs_bDoubleDownBetting(false);
     m_view.tournament().onSpecialChangeDlgHide();
     m_view.gs_oBetButtonUI().GameButtonAllDisable();
     stopTimer();
-    m_oCurrentBettingInfo.clear();
+    gs_oCurrentBettingInfo().clear();
     CGamePlayer* box = answer.errorcode == 0 ? pieces().playArea(answer.betseatid, answer.handsid) : nullptr;
     if (!box) return model().CallQueue("a decision that failed");
 
@@ -164,7 +157,7 @@ void TableTurns::showDecision(CGamePlayer& box, const SBettingInfoAns& answer) {
             return surrender(box, answer);
         case BET_DOUBLEDOWN:
             callOut("fx_choice_double_", 2);
-            m_bDoubleDownBetting = true;
+            gs_bDoubleDownBetting(true);
             for (const SBettingResult& result : followersOf(answer)) {
                 pieces().animations().gs_oDoubleDownAni->Start(answer.betseatid, hand, result);
             }
@@ -219,8 +212,8 @@ void TableTurns::DealcardToPlayerNoti(const SCardsInfo& card) {
     m_view.handSteps().after(200ms, [this, card] {
         if (!pieces().playArea(card.gs_uiSeatId, card.gs_uiHandsId)) return model().CallQueue("a card for no hand");
         pieces().animations().gs_oSplitChangeAni->Start(card);
-        m_uiPreSelectSeatId = card.gs_uiSeatId;
-        m_uiPreSelectHandsId = card.gs_uiHandsId;
+        gs_uiPreSelectSeatId(card.gs_uiSeatId);
+        gs_uiPreSelectHandsId(card.gs_uiHandsId);
     });
 }
 

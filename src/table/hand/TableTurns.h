@@ -1,12 +1,24 @@
 #pragma once
 
+#include "pieces/TableContext.h"
 #include "table/TablePart.h"
 
 namespace marovell {
 
+// What the screen knows of one hand's turns. The next hand replaces it as a whole.
+struct ShownTurns {
+    Property<std::string_view> gs_strBettingState{TableContext::STATE_INITBETTING};
+    Property<SBettingInfo> gs_oCurrentBettingInfo;                        // empty once it is answered
+    Property<std::uint32_t> gs_uiPreSelectSeatId, gs_uiPreSelectHandsId;  // the hand that was played last
+    Property<bool> gs_bDoubleDownBetting;                                 // the last decision was a double down
+    Property<bool> gs_bStartGame;                                         // a hand is under way
+
+    void forgetHand() { *this = {}; }
+};
+
 // The players' turns, seat after seat: whose hand is played, the time that he has, what he decides, and his cards. A
 // turn holds the packet queue until its answer has been shown.
-class TableTurns : public TablePart {
+class TableTurns : public TablePart, public ShownTurns {
 public:
     explicit TableTurns(CBlackjackView& view) : TablePart(view) {}
 
@@ -24,14 +36,7 @@ public:
     void startTimer(std::uint32_t seatId);
     void stopTimer() { startTimer(0); }
 
-    void reset();  // for a new hand
-
-    Property<std::string_view> gs_strBettingState;                                        // TableContext::STATE_...
-    const SBettingInfo& gs_oCurrentBettingInfo() const { return m_oCurrentBettingInfo; }  // empty once it is answered
-    bool gs_bDoubleDownBetting() const { return m_bDoubleDownBetting; }
-    std::uint32_t gs_uiBettingInfoNotiUserSeatId() const { return m_oCurrentBettingInfo.gs_uiBetPlayerSeatId; }
-    std::uint32_t gs_uiPreSelectSeatId() const { return m_uiPreSelectSeatId; }
-    std::uint32_t gs_uiPreSelectHandsId() const { return m_uiPreSelectHandsId; }
+    std::uint32_t gs_uiBettingInfoNotiUserSeatId() const { return gs_oCurrentBettingInfo().gs_uiBetPlayerSeatId; }
 
 private:
     void BettingInfoNoti2(const SBettingInfo& turn);
@@ -45,10 +50,7 @@ private:
     CGamePlayer* leftWithSoftTotal(std::uint32_t newSeatId) const;
     void fixLeftTotal(std::uint32_t newSeatId);
 
-    SBettingInfo m_oCurrentBettingInfo;
-    std::uint32_t m_uiPreSelectSeatId = 0, m_uiPreSelectHandsId = 0;  // the hand that was played last
     std::uint32_t m_uiCoolTimeBeforPos = 0;
-    bool m_bDoubleDownBetting = false;
 };
 
 }  // namespace marovell

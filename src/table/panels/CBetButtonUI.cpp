@@ -101,13 +101,6 @@ void CBetButtonUI::Init() {
     ShowSecondBtn(true);
 }
 
-void CBetButtonUI::StartGameInit() {
-    gs_bDealButtonClick(false);
-    gs_bRebetandDealFlag(false);
-    MySitDownProcess();
-    m_chips.CheckChipEnable();
-}
-
 void CBetButtonUI::MySitDownProcess() {
     show(Phase::betting);
     BettingButtonAllDisable();
@@ -115,10 +108,6 @@ void CBetButtonUI::MySitDownProcess() {
 
 void CBetButtonUI::NewGameBtn() {
     MySitDownProcess();
-    if (mySeat() && !mySeat()->gs_vTempAccumulateBetManager().empty()) {
-        gs_oRebetBtnEnable(true);
-        gs_oDoubleBetBtnEnable(true);
-    }
     m_chips.CheckChipEnable();
 }
 
@@ -136,6 +125,7 @@ void CBetButtonUI::CheckClicktoSitbtnDisable() {
 }
 
 void CBetButtonUI::MyStandUpProcess() {
+    forgetHand();
     GameButtonAllDisable();
     BettingButtonAllDisable();
     show(Phase::none);
@@ -282,11 +272,10 @@ void CBetButtonUI::onDoubleBet() {
     announce(CustomEvent::OnDoubleBet, m_view.tournament().gs_iRTCurRound(), true);
 }
 
-void CBetButtonUI::SetButton(std::vector<int> codes) {
+void CBetButtonUI::SetButton(const std::vector<int>& codes) {
     GameButtonAllDisable();
-    m_vBeforeEnableButton = std::move(codes);
     for (const PanelButton& each : panelButtons) {
-        if (each.decision && std::ranges::count(m_vBeforeEnableButton, int(each.decision))) {
+        if (each.decision && std::ranges::count(codes, int(each.decision))) {
             enable(*button(each.name), true);
             if (each.decision == BET_HIT) m_view.gestures().addTouchEvent();
         }
@@ -307,8 +296,9 @@ void CBetButtonUI::SendBettingInfo(std::uint32_t code) {
 
 void CBetButtonUI::onDecision(std::uint32_t code) {
     if (code == BET_SPEICALCHANGE) {
+        const auto offerAgain = [this] { SetButton(m_view.turns().gs_oCurrentBettingInfo().gs_vEnableButtons); };
         GameButtonAllDisable();
-        m_view.tournament().ShowSpecialChange({*this, [this] { SetButton(m_vBeforeEnableButton); }});
+        m_view.tournament().ShowSpecialChange({*this, offerAgain});
         return announce(CustomEvent::OnOpenChangeDlg);
     }
     SendBettingInfo(code);

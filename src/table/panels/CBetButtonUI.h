@@ -5,6 +5,15 @@
 
 namespace marovell {
 
+// What the player has done with his bets in one hand. The next one replaces it as a whole.
+struct BettingDone {
+    Property<bool> gs_bDealButtonClick;   // he has finished betting
+    Property<bool> gs_bRebetandDealFlag;  // he will have, once his rebet is answered
+    Property<bool> gs_bDealComplete;      // his turn to bet is over, which holds Deal and Clear
+
+    void forgetHand() { *this = {}; }
+};
+
 // The panel at the bottom of the table. While bets are taken it has the chips and one of two groups of buttons: the
 // first repeats the last hand's bets, the second has Clear and Deal. In the hand the decisions take their place.
 //
@@ -13,7 +22,7 @@ namespace marovell {
 //
 // Whoever still taps where the decisions were must not bet by that: the buttons that come under his finger are dark,
 // and take no tap, until he has rested for a moment.
-class CBetButtonUI : public TablePart {
+class CBetButtonUI : public TablePart, public BettingDone {
 public:
     explicit CBetButtonUI(CBlackjackView& view);
 
@@ -21,9 +30,9 @@ public:
 
     // The phases.
     void Init();  // for each snapshot of the room
-    void StartGameInit();
     void MySitDownProcess();
     void NewGameBtn();
+    void StartGameInit() { NewGameBtn(); }
     void GameButtonShow();
     void ShowClicktoSit();
     void CheckClicktoSitbtnDisable();
@@ -43,12 +52,8 @@ public:
 
     void RebetCheck();  // offers the rebets that the player can pay
 
-    Property<bool> gs_bDealButtonClick;   // the player has finished betting
-    Property<bool> gs_bRebetandDealFlag;  // he will have, once his rebet is answered
-    Property<bool> gs_bDealComplete;      // his turn to bet is over, which holds Deal and Clear
-
     // Decisions.
-    void SetButton(std::vector<int> codes);
+    void SetButton(const std::vector<int>& codes);
     void GameButtonAllDisable();
     void SendBettingInfo(std::uint32_t code);
 
@@ -82,8 +87,7 @@ private:
     std::shared_ptr<CClipEffect> m_oDealBtnEffect;
     double m_dealRestY;
     Tween m_oDealBtnTween;
-    std::vector<int> m_vBeforeEnableButton;  // of the last turn
-    Timer m_rest{600ms, 1};                  // since the last tap in the place of the buttons
+    Timer m_rest{600ms, 1};  // since the last tap in the place of the buttons
 };
 
 }  // namespace marovell

@@ -239,7 +239,6 @@ void TableTournament::OnEliminationProcess(const SEliminationInfo& info) {
     std::erase_if(m_leaving, [&](const SEliminationInfo& other) { return other.uiSeatid == info.uiSeatid; });
     if (!isMe(info.strPlayerId)) return m_view.seats().StandUpProcess({info.strPlayerId, info.uiSeatid, info.strName});
     m_view.gs_oBackUI().bottomBar().OnBottomEventBar(TableNotice::none);
-    m_view.gs_oBetButtonUI().gs_bDealButtonClick(false);
     m_view.gs_oBackUI().StandUpEnable(false);
     if (CGamePlayer* left = seat(info.uiSeatid)) left->SetChairStandUp();
     if (const auto player = model().gs_myUserinfo()) player->SitOut();
@@ -256,7 +255,7 @@ void TableTournament::OnRoundTournamentNoti() {
 void TableTournament::OnRoundTournamentResult(const SRoundTournamentResultInfo& result) {
     m_resultWatch.end();
     model().ClearQueue();  // a hand that was cut short is not shown any more
-    m_view.gs_bStartGame(false);
+    m_view.turns().gs_bStartGame(false);
     m_view.turns().stopTimer();
     m_view.settlement().AllCardDirectReturn();
     m_oRoundTournamentResultDlg->Start(result);
