@@ -16,6 +16,7 @@ struct SharedHand {
     Property<double> gs_nCurRoundNumber;  // its number in a tournament
     Property<double> gs_nFirstTurnSeatId;
     Property<bool> gs_bBettingSendLock;  // a bet of mine is not answered yet
+    Property<bool> isRebetSent;          // nor is a rebet
     Property<bool> gs_bReInitBetting;    // somebody has repeated his bets
     Property<bool> gs_bPairResultNotiReceived;
     Property<int> gs_iEvenMoneySendCount;  // mine that are not paid yet

@@ -109,6 +109,7 @@ void CBlackjackModel::onPacketReInitBettingAns(const ConnectorEvent& event) {
     } else {
         debug("LOG1", "onPacketReInitBettingNoti 실패 : ", answer.eResult);
     }
+    if (isMe(answer.strPlayerId)) m_oGameProxy.isRebetSent(false);
     notify(BLACKJACK_REINITBETTING_ANS, std::move(rebet));
 }
 

@@ -89,6 +89,7 @@ bool CBlackjackModel::sendRebet(const std::vector<SBetInfoPlayer>& bets) {
     std::ranges::stable_partition(request.lstInitBetting,
                                   [&](const InitBetting_Req& bet) { return bet.nBettingSeatId == me->gs_uiSeatId; });
     sendPacket(request);
+    m_oGameProxy.isRebetSent(true);
     return true;
 }
 

@@ -200,6 +200,25 @@ TEST_F(Betting, RebetIsOfferedAfterAHandThatTheScreenDidNotFinishInTime) {
     game.play("tap BlackJack_Btn_game_back \n expect wallet 1005K");
 }
 
+TEST_F(Betting, OnASlowLineRebetStaysOffUntilItIsAnswered) {
+    sitDown();
+    game.play(R"(cards H10 S09 H13 S10 D10 C08 C10 D07
+                 do bet
+                 do decide Stand
+                 until free BlackJack_Btn_Bet_Rebet 40s
+                 tap BlackJack_Btn_Bet_Rebet
+                 until free BlackJack_Btn_Bet_Clear)");
+    game.player().network().weather().delay = 500ms;
+    game.play(R"(tap BlackJack_Btn_Bet_Clear
+                 until free BlackJack_Btn_Bet_Rebet
+                 tap BlackJack_Btn_Bet_Rebet
+                 wait 0.7s)");
+    ASSERT_FALSE(view().locks().isLocked()) << "the cleared chips are back";
+    EXPECT_FALSE(game.player().reach("BlackJack_Btn_Bet_Rebet"));
+    game.play("until free BlackJack_Btn_Bet_Deal");
+    EXPECT_EQ(myBetOn(2), chips(5'000));
+}
+
 TEST_F(Betting, ADoubleTapOnClearDoesNotBetAgain) {
     sitDown();
     game.play(R"(cards H10 S09 H13 S10 D10 C08 C10 D07

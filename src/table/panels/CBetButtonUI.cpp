@@ -189,9 +189,9 @@ bool CBetButtonUI::canRepeat(int times) const {
 
 void CBetButtonUI::RebetCheck() {
     if (!mySeat()) return;
-    const bool hasNoBets = mySeat()->gs_vTempAccumulateBetManager().empty();
-    gs_oRebetBtnEnable(hasNoBets && canRepeat());
-    gs_oDoubleBetBtnEnable(hasNoBets && canRepeat(2));
+    const bool hasNotBet = mySeat()->gs_vTempAccumulateBetManager().empty() && !proxy().isRebetSent();
+    gs_oRebetBtnEnable(hasNotBet && canRepeat());
+    gs_oDoubleBetBtnEnable(hasNotBet && canRepeat(2));
 }
 
 void CBetButtonUI::AutoClickDeal() {
