@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "Hurn/UserManager/ItemInfo.h"
+#include "VOZ/GDS/Tessaro/AcceptSlotTournamentPrize_Res.h"
 #include "core/CApplicationFacade.h"
 #include "core/CGlobalInfo.h"
 #include "core/SFacadeMessage.h"
@@ -128,6 +129,25 @@ TEST_F(Inbox, PaysNothingTwiceHoweverFastOneTaps) {
     game.play("expect wallet 1197K");
     EXPECT_EQ(CInventoryManager::getInstance().getHasTicketCount(), 4);
     EXPECT_EQ(CInventoryManager::getInstance().gs_vAvataList().size(), 1u);
+}
+
+TEST_F(Inbox, AddsOnlyChipsThatWereNotReadMeanwhileAndTicketsThatAreLeft) {
+    signIn("do sign-in");
+    const BigInt& chips = CGlobalInfo::getInstance().gs_oMyInfo().gs_llTotalMoney;
+    const BigInt before = chips;
+    VOZ::GDS::Tessaro::AcceptSlotTournamentPrize_Res prize;
+    prize.result.prizeMoney = 700;
+    std::vector<Hurn::UserManager::ItemInfo> items(2);
+    items[0].totCnt = 500;
+    items[1].itemId = "i_ticket_round_las";
+    items[1].curCnt = 2;
+    items[1].totCnt = 7;
+    for (const bool isCounted : {true, false}) {
+        IInboxController::current().OnAcceptSlotTournamentPrize(prize, isCounted);
+        IInboxController::current().OnAcceptUserInboxMessageRes({0, "", "", items, isCounted});
+        EXPECT_EQ(chips - before, isCounted ? 0 : 1200);
+    }
+    EXPECT_EQ(CInventoryManager::getInstance().getHasTicketCount(), 2);
 }
 
 TEST_F(Inbox, RemovesTheRowOfItsOwnKindWhenIdsAreTheSame) {

@@ -174,6 +174,11 @@ TEST_F(Requests, TheMegaWheelTellsItsRewardAndThenAsksForTheSpinsLeft) {
     push(spins);
     EXPECT_EQ(std::exchange(wheel.heard, ""), "onRewardRes500 onChangeMegaCoin onChangeMegaCoin ");
 
+    model().OnAcceptPromotionPrizeInfoReq("MEGA_WHEEL");
+    ShownChips::getInstance().read(SDefineSeqKey::SEQKEY_GET_MY_ASSET_INFO_FOR_REFRESH_MYINFO);
+    settle();
+    EXPECT_EQ(std::exchange(wheel.heard, ""), "onChangeMegaCoin ") << "his chips have the prize already";
+
     spins.errorCode = spin.errorCode = 5;
     spins.promotionInfo.val1 = 0;
     push(spins);

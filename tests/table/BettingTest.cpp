@@ -140,6 +140,8 @@ TEST_F(Betting, ADoubledRebetStopsAtTheMaximum) {
     sitDown();
     game.play(R"(cards H10 S09 H10 S08 D10 C08 C10 D08
                  tap mainzone1
+                 tap bettingchip2
+                 tap pairzone1
                  tap bettingchip5
                  do bet
                  do decide Stand
@@ -148,6 +150,7 @@ TEST_F(Betting, ADoubledRebetStopsAtTheMaximum) {
                  until free BlackJack_Btn_Bet_Deal
                  wait 1s)");
     EXPECT_EQ(myBetOn(1), chips(10'000));
+    EXPECT_EQ(view().pieces().seat(1)->GetPairChip(2)->GetChipMoney(), chips(2'000));
     EXPECT_EQ(myBetOn(2), chips(50'000));
 }
 

@@ -249,6 +249,7 @@ TEST_F(ContestsTest, TheWeeksEndPutsTheBoardsPrizesIntoTheInbox) {
     economy.reports.placeFixed(ole, 3002, 1, 16_M);    // behind the bots who have as much
     economy.reports.placeFixed(ole, 1000, 1, 220_K);   // listed, without a prize
     economy.reports.placeFixed(ole, 4000, 1, 10_M);    // on no board
+    economy.reports.placeFixed(ann, 2002, 1, 100_M);   // the best of Las Vegas
     EXPECT_EQ(economy.top100.ranking(ole, *Board::named("WIN_4002"), economy.days.week(ole)).rankOf(ole), 0);
     pass(3 * 24h);
     EXPECT_TRUE(economy.inbox.letters(ole).empty());
@@ -258,6 +259,9 @@ TEST_F(ContestsTest, TheWeeksEndPutsTheBoardsPrizesIntoTheInbox) {
     for (const auto& letter : economy.inbox.letters(ole)) prizes[letter.key] += letter.amount;
     EXPECT_EQ(prizes, (decltype(prizes){{"top100_2", 500_M}, {"top100_50", 200_K}, {"top100_10_ticket_syd", 1}}));
     EXPECT_EQ(economy.statistics.of(ole).weeksInTop100, 1);
+
+    for (const auto& letter : economy.inbox.letters(ann)) economy.inbox.take(ann, letter.kind, letter.number);
+    EXPECT_EQ(tickets(ann), 5);
 }
 
 }  // namespace
