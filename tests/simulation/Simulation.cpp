@@ -153,6 +153,7 @@ void Simulation::endDay() {
         comeHome(player);
         const bool wasCalm = std::exchange(m_isCalm, true);
         give(*this, player);
+        if (isOnTwoDevices(player)) signOut(player);  // the next sign-in reads what the other one has bought
         compareChips(player);
         openDoor(player);
         if (happens(0.1)) playHand(player);
@@ -386,6 +387,11 @@ void Simulation::comeHome(SimulatedPlayer& player) {
         }
     }
     m_badLuck = badLuck;
+}
+
+bool Simulation::isOnTwoDevices(SimulatedPlayer& player) {
+    const std::int64_t uid = player.uid();
+    return std::ranges::count_if(players(), [uid](SimulatedPlayer& one) { return one.uid() == uid; }) > 1;
 }
 
 void Simulation::compareChips(SimulatedPlayer& player) {

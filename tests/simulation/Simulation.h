@@ -68,6 +68,7 @@ private:
 
     Point anyPlace(SimulatedPlayer& player);  // mostly on a button
     bool goOn(SimulatedPlayer& player);       // a step towards home; false when there is none
+    bool isOnTwoDevices(SimulatedPlayer& player);
     void compareChips(SimulatedPlayer& player);
     void openDoor(SimulatedPlayer& player);
     void playHand(SimulatedPlayer& player);
