@@ -14,9 +14,9 @@ namespace marovell {
 // Sees to it that the player is shown the chips that the platform server has for him.
 //
 // They are read at the sign-in and after each table. In between, pushes, popups and the store each add what they bring.
-// That goes wrong when the answer to a purchase is lost, or another device has bought. So whatever adds chips, or may
-// have failed to, calls doubt(), and they are read once more. That waits as long as anybody keeps a hand-out: what he
-// has yet to add is booked already, and would be counted twice.
+// That goes wrong when the answer to a purchase is lost. So each answer to a receipt calls doubt(), and they are read
+// once more; so they are after a reading that came while somebody kept a hand-out. That waits as long as anybody keeps
+// one: what he has yet to add is booked already, and would be counted twice.
 class ShownChips : Notifier {
 public:
     static ShownChips& getInstance() { return World::current().single<ShownChips>(); }
