@@ -129,6 +129,10 @@ TEST_F(Pieces, TheTimeOfATurnWarnsAndThenActsForThePlayerAlone) {
     table->seat(2).CooltimeRemove();  // the server has answered in the last second
     wait(1s);
     EXPECT_FALSE(isReady());
+
+    table->seat(2).CoolTimeStart();
+    table->play().gs_oRoomInfoAni->Start();  // the table is laid out anew, and his turn goes on
+    EXPECT_NEAR(secondsUntil(isReady), 9, 0.02);
 }
 
 TEST_F(Pieces, TotalsAreShownAndCalledOut) {

@@ -93,10 +93,8 @@ void ScreenlessPlayer::hearBets() {
         EXPECT_EQ(rebet.result, 0);
         std::ranges::for_each(rebet.list, count);
     });
-    m_ear->on(BLACKJACK_BETTINGANS_FAIL, [this](const SBettingAnsFail& fail) {
-        const bool isLimited = m_proxy->gs_nBettingGauge() >= Define::FULL_GAUGE;  // such a hand takes no large bets
-        if (!isLimited) ADD_FAILURE() << "no bet on seat " << fail.betseatid;
-    });
+    m_ear->on(BLACKJACK_BETTINGANS_FAIL,
+              [](const SBettingAnsFail& fail) { ADD_FAILURE() << "no bet on seat " << fail.betseatid; });
 }
 
 // At a cash table he may repeat his bets, take one back, and bet on pairs and on a neighbour's seat.

@@ -132,7 +132,6 @@ void CGamePlayer::ChangeLanguage(std::string_view language) {
 void CGamePlayer::clearHand() {
     forgetHand();
     ReadyShow(false);
-    CooltimeRemove();
     if (gs_oTakeChips()) gs_oTakeChips()->clear();
 }
 

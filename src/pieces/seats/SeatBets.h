@@ -11,7 +11,7 @@ struct SInitBettingAns;
 struct SRoomInfo;
 
 // The bets that a seat's player has placed, on whichever seats they lie: those of this hand, and those of the last hand
-// in which he has bet what he wanted, for a rebet. A zone is SBlackjackDefine::ZONETYPE_MAIN or ZONETYPE_PAIR.
+// in which he has bet, for a rebet. A zone is SBlackjackDefine::ZONETYPE_MAIN or ZONETYPE_PAIR.
 class SeatBets : public SeatChips {
 public:
     Property<std::vector<SBetInfoPlayer>> gs_vAccumulateBetManager;  // for a rebet
@@ -22,7 +22,7 @@ public:
     void setMyBetInfoUndo(std::uint32_t betSeat, const std::string& playerId, const BigInt& main, const BigInt& pair);
     void ClearMultiBetManager() { gs_vTempAccumulateBetManager().clear(); }
 
-    // The betting is over. A hand without bets leaves the older ones, and so does one that took less than he wanted.
+    // The betting is over. A hand without bets leaves the older ones.
     void ChangeRebutInfo();
     BigInt getTotalBetMoneyBefor() const;
 

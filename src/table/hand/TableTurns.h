@@ -35,6 +35,10 @@ public:
     // One seat's time runs, for a bet or for a decision; none for 0.
     void startTimer(std::uint32_t seatId);
     void stopTimer() { startTimer(0); }
+    void forgetHand() {
+        stopTimer();
+        ShownTurns::forgetHand();
+    }
 
     std::uint32_t gs_uiBettingInfoNotiUserSeatId() const { return gs_oCurrentBettingInfo().gs_uiBetPlayerSeatId; }
 
