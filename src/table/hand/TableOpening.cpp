@@ -65,7 +65,6 @@ void TableOpening::StartGame() {
     m_view.gs_oShufflingDlg().CloseWindow();
     m_view.tournament().closeMatching();
     pieces().animations().gs_oBettingAni->onClearChip();
-    m_view.gs_oBetButtonUI().forgetHand();
     if (m_view.gs_oWaitDlg().IsOpen()) return m_view.gs_oBackUI().zones().MySeletBettingZoneShow(me().gs_uiSeatId);
 
     const bool wasAway = m_view.reloadingDlg().IsOpen();
@@ -94,6 +93,7 @@ void TableOpening::closeLastHand() {
     proxy().gs_uiGameState(GAMESTATE_BETTING);
     model().ClearQueue();
     model().limitQueueTime(!StageClock::current().paused());
+    m_view.gs_oBetButtonUI().forgetHand();
     m_view.turns().forgetHand();
     m_view.settlement().forgetHand();
 }
