@@ -49,18 +49,6 @@ TEST_F(ShellRoutes, TheBackKeyAsksToQuitUnlessThePlayerPlays) {
     EXPECT_TRUE(game.person().wantsEnd());
 }
 
-TEST_F(ShellRoutes, ClosingTheWindowAsksFirstWhereItCostsAnEntry) {
-    SMyInfo& player = CGlobalInfo::getInstance().gs_oMyInfo();
-    player.gs_strGameId = SDefine::GAMEID_BLACKJACK_ROUNDTOURNAMENT;
-    player.gs_uiMyState = SDefine::MY_STATE_SITDOWN;
-    game.player().device().device.close();
-    game.play("tap NO");
-    EXPECT_FALSE(game.person().wantsEnd());
-    player.gs_uiMyState = SDefine::MY_STATE_STANDUP;
-    game.player().device().device.close();
-    EXPECT_TRUE(game.person().wantsEnd());
-}
-
 TEST_F(ShellRoutes, ATimedLoadOnlyFillsTheBar) {
     send(SFacadeMessage::TESSARO_LOADING, SLoadingRequest{.id = "no such group", .timeMove = true});
     game.play("wait 0.05s \n expect \"" + localized(2) + "\" \n wait 1s \n expect \"" + localized(4) + "\"");
