@@ -115,6 +115,24 @@ TEST_F(SocialSignInTest, AGuestGoesOnWithHisAccountAndCanLeaveTheNetworkAgain) {
     EXPECT_FALSE(facebookKeys.areAllSet());
 }
 
+TEST_F(SocialSignInTest, AGuestFindsHisAccountAgainAfterPlayingAsSomebodyWhoHadOne) {
+    const auto leave = [&] { CApplicationFacade::getInstance().gs_oParentLayer()->FacebookLogOut(true); };
+    game.press("sign-in-button");
+    agree();
+    game.press("sign-out-button");
+    game.seen();
+    game.press("guest-button");
+    game.seen();
+    const std::string guest = uid();
+    leave();
+    game.seen();
+    agree();
+    EXPECT_NE(uid(), guest);
+    leave();
+    EXPECT_EQ(game.seen(), "sign-out-button");
+    EXPECT_EQ(uid(), guest);
+}
+
 TEST_F(SocialSignInTest, WhoSignsOutIsAskedAgainWhoHeIs) {
     game.press("sign-in-button");
     agree();
