@@ -22,9 +22,9 @@ void CRuleandPrizeView::OnRefresh(const SLobbyData& data) {
 }
 
 void CRuleandPrizeView::onSetRuleAndPrizeRound(int channel, const SChannelPreset& first, const SChannelPreset& last) {
-    constexpr int handText = 1230, ticketText = 62;
+    constexpr int ticketText = 62;
     const bool seatsFive = channel >= CChannelListManager::ROUND_CHANNEL_MACAU1;
-    const std::string hand = localized(handText) + " ";
+    const std::string hand = "Hand ";  // in every language
     Terms terms = seatsFive ? Terms{{}, "5", hand + "4, 8", hand + "12"} : Terms{{}, "3", hand + "4", hand + "8"};
     terms.buyIn = amount(first.obuyinMoney);
     fillRound("oRound1Mc", first, terms);
