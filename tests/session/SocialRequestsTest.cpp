@@ -107,6 +107,15 @@ TEST_F(SocialRequests, TheInboxOpensWithAllThatWaits) {
     EXPECT_EQ(push(inbox), "");
 }
 
+TEST_F(SocialRequests, TheInboxOpensAtTheNextTapWhenAnAnswerWasLost) {
+    server.forget<GetTaggedList_Req>();
+    model().onGetInboxListEx_req();
+    EXPECT_EQ(settle(), "wait|");
+    server.on<GetTaggedList_Req, GetTaggedList_Res>();
+    model().onGetInboxListEx_req();
+    EXPECT_THAT(settle(), HasSubstr("dialog_inboxopen"));
+}
+
 TEST_F(SocialRequests, TwoQuickAnswersKeepTheBuddiesAndOpenNothing) {
     server.on<SetTagged_Req, SetTagged_Res>().targetUserKey.uid = 8;
     server.on<SetUnTagged_Req, SetUnTagged_Res>().targetUserKey.uid = 9;

@@ -28,7 +28,10 @@ BuddyRequests::BuddyRequests() {
 void BuddyRequests::OnGetReversTaggedListReq(Task done) {
     hear(*this, &BuddyRequests::OnGetReversTaggedListRes, &BuddyRequests::OnGetTaggedListRes);
     Refresh refresh{.done = done};
-    if (!done) refresh.openInbox = {*this, [this] { sendNotification(SFacadeMessage::DIALOG_INBOXOPEN); }};
+    if (!done) {
+        m_refreshes.clear();  // one whose answer was lost would keep the inbox shut for good
+        refresh.openInbox = {*this, [this] { sendNotification(SFacadeMessage::DIALOG_INBOXOPEN); }};
+    }
     m_refreshes.push_back(std::move(refresh));
     if (m_refreshes.size() == 1) beginRefresh();
 }
