@@ -109,6 +109,7 @@ void RoundCards::fillCard(const std::string& card, const SChannelPreset& round) 
 
 void RoundCards::showEntries() {
     write("firstEntry", isTutorialChannel(m_first) ? "" : buyInOf(m_first));
+    show("firstJoinPlain", isTutorialChannel(m_first));
     write("finalEntry", holdsTicket() ? "" : ticketPriceOf(m_final));
     show("heldTicket", holdsTicket());
     show("sale", !holdsTicket());
