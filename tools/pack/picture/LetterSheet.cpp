@@ -2,7 +2,6 @@
 
 #include <cairo.h>
 
-#include <cctype>
 #include <cmath>
 #include <memory>
 
@@ -52,11 +51,6 @@ unsigned codeOf(std::string_view letter) {
     return nextLetter(letter, begin);
 }
 
-std::string inCapitals(std::string letter) {
-    if (letter.size() == 1) letter[0] = static_cast<char>(std::toupper(static_cast<unsigned char>(letter[0])));
-    return letter;
-}
-
 // Draws letter after letter into cells, and describes them.
 class Sheet {
 public:
@@ -66,7 +60,6 @@ public:
           m_outline(font.attribute("outline").as_string("#1D0B33")),
           m_outlineWidth(font.attribute("width").as_double()),
           m_fill(font.attribute("fill").as_string("#FFF4D6")),
-          m_isInCapitals(font.attribute("capitals").as_bool()),
           m_ruler(m_size),
           m_drop(m_outlineWidth > 0 ? m_size / 24 : 0),
           m_margin(std::ceil(m_outlineWidth / 2 + m_drop) + 1),
@@ -76,14 +69,13 @@ public:
     }
 
     void add(const std::string& letter) {
-        const std::string shape = m_isInCapitals ? inCapitals(letter) : letter;
-        const double advance = m_ruler.advance(shape), width = std::ceil(advance) + 2 * m_margin;
+        const double advance = m_ruler.advance(letter), width = std::ceil(advance) + 2 * m_margin;
         constexpr double widest = 512;
         if (m_x + width > widest) {
             m_x = 0;
             m_y += m_cellHeight;
         }
-        draw(shape);
+        draw(letter);
         pugi::xml_node entry = m_letters.append_child("char");
         set(entry, "id", codeOf(letter));
         set(entry, "x", m_x);
@@ -166,7 +158,6 @@ private:
     const std::string m_outline;
     const double m_outlineWidth;
     const std::string m_fill;
-    const bool m_isInCapitals;
     const Ruler m_ruler;
     const double m_drop;  // how much lower the shadow lies
     const double m_margin, m_cellHeight;

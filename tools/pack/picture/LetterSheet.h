@@ -16,8 +16,7 @@ struct LetterSheet {
 //
 //   <font size="40" letters="0123456789,." fill="gold-text" outline="#5B2406" width="6"/>
 //
-// `fill` is a colour or a gradient of shared/, `width` that of the outline. Letters are those of the house's bold face;
-// with `capitals="true"` small ones look like capitals too.
+// `fill` is a colour or a gradient of shared/, `width` that of the outline. Letters are those of the house's bold face.
 LetterSheet readLetterSheet(const Path& file, const std::string& name, const Definitions& definitions);
 
 }  // namespace marovell::pack
