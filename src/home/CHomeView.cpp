@@ -45,8 +45,6 @@ CHomeView::CHomeView() : LayoutView("homeuidata"), m_row(get<Container>("oContai
     addTile("spinAndGo", std::make_shared<CSpinAndGoCityView>(Task{*this, [this] { onEnterGame("0"); }}));
     addCities();
     recommendCity();
-    loop("sky", "homesky");
-    loop("logoLight", "homelogo");
     onTap("oHomeLeftBtn", [this] { setMove(m_motion.current() - 1); });
     onTap("oHomeRightBtn", [this] { setMove(m_motion.current() + 1); });
 
@@ -133,7 +131,6 @@ void CHomeView::onRePlayCityMotion(bool replay) {
         }
     }
     if (!replay) return;
-    replayLoops();
     for (const auto& tile : m_tiles) tile->replayLoops();
 }
 
