@@ -2,7 +2,6 @@
 
 #include "core/SFacadeMessage.h"
 #include "core/SLobbyState.h"
-#include "display/motion/Ticker.h"
 #include "lobby/Entrances.h"
 #include "state/bodies/STop100Request.h"
 #include "widgets/SaleMarks.h"
@@ -14,19 +13,6 @@ LobbyPanel::LobbyPanel(const std::string& layout) : LayoutView(layout) {
     onTap("close", [this] { onClose(); });
     for (const char* button : {"rules", "top100", "store"}) get(button).centrePivot();
     setSaleIcon(*this, "storeSale", &SaleMarks::inLobby);
-}
-
-void LobbyPanel::appear() {
-    m_vanishing.stop();
-    alpha(1);
-    touchable(true);
-    visible(true);
-}
-
-void LobbyPanel::vanish() {
-    const auto hide = [this] { visible(false); };
-    touchable(false);
-    m_vanishing = Ticker::current().tween(*this, entranceTime).alpha(0).ease("easeOut").onEnd({*this, hide});
 }
 
 void LobbyPanel::onClose() {

@@ -2,7 +2,6 @@
 
 #include <optional>
 
-#include "display/motion/Tween.h"
 #include "lobby/CGamePlayManager.h"
 #include "mvc/Notifier.h"
 #include "platform/Loop.h"
@@ -19,10 +18,6 @@ public:
 
     void clear() { m_oChannelData.reset(); }
 
-    void appear();
-    void vanish();  // fades out, and lets touches through at once
-    bool isOpen() const { return visible() && touchable(); }
-
 protected:
     explicit LobbyPanel(const std::string& layout);
 
@@ -35,7 +30,6 @@ protected:
 
 private:
     CGamePlayManager m_oGamePlayManager;
-    Tween m_vanishing;
 };
 
 }  // namespace marovell

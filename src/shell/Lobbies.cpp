@@ -44,16 +44,16 @@ void Lobbies::ShowLobby(const SLobbyData& data) {
     if (!CChannelListManager::IsSpinAndGo(data.iChannelCode)) return showCityOrFreeBet(data);
     hidePanels();
     panel<CSpinAndGoLobbyView>().SetChannelData(data);
-    panel<CSpinAndGoLobbyView>().appear();
+    panel<CSpinAndGoLobbyView>().visible(true);
     coverHome(true);
 }
 
 void Lobbies::showCityOrFreeBet(const SLobbyData& data) {
     CLobbyView& lobby = panel<CLobbyView>();
     if (lobby.gs_bMoveClose()) return;
-    if (!lobby.isOpen()) hidePanels();
+    if (!lobby.visible()) hidePanels();
     lobby.Refresh(data);
-    lobby.appear();
+    lobby.visible(true);
     coverHome(true);
     if (data.gameid != SDefine::GAMEID_BLACKJACK_ROUNDTOURNAMENT) return;
 
@@ -75,10 +75,7 @@ std::vector<LobbyPanel*> Lobbies::panels() const {
 }
 
 void Lobbies::HideLobby() {
-    for (LobbyPanel* const panel : panels()) {
-        panel->clear();
-        if (panel->isOpen()) panel->vanish();
-    }
+    hidePanels();
     coverHome(false);
 }
 
@@ -103,14 +100,15 @@ void Lobbies::coverHome(bool isCovered) {
 
 void Lobbies::RefreshLobbyTicket() {
     CLobbyView* const lobby = m_view.find<CLobbyView>();
-    if (lobby && lobby->isOpen() && m_oBeforeData) lobby->Refresh(*m_oBeforeData);
+    if (lobby && lobby->visible() && m_oBeforeData) lobby->Refresh(*m_oBeforeData);
 }
 
 void Lobbies::onTicketRecevie() {
     if (CGlobalInfo::getInstance().gs_iCurrentRoomChannel() == CChannelListManager::ROUND_CHANNEL_TUTORIAL) return;
     const CHomeView* const home = m_view.gs_oHome();
-    if (m_oBeforeData && home && home->visible() && std::ranges::none_of(panels(), &LobbyPanel::isOpen))
-        ShowLobby(SLobbyData(*m_oBeforeData));
+    const bool isHomeOpen = home && home->visible() &&
+                            std::ranges::none_of(panels(), [](const LobbyPanel* panel) { return panel->visible(); });
+    if (m_oBeforeData && isHomeOpen) ShowLobby(SLobbyData(*m_oBeforeData));
 }
 
 }  // namespace marovell
