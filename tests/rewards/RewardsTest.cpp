@@ -119,6 +119,12 @@ TEST_F(Rewards, AWeeklyBonusThatMakesNoSenseHoldsNobodyUp) {
     CMissionManager::getinstance().gs_vWeeklyBonusTable().clear();
     game.play("expect error \"no row\" \n notify dialog_show_weeklybouns \n wait 2s \n expect no weeklybonus");
     game.play("until free settings");
+
+    CGlobalInfo::getInstance().gs_bWeeklyBouns(true);
+    CGlobalInfo::getInstance().gs_bRateshow(true);
+    CEventDialogManager start({});
+    start.startEventPopup();
+    game.play("until ratedata");
 }
 
 TEST_F(Rewards, OnlyTheFirstReadAfterAGameStepsTheChain) {

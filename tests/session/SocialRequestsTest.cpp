@@ -4,6 +4,7 @@
 #include "VOZ/GDS/Tessaro/AcceptGiftList_Res.h"
 #include "VOZ/GDS/Tessaro/AcceptSlotTournamentPrize_Req.h"
 #include "VOZ/GDS/Tessaro/AcceptSlotTournamentPrize_Res.h"
+#include "VOZ/GDS/Tessaro/AcceptUserInboxMessage_Req.h"
 #include "VOZ/GDS/Tessaro/AcceptUserInboxMessage_Res.h"
 #include "VOZ/GDS/Tessaro/AcquireLinkPrize_Req.h"
 #include "VOZ/GDS/Tessaro/AcquireLinkPrize_Res.h"
@@ -23,6 +24,7 @@
 #include "session/CInboxModel.h"
 #include "session/IInboxController.h"
 #include "session/SessionWorld.h"
+#include "session/proxies/CLobbyChangeMsgProxy.h"
 #include "state/CFriendListManager.h"
 #include "state/CInboxManager.h"
 
@@ -47,6 +49,12 @@ protected:
         void deleteMessageUsingRequestKey(const std::string& key, bool) override { log += "gone " + key + "|"; }
         void onAcceptAllFailed() override { log += "all failed|"; }
         void onReceiveAcceptCointRes(const AcceptedCoin& coin) override { log += "coin " + coin.requestKey + "|"; }
+        void OnAcceptUserInboxMessageRes(const AcceptedNotice& notice) override {
+            log += notice.isCounted ? "notice counted|" : "notice|";
+        }
+        void OnAcceptSlotTournamentPrize(const AcceptSlotTournamentPrize_Res&, bool isCounted) override {
+            log += isCounted ? "prize counted|" : "prize|";
+        }
         void onChangeFriend(const std::string& uid, bool added) override { log += (added ? "+" : "-") + uid + "|"; }
         std::string& log;
     };
@@ -248,6 +256,23 @@ TEST_F(SocialRequests, OtherRefusalsInTheInboxChangeNothing) {
     model.SendLeaguePrizeAccept("");
     model.SendLeaguePrizeAccept("3");
     EXPECT_EQ(settle(), "wait|stop|alert league prize fail|");
+}
+
+TEST_F(SocialRequests, ChipsOfTheInboxThatWereReadMeanwhileAreToldAsCounted) {
+    CInboxModel& model = *proxy->gs_oInboxModel();
+    server.on<AcceptUserInboxMessage_Req, AcceptUserInboxMessage_Res>();
+    server.on<AcceptSlotTournamentPrize_Req, AcceptSlotTournamentPrize_Res>();
+    model.onAcceptUserInboxMessageReq("7");
+    EXPECT_EQ(settle(), "wait|stop|notice|");
+    model.onAcceptUserInboxMessageReq("8");
+    CLobbyChangeMsgProxy::askForAssets();
+    EXPECT_EQ(settle(), "wait|stop|notice counted|");
+
+    model.SendLeaguePrizeAccept("3");
+    EXPECT_EQ(settle(), "wait|stop|prize|");
+    model.SendLeaguePrizeAccept("4");
+    CLobbyChangeMsgProxy::askForAssets();
+    EXPECT_EQ(settle(), "wait|stop|prize counted|");
 }
 
 TEST_F(SocialRequests, ThatALeaguesNoticeIsGoneIsHeard) {
