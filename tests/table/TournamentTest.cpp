@@ -6,6 +6,7 @@
 #include "service/PracticeService.h"
 #include "service/economy/Economy.h"
 #include "service/tables/Channel.h"
+#include "state/PlayerFacts.h"
 #include "support/Overheard.h"
 #include "table/AtTheTable.h"
 #include "table/hand/TableBetting.h"
@@ -161,9 +162,9 @@ TEST_F(Tournament, GoesOnWhenAnIPhoneLeavesTheSlotAndTheLastHand) {
                  restore
                  until spinandgoresult
                  wait 10s
-                 expect oPrizeMoney "2,000,000"
-                 tap spinandgoresult/close
-                 expect wallet)");
+                 expect oPrizeMoney "2,000,000")");
+    EXPECT_FALSE(hasEntryAtStake());
+    game.play("tap spinandgoresult/close \n expect wallet");
     EXPECT_THAT(popups->take(), SizeIs(1));
 }
 
