@@ -203,6 +203,17 @@ TEST_F(Betting, RebetIsOfferedAfterAHandThatTheScreenDidNotFinishInTime) {
     game.play("tap BlackJack_Btn_game_back \n expect wallet 1005K");
 }
 
+TEST_F(Betting, AStartThatIsToldTwiceLeavesTheBettingAsItIs) {
+    sitDown();
+    game.play("tap mainzone2 \n until free BlackJack_Btn_Bet_Deal 2s");
+    view().gs_oBetButtonUI().gs_bDealButtonClick(true);
+    tell(BLACKJACK_STARTGAMENOTI);
+    EXPECT_TRUE(view().gs_oWaitDlg().IsOpen());
+    EXPECT_TRUE(view().gs_oBetButtonUI().gs_bDealButtonClick());
+    EXPECT_EQ(view().GetMyPlayerUI()->gs_vTempAccumulateBetManager().size(), 1U);
+    EXPECT_EQ(myBetOn(2), chips(5'000));
+}
+
 TEST_F(Betting, OnASlowLineRebetStaysOffUntilItIsAnswered) {
     sitDown();
     game.play(R"(cards H10 S09 H13 S10 D10 C08 C10 D07

@@ -41,7 +41,6 @@ void TableOpening::StartGameNoti() {
     if (!IsBettingCheck() && pieces().animations().gs_oEndGameAni->CardReturn()) {
         DelayCallManager::GetInstance().CallOnce({*this, [this] { startIfDue(); }}, 1s);
     } else {
-        pieces().AllTableChipsclear();  // bets that are still on their way back are in the start money already
         startIfDue();
     }
     m_view.turns().gs_bStartGame(true);
@@ -83,6 +82,7 @@ void TableOpening::StartGame() {
 }
 
 void TableOpening::closeLastHand() {
+    pieces().AllTableChipsclear();  // bets that are still on their way back are in the start money already
     pieces().animations().gs_oEndGameAni->ProcessEnd();
     if (disposed()) return;
     for (CGamePlayer* each : tableSeats()) each->SetImageNoGray();

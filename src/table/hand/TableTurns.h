@@ -14,9 +14,6 @@ struct ShownTurns {
     Property<bool> gs_bStartGame;                                         // a hand is under way
 
     void forgetHand() { *this = {}; }
-
-protected:
-    std::uint32_t m_uiCoolTimeBeforPos = 0;  // whose time runs
 };
 
 // The players' turns, seat after seat: whose hand is played, the time that he has, what he decides, and his cards. A
@@ -56,6 +53,8 @@ private:
     void callOut(const std::string& voice, int variants = 1) const;
     CGamePlayer* leftWithSoftTotal(std::uint32_t newSeatId) const;
     void fixLeftTotal(std::uint32_t newSeatId);
+
+    std::uint32_t m_uiCoolTimeBeforPos = 0;
 };
 
 }  // namespace marovell
