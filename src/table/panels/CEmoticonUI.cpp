@@ -96,6 +96,7 @@ void CEmoticonUI::setGameEndEmoticonShow(bool show) {
 void CEmoticonUI::show(bool strip, bool phrases) {
     m_oEmoticonContainer->visible(strip);
     m_oEmoticonTxtContainer->visible(phrases);
+    element("addchip")->visible(!strip);  // the chosen chip would peek over the strip
     phrasesShown(phrases);
     if (!strip || !m_oNewEmoticon) return;
     CGlobalInfo::getInstance().setCookietoString(m_seenKey, "true");
