@@ -357,9 +357,11 @@ void Simulation::check(SimulatedPlayer& player) {
 }
 
 bool Simulation::goOn(SimulatedPlayer& player) {
-    return std::ranges::any_of(Habits::all(), [&](const auto& habits) {
+    const bool hasGone = std::ranges::any_of(Habits::all(), [&](const auto& habits) {
         return std::ranges::any_of(habits.waysHome, [&](auto way) { return player.press(way); });
     });
+    // The league's bar covers the X of a season's pack until he pushes it up.
+    return hasGone || (player.sees("seasonpackagedata/close") && player.press("leagueHandle"));
 }
 
 void Simulation::headHome(SimulatedPlayer& player) {

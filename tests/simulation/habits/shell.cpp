@@ -48,14 +48,13 @@ bool isInPopup(const Button* button) {
 }
 
 // Whether he sees a popup that only tells something, and yet has neither an X nor a No. What hands something over, or
-// must be decided, has one of these buttons.
+// must be decided, has one of these buttons; a level's banner may lie over another popup's X.
 bool isHeldByNotice(SimulatedPlayer& player) {
     constexpr std::string_view answers[] = {"collect", "spin", "accept"};
+    if (!player.seesOf(answers).empty()) return false;
     auto buttons = player.buttons();
     std::erase_if(buttons, [](const Button* button) { return !isInPopup(button); });
-    return !buttons.empty() && std::ranges::none_of(buttons, [&](const Button* button) {
-        return isNoOrX(*button) || std::ranges::count(answers, button->name()) > 0;
-    });
+    return !buttons.empty() && std::ranges::none_of(buttons, [](const Button* button) { return isNoOrX(*button); });
 }
 
 // Escape is a tap on the X that he could reach, or on a question's No. Where nothing is open it asks to quit, and
