@@ -15,6 +15,16 @@ protected:
         const WorldScope inService(game.playground().serviceWorld());
         game.playground().service().economy().wallets.pay(uid, count * 100, "CF1121000003");
     }
+    // Sits down, plays a hand, and repeats his bet in the next one.
+    void repeatBetInNextHand() {
+        sitDown();
+        game.play(R"(cards H10 S09 H13 S10 D10 C08 C10 D07
+                     do bet
+                     do decide Stand
+                     until free BlackJack_Btn_Bet_Rebet 40s
+                     tap BlackJack_Btn_Bet_Rebet
+                     until free BlackJack_Btn_Bet_Clear)");
+    }
     static BigInt chosenChip() { return view().gs_oBetButtonUI().chips().gs_llSelectBetMoney(); }
 };
 
@@ -215,13 +225,7 @@ TEST_F(Betting, AStartThatIsToldTwiceLeavesTheBettingAsItIs) {
 }
 
 TEST_F(Betting, OnASlowLineRebetStaysOffUntilItIsAnswered) {
-    sitDown();
-    game.play(R"(cards H10 S09 H13 S10 D10 C08 C10 D07
-                 do bet
-                 do decide Stand
-                 until free BlackJack_Btn_Bet_Rebet 40s
-                 tap BlackJack_Btn_Bet_Rebet
-                 until free BlackJack_Btn_Bet_Clear)");
+    repeatBetInNextHand();
     game.player().network().weather().delay = 500ms;
     game.play(R"(tap BlackJack_Btn_Bet_Clear
                  until free BlackJack_Btn_Bet_Rebet
@@ -234,28 +238,14 @@ TEST_F(Betting, OnASlowLineRebetStaysOffUntilItIsAnswered) {
 }
 
 TEST_F(Betting, ADoubleTapOnClearDoesNotBetAgain) {
-    sitDown();
-    game.play(R"(cards H10 S09 H13 S10 D10 C08 C10 D07
-                 do bet
-                 do decide Stand
-                 until free BlackJack_Btn_Bet_Rebet 40s
-                 tap BlackJack_Btn_Bet_Rebet
-                 until free BlackJack_Btn_Bet_Clear
-                 double-tap BlackJack_Btn_Bet_Clear
-                 wait 1s)");
+    repeatBetInNextHand();
+    game.play("double-tap BlackJack_Btn_Bet_Clear \n wait 1s");
     EXPECT_EQ(myBetOn(2), 0);
 }
 
 TEST_F(Betting, ChipsThatComeBackAfterTheBetsAreClosedOfferNoNewOnes) {
-    sitDown();
-    game.play(R"(cards H10 S09 H13 S10 D10 C08 C10 D07
-                 do bet
-                 do decide Stand
-                 until free BlackJack_Btn_Bet_Rebet 40s
-                 tap BlackJack_Btn_Bet_Rebet
-                 until free BlackJack_Btn_Bet_Clear
-                 tap BlackJack_Btn_Bet_Clear
-                 wait 0.1s)");
+    repeatBetInNextHand();
+    game.play("tap BlackJack_Btn_Bet_Clear \n wait 0.1s");
     ASSERT_TRUE(view().locks().isLocked());
     EXPECT_TRUE(game.player().reach("BlackJack_Btn_Bet_Rebet")) << "as soon as they have left the table";
     tell(BLACKJACK_INITBETTINGRESULT, {});
