@@ -73,8 +73,16 @@ CBetButtonUI::CBetButtonUI(CBlackjackView& view)
     onTap(*m_oClearBtn, [this] { onClear(); });
     m_view.touched().add({*this, [this](const TouchEvent& touch) { onTouch(touch); }});
     m_rest.onTick = {*this, [this] { openControl(*m_betting, true); }};
-    if (isSpinAndGo()) button("Change")->visible(false);
+    if (isSpinAndGo()) leaveOutChange();
     show(Phase::none);
+}
+
+// The other decisions close the gap, and stay in the middle.
+void CBetButtonUI::leaveOutChange() {
+    Button &change = *button("Change"), &surrender = *button("Surrender");
+    element("gamebetting_group")->x((surrender.x() - change.x()) / 2);
+    surrender.x(change.x());
+    change.visible(false);
 }
 
 std::shared_ptr<Button> CBetButtonUI::button(std::string_view name) const {

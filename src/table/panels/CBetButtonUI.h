@@ -65,6 +65,7 @@ private:
     enum class Phase { none, betting, decisions };
 
     std::shared_ptr<Button> button(std::string_view name) const;
+    void leaveOutChange();
     bool takesBets() const;
     void show(Phase phase);
     void onTouch(const TouchEvent& touch);
