@@ -99,6 +99,7 @@ void CBetButtonUI::show(Phase phase) {
     if (phase == Phase::betting && !m_betting->visible()) openControl(*m_betting, !m_rest.running());
     m_betting->visible(phase == Phase::betting);
     element("gamebetting_group")->visible(phase == Phase::decisions);
+    element("oGold")->visible(phase == Phase::none);
     m_chips.slide(phase == Phase::betting);
 }
 
