@@ -16,6 +16,7 @@
 #include "widgets/LevelGauge.h"
 #include "widgets/OpenControl.h"
 #include "widgets/OwnPicture.h"
+#include "widgets/Popup.h"
 
 namespace marovell {
 
@@ -145,7 +146,7 @@ void CTopUIView::setMission(const SMissionNotice& notice) {
         m_oMissionBottomUi = std::make_shared<MissionBanner>();
         CApplicationFacade::getInstance().gs_oNotiLayer()->add(m_oMissionBottomUi);
     }
-    m_oMissionBottomUi->tell(notice);
+    m_oMissionBottomUi->tell(notice, m_isMenuShown && !Popup::find<Popup>());
 }
 
 void CTopUIView::lock(bool isLocked) {

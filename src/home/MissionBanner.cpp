@@ -14,7 +14,7 @@ MissionBanner::MissionBanner() : LayoutView("missionbanner") {
     visible(false);
 }
 
-void MissionBanner::tell(const SMissionNotice& notice) {
+void MissionBanner::tell(const SMissionNotice& notice, bool isMenuSeen) {
     const bool isComplete = notice.type == SMissionNotice::TYPE_COMPLETE;
     show("complete", isComplete);
     show("inProgress", !isComplete);
@@ -23,6 +23,8 @@ void MissionBanner::tell(const SMissionNotice& notice) {
     World::current().platform().sound.playEffect(isComplete ? "fx_levelup_mission" : "fx_auto_popup");
     m_oMissionTimer.reset();
     m_oMissionTimer.start();
+    const bool isMenuFree = isMenuSeen && !isComplete;  // a completed mission opens a popup over it
+    y(isMenuFree ? m_oGUI.getChildInfo("aboveMenu")->nY : 0);
     visible(true);
 }
 
