@@ -29,12 +29,18 @@ CLoadingBar::CLoadingBar() {
     add(m_line);
     text("0/0");
     fill(0);
+    stop();
 }
 
 void CLoadingBar::fill(double percentage) {
     constexpr double clipEnd = 172;  // where the clip has the end of the filling
     m_filling->width(fillingWidth * percentage / 100);
     m_light->x(m_filling->x() + m_filling->width() - clipEnd);
+}
+
+void CLoadingBar::stop() {
+    m_light->allStopEffect();
+    m_light->setFrame(1);
 }
 
 }  // namespace marovell

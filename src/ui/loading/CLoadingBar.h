@@ -15,7 +15,7 @@ public:
 
     // Whether the light at the end of the filling moves.
     void play() { m_light->OnPlayEffect(); }
-    void stop() { m_light->allStopEffect(); }
+    void stop();
 
 private:
     std::shared_ptr<ThreeSlice> m_filling;

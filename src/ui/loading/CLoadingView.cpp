@@ -72,6 +72,7 @@ void CLoadingView::download(IFileLoader& downloads) {
     downloads.addMessageEventListener(CFileEvent::EVENT_EACH_COMPLETE, *this, &CLoadingView::onDownload);
     const auto goOn = [this, &downloads] {
         downloads.removeMessageEventListener(CFileEvent::EVENT_EACH_COMPLETE, *this, &CLoadingView::onDownload);
+        m_bar->play();
         loadList();
     };
     downloads.StartLoad({*this, goOn});
@@ -149,7 +150,6 @@ void CLoadingView::refreshDisplay(std::string_view gameId) {
     const bool isRound = gameId == SDefine::GAMEID_BLACKJACK_ROUNDTOURNAMENT;
     const bool isCovered = isRound || gameId == SDefine::GAMEID_BLACKJACK;
     m_start->visible(!isCovered);
-    isCovered ? m_bar->stop() : m_bar->play();
     if (!isCovered) return m_cover->hide();
     using Kind = CLoadingCover::Kind;
     m_cover->show(!isRound ? Kind::freeBet : m_shell.IsSpinAndGo() ? Kind::spinAndGo : Kind::roundTournament);
