@@ -66,16 +66,6 @@ TEST_F(MoneyFlight, BringsTenCoinsToTheTopBar) {
     EXPECT_EQ(layer->children().size(), 1u);
 }
 
-TEST_F(MoneyFlight, BringsItsMoneyUnseenBelowAnotherScreen) {
-    CMoneyParticle::getInstance().Start({575, 390}, BigInt(5000), credit());
-    world.loop.advance(300ms);
-    CMoneyParticle::getInstance().hideFlight();
-    EXPECT_TRUE(layer->children().empty());
-    world.loop.advance(1s);
-    EXPECT_EQ(credited, std::vector<std::string>{"5000"});
-    EXPECT_EQ(layer->children().back()->alpha(), 0);
-}
-
 TEST_F(MoneyFlight, EndsABurstAlthoughTheStagesClockIsEmptied) {
     CMoneyParticle::getInstance().setBigMoneyEffect({life, [this] { credited.push_back("burst"); }});
     world.loop.advance(300ms);

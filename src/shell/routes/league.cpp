@@ -9,7 +9,6 @@
 #include "league/top100/CTop100View.h"
 #include "session/CLeagueManager.h"
 #include "shell/routes/Route.h"
-#include "ui/money/CMoneyParticle.h"
 
 namespace marovell {
 namespace {
@@ -50,14 +49,12 @@ void bringBarHome(CJovView& view) {
 }
 
 void ShowLeagueChangeView(CJovView& view) {
-    CMoneyParticle::getInstance().hideFlight();
     view.release<CLeagueChangeView>();
     CLeagueChangeView& change = view.show<CLeagueChangeView>();
     change.OnRefresh(view);
 }
 
 void ShowLeagueResultView(CJovView& view) {
-    CMoneyParticle::getInstance().hideFlight();
     view.release<CLeagueResultView>();
     CLeagueResultView& result = view.show<CLeagueResultView>();
     result.OnRefresh();

@@ -46,7 +46,6 @@ void CMoneyParticle::addParticle() {
 
 void CMoneyParticle::Start(Point from, const std::optional<BigInt>& amount, Callback<void(const BigInt&)> end) {
     addParticle();
-    m_oLanding->alpha(1);
     for (int i = 0; i < int(m_vCoins.size()); ++i) fly(m_vCoins[std::size_t(i)], i, from);
     Ticker::current().call(1200ms, {*m_oLanding, [this, amount, end] { land(amount, end); }});
     sound("fx_gold_move");
@@ -72,15 +71,6 @@ void CMoneyParticle::fly(const std::shared_ptr<ConvertedClip>& coin, int number,
         .scale(0.63)
         .ease("easeOutSine")
         .onEnd({*coin, arrive});
-}
-
-void CMoneyParticle::hideFlight() {
-    for (const auto& coin : m_vCoins) {
-        Ticker::current().stop(*coin);
-        coin->putAway();
-        coin->removeFromParent();
-    }
-    if (m_oLanding) m_oLanding->alpha(0);
 }
 
 void CMoneyParticle::land(const std::optional<BigInt>& amount, const Callback<void(const BigInt&)>& end) {

@@ -24,9 +24,6 @@ public:
     // there is no call.
     void Start(Point from, const std::optional<BigInt>& amount, Callback<void(const BigInt&)> end = {});
 
-    // For a screen that covers the top bar: the coins are no longer seen, and their money arrives in time.
-    void hideFlight();
-
     // Bursts of coins, a medium one and a big one, that call back when they are over, also when the stage's clock is
     // emptied.
     void setCommonMoneyEffect(Task end) { play(m_common, std::move(end)); }
