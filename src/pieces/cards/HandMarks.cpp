@@ -40,10 +40,7 @@ void CResultEffect::OnPlayEffect(const std::string& rank) {
     m_oClip->OnPlayEffect();
     if (rank.empty()) return;
     m_oPairName = props::addImage(*this, getTextureName(rank));
-    m_oPairName->centrePivot();
-    props::place(*m_oPairName, {0, m_oPairName->pivotY()});
-    props::scale(*m_oPairName, 0);
-    m_pop.tween(*m_oPairName, 450ms).scale(1).ease("easeOutElastic");
+    m_oPairName->x(-m_oPairName->width() / 2);
 }
 
 void CResultEffect::allStopEffect() {
@@ -52,7 +49,6 @@ void CResultEffect::allStopEffect() {
 }
 
 void CResultEffect::hideName() {
-    m_pop.end();
     if (m_oPairName) std::exchange(m_oPairName, nullptr)->dispose();
 }
 

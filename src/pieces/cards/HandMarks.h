@@ -5,7 +5,6 @@
 
 #include "display/Image.h"
 #include "display/TextField.h"
-#include "pieces/StepScope.h"
 #include "ui/clips/CClipEffect.h"
 
 namespace marovell {
@@ -41,7 +40,7 @@ public:
     void ChangeText(Mark mark);
 };
 
-// A clip over a hand that brings the name of a pair with it, which pops up and goes with the clip's end.
+// A clip over a hand that brings the name of a pair with it, which goes with the clip's end.
 class CResultEffect : public Container {
 public:
     CResultEffect();
@@ -59,7 +58,6 @@ private:
 
     const std::shared_ptr<CClipEffect> m_oClip;
     std::shared_ptr<Image> m_oPairName;
-    StepScope m_pop;
 };
 
 // The effects of a blackjack and of a pair. One takes the place of the other.
