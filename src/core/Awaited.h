@@ -49,8 +49,8 @@ public:
     explicit operator bool() const { return m_wait != nullptr; }
 
     // For what only fills a screen that is open, and is welcome however late it comes.
-    static Awaited atAnyTime(Owner& screen, std::function<void(Arguments...)> fill) {
-        return {Follow(screen, std::move(fill)), true, true};
+    static Awaited atAnyTime(Owner& screen, std::function<void(Arguments...)> fill, bool coversScreen = true) {
+        return {Follow(screen, std::move(fill)), coversScreen, true};
     }
     static Awaited nothing() {
         return Follow(World::current().untilItsEnd(), [](Arguments...) {});

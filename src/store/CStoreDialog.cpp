@@ -31,10 +31,15 @@ CStoreDialog::CStoreDialog(Checkout& checkout, Season season)
 }
 
 void CStoreDialog::OnRefresh(int itype) {
+    const bool isOpening = m_shownType == 0;
     m_iCurrentType = itype;
-    onChangetab(m_shownType == 0 ? itype : m_shownType);
+    onChangetab(isOpening ? itype : m_shownType);
     if (itype == TAB_TYPE_AVATAR) return onCallBackHandler();
-    const auto show = Awaited<void()>::atAnyTime(*this, [this] { onCallBackHandler(); });
+    const bool mustWait = !isOpening || itype == TAB_TYPE_MONEY;
+    const auto showIfWanted = [this, itype] {
+        if (itype == m_iCurrentType) onCallBackHandler();
+    };
+    const auto show = Awaited<void()>::atAnyTime(*this, showIfWanted, mustWait);
     const std::string& accessToken = CFBAPI::getInstance()->gs_strAccessToken();
     if (itype == TAB_TYPE_MONEY) return CPaymentManager::getInstance().sendNormalShop(accessToken, show);
     CPaymentManager::getInstance().sendTicketShop(accessToken, true, show);
