@@ -6,8 +6,8 @@
 
 namespace marovell {
 
-// Hands the player chips that the platform server has booked already: coins are seen, the top bar counts up, and then
-// the caller goes on. The chips are added even when the caller has gone by then.
+// Hands the player chips that the platform server has booked already: coins are seen, the top bar shows the new total,
+// and then the caller goes on. The chips are added even when the caller has gone by then.
 //
 //     collectWithBurst(m_prize, {*this, [this] { close(); }});
 

@@ -400,8 +400,8 @@ void Simulation::compareChips(SimulatedPlayer& player) {
     const auto owned = [&] { return wallet(player); };
     const auto paid = [&] { return service().economy().wallets.sumOfPayments(player.uid()); };
     const auto agree = [&] { return player.readChips() == owned() / 100 && owned() == paid(); };
-    // What he has left on a table is paid when that hand ends, and then counts up, or lies in a popup. What he was
-    // shown too much goes when the game has looked twice.
+    // What he has left on a table is paid when that hand ends, or lies in a popup. What he was shown too much goes when
+    // the game has looked twice.
     for (const Duration end = loop.now() + longestHand; loop.now() < end; let(1s)) {
         comeHome(player);
         if (service().economy().openStakes.chips(player.uid()) == 0 && agree()) return;

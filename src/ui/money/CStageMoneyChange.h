@@ -21,14 +21,13 @@ public:
     void IncreaseMoney(const BigInt& goal, std::shared_ptr<TextField> text, Duration animateTime = 0ms,
                        Duration startDelay = 0ms, bool isCentered = false);
 
-    void SetInitialMoney(const BigInt& amount, TextField* text = nullptr);
-
     void showCurrencyMark(bool on) { m_showsCurrency = on; }  // the blanks in front
 
     Property<BigInt> gs_llGoalPrice;
     Task m_oCompleteCallBack;
 
     // Nobody here calls these.
+    void SetInitialMoney(const BigInt& amount, TextField* text = nullptr);
     void DirectSetMoney(const BigInt& amount) { write(amount); }
     void StopAnimate() { m_timer.stop(); }  // leaves the text as it is; the next count finishes this one first
 
