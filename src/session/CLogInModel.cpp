@@ -10,7 +10,6 @@
 #include "VOZ/GDS/Tessaro/GetGameUserInfoEx_Res.h"
 #include "VOZ/GDS/Tessaro/GetGameUserMaster_Res.h"
 #include "VOZ/GDS/Tessaro/GetPromotionInfoList_Res.h"
-#include "VOZ/GDS/Tessaro/GetReverseTaggedList_Res.h"
 #include "VOZ/GDS/Tessaro/GetSBBoxRewardInfo_Res.h"
 #include "VOZ/GDS/Tessaro/GetSpecialBonusInfo_Res.h"
 #include "VOZ/GDS/Tessaro/GetTaggedList_Res.h"

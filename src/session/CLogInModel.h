@@ -7,6 +7,7 @@
 #include "VOZ/Auth/Forward.h"
 #include "VOZ/Common/Forward.h"
 #include "VOZ/GDS/Tessaro/Forward.h"
+#include "VOZ/GDS/Tessaro/GetReverseTaggedList_Res.h"
 #include "VOZ/HostManager/Forward.h"
 #include "session/PlatformModel.h"
 #include "session/login/CFriendListTempStorage.h"
@@ -115,6 +116,7 @@ private:
 
     const std::shared_ptr<CommonConnector> m_oGLSConnector;
     CFriendListTempStorage m_oFriendListTempStorage;
+    VOZ::GDS::Tessaro::GetReverseTaggedList_Res m_taggers;  // until it is known whom he has tagged
     bool m_bFriendRemain = false;  // the chain is over: friends who come now are a further page
 };
 

@@ -9,17 +9,16 @@
 
 namespace marovell {
 
-void SocialLists::storeTaggers(const VOZ::GDS::Tessaro::GetReverseTaggedList_Res& answer) {
-    CFriendListManager::getInstance().gs_vGameReverseFriendListThisApp() = answer.reverseTaggedList.users;
-}
-
-void SocialLists::storeTagged(const VOZ::GDS::Tessaro::GetTaggedList_Res& answer) {
+void SocialLists::storeBuddies(const VOZ::GDS::Tessaro::GetReverseTaggedList_Res& taggers,
+                               const VOZ::GDS::Tessaro::GetTaggedList_Res& tagged) {
+    if (taggers.errorCode != 0 || tagged.errorCode != 0) return;
     CFriendListManager& friends = CFriendListManager::getInstance();
+    friends.gs_vGameReverseFriendListThisApp() = taggers.reverseTaggedList.users;
     auto& buddies = friends.gs_vGameFriendListThisApp();
     auto& asked = friends.gs_vGameFriendRequestThisApp();
     buddies.clear();
     asked.clear();
-    for (const auto& user : answer.gameUserList.gameUsers) {
+    for (const auto& user : tagged.gameUserList.gameUsers) {
         const auto& id = user.basicGameInfo.userId;
         const std::string uid = id.userKey.uid.toString();
         const auto record = std::make_shared<SFriendInfo>();

@@ -9,9 +9,10 @@ namespace marovell {
 struct SocialLists {
     static constexpr int BUDDY_TAG = 1;  // the only kind of tag
 
-    // In this order. Whoever is in both lists is a buddy; the others in the first wait in the inbox for an answer.
-    static void storeTaggers(const VOZ::GDS::Tessaro::GetReverseTaggedList_Res& answer);
-    static void storeTagged(const VOZ::GDS::Tessaro::GetTaggedList_Res& answer);
+    // Whoever is in both lists is a buddy; the others in the first wait in the inbox for an answer. When the server has
+    // refused one of them, the known lists stay.
+    static void storeBuddies(const VOZ::GDS::Tessaro::GetReverseTaggedList_Res& taggers,
+                             const VOZ::GDS::Tessaro::GetTaggedList_Res& tagged);
 
     static void storeInbox(const VOZ::GDS::Tessaro::GetCoinMessageList_Res& answer);
 

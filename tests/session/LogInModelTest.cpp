@@ -306,12 +306,15 @@ TEST_F(LogInModel, EachFailedStepTellsThePlayerAndEndsTheChain) {
 
 TEST_F(LogInModel, GoesOnWithoutWhatThePlayerCanDoWithout) {
     beSocial();
+    tagged.gameUserList.gameUsers.resize(1);
     for (std::uint32_t* const errorCode :
-         {&statistics.errorCode, &tagged.errorCode, &taggers.errorCode, &friendData.errorCode, &friendIds.errorCode}) {
+         {&taggers.errorCode, &statistics.errorCode, &tagged.errorCode, &friendData.errorCode, &friendIds.errorCode}) {
         *errorCode = 5;
         EXPECT_EQ(signIn(), signedIn);
     }
-    EXPECT_TRUE(CFriendListManager::getInstance().gs_vFriendListUseThisApp().empty());
+    CFriendListManager& friends = CFriendListManager::getInstance();
+    EXPECT_TRUE(friends.gs_vFriendListUseThisApp().empty());
+    EXPECT_TRUE(friends.gs_vGameFriendRequestThisApp().empty()) << "whom he has tagged may be a buddy";
     avatar.errorCode = 5;
     EXPECT_EQ(signIn(), "main_socket_close_message main_socket_close_voz|" + signedIn);
 }

@@ -124,6 +124,19 @@ TEST_F(SocialRequests, TheInboxOpensAtTheNextTapWhenAnAnswerWasLost) {
     EXPECT_THAT(settle(), HasSubstr("dialog_inboxopen"));
 }
 
+TEST_F(SocialRequests, TheInboxKnowsANewBuddyThoughOlderListsComeLate) {
+    const auto late = tagged;
+    server.forget<GetTaggedList_Req>();
+    model().OnGetReversTaggedListReq(write("refreshed"));
+    settle();
+    auto& now = server.on<GetTaggedList_Req, GetTaggedList_Res>();
+    now = late;
+    now.gameUserList.gameUsers.emplace_back().basicGameInfo.userId.userKey.uid = 1;
+    model().onGetInboxListEx_req();
+    EXPECT_EQ(push(late), "wait|refreshed|stop|dialog_inboxopen |");
+    EXPECT_EQ(lists(), " 21 3");
+}
+
 TEST_F(SocialRequests, TwoQuickAnswersKeepTheBuddiesAndOpenNothing) {
     server.on<SetTagged_Req, SetTagged_Res>().targetUserKey.uid = 8;
     server.on<SetUnTagged_Req, SetUnTagged_Res>().targetUserKey.uid = 9;

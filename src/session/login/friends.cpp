@@ -3,7 +3,6 @@
 #include "VOZ/GDS/Tessaro/GetFriendGameInfo_Req.h"
 #include "VOZ/GDS/Tessaro/GetFriendGameInfo_Res.h"
 #include "VOZ/GDS/Tessaro/GetReverseTaggedList_Req.h"
-#include "VOZ/GDS/Tessaro/GetReverseTaggedList_Res.h"
 #include "VOZ/GDS/Tessaro/GetTaggedList_Req.h"
 #include "VOZ/GDS/Tessaro/GetTaggedList_Res.h"
 #include "VOZ/GDS/Tessaro/GetUserIdFromFBIdList_Req.h"
@@ -161,7 +160,7 @@ bool CLogInModel::sendGetReverseTaggedListReq() {
 // Later lists are for CJovModel.
 void CLogInModel::OnGetReversTaggedListRes(const GetReverseTaggedList_Res& answer) {
     m_oVOZConnector->DeleteDispatcherFuncEx(*this, &CLogInModel::OnGetReversTaggedListRes);
-    if (!isRefused(Step::taggers, answer.errorCode)) SocialLists::storeTaggers(answer);
+    m_taggers = answer;
     goOnAfter(Step::taggers);
 }
 
@@ -173,7 +172,7 @@ bool CLogInModel::sendGetTaggedListReq() {
 
 void CLogInModel::OnGetTaggedListRes(const GetTaggedList_Res& answer) {
     m_oVOZConnector->DeleteDispatcherFuncEx(*this, &CLogInModel::OnGetTaggedListRes);
-    if (!isRefused(Step::tagged, answer.errorCode)) SocialLists::storeTagged(answer);
+    SocialLists::storeBuddies(m_taggers, answer);
     goOnAfter(Step::tagged);
 }
 

@@ -3,7 +3,6 @@
 #include "VOZ/GDS/Tessaro/GetCoinMessageList_Req.h"
 #include "VOZ/GDS/Tessaro/GetCoinMessageList_Res.h"
 #include "VOZ/GDS/Tessaro/GetReverseTaggedList_Req.h"
-#include "VOZ/GDS/Tessaro/GetReverseTaggedList_Res.h"
 #include "VOZ/GDS/Tessaro/GetTaggedList_Req.h"
 #include "VOZ/GDS/Tessaro/GetTaggedList_Res.h"
 #include "VOZ/GDS/Tessaro/SetTagged_Req.h"
@@ -27,38 +26,28 @@ BuddyRequests::BuddyRequests() {
 
 void BuddyRequests::OnGetReversTaggedListReq(Task done) {
     hear(*this, &BuddyRequests::OnGetReversTaggedListRes, &BuddyRequests::OnGetTaggedListRes);
-    Refresh refresh{.done = done};
-    if (!done) {
-        m_refreshes.clear();  // one whose answer was lost would keep the inbox shut for good
-        refresh.openInbox = {*this, [this] { sendNotification(SFacadeMessage::DIALOG_INBOXOPEN); }};
+    if (done) {
+        m_refreshed = done;
+    } else {
+        const Awaited<void()> open{*this, [this] { sendNotification(SFacadeMessage::DIALOG_INBOXOPEN); }};
+        m_goOnToInbox = {*this, [this, open] { onGetInboxList_Req(open); }};
     }
-    m_refreshes.push_back(std::move(refresh));
-    if (m_refreshes.size() == 1) beginRefresh();
-}
-
-void BuddyRequests::beginRefresh() {
     auto request = ownRequest<GetReverseTaggedList_Req>();
     request.taggedType = SocialLists::BUDDY_TAG;
     send(request);
 }
 
 void BuddyRequests::OnGetReversTaggedListRes(const GetReverseTaggedList_Res& answer) {
-    if (m_refreshes.empty()) return;
-    m_refreshes.front().knowsTaggers = answer.errorCode == 0;
-    if (answer.errorCode == 0) SocialLists::storeTaggers(answer);
+    m_taggers = answer;
     auto request = ownRequest<GetTaggedList_Req>();
     request.taggedType = SocialLists::BUDDY_TAG;
     send(request);
 }
 
-// The taggers that are kept from the last refresh lack the buddies, so they can't stand in for new ones.
 void BuddyRequests::OnGetTaggedListRes(const GetTaggedList_Res& answer) {
-    if (m_refreshes.empty()) return;
-    const Refresh refresh = m_refreshes.front();
-    m_refreshes.pop_front();
-    if (refresh.knowsTaggers && answer.errorCode == 0) SocialLists::storeTagged(answer);
-    if (!m_refreshes.empty()) beginRefresh();
-    refresh.done ? refresh.done() : onGetInboxList_Req(refresh.openInbox);
+    SocialLists::storeBuddies(m_taggers, answer);
+    std::exchange(m_refreshed, {})();
+    std::exchange(m_goOnToInbox, {})();
 }
 
 void BuddyRequests::onGetInboxList_Req(Awaited<void()> open) {

@@ -1,16 +1,16 @@
 #pragma once
 
-#include <deque>
 #include <string>
 
 #include "VOZ/GDS/Tessaro/Forward.h"
+#include "VOZ/GDS/Tessaro/GetReverseTaggedList_Res.h"
 #include "core/Awaited.h"
 #include "session/PlatformModel.h"
 
 namespace marovell {
 
 // The player's buddies, and the way into the inbox. A refresh reads who has tagged the player and then whom he has
-// tagged; refreshes run one after the other.
+// tagged. Answers don't tell whose they are, so each does for all who wait.
 //
 // The lists are listened to only from their first request on: until then their answers are those of the sign-in, whose
 // handlers take all others with them when they leave.
@@ -30,13 +30,6 @@ protected:
     BuddyRequests();
 
 private:
-    struct Refresh {
-        Task done;
-        Awaited<void()> openInbox;
-        bool knowsTaggers = false;
-    };
-
-    void beginRefresh();
     void OnGetReversTaggedListRes(const VOZ::GDS::Tessaro::GetReverseTaggedList_Res& answer);
     void OnGetTaggedListRes(const VOZ::GDS::Tessaro::GetTaggedList_Res& answer);
     void onGetInboxList_Req(Awaited<void()> open);
@@ -45,7 +38,8 @@ private:
     void OnSetUnTaggedRes(const VOZ::GDS::Tessaro::SetUnTagged_Res& answer);
     void settleRequest(const Int64& uid, bool added);
 
-    std::deque<Refresh> m_refreshes;  // the first is under way
+    VOZ::GDS::Tessaro::GetReverseTaggedList_Res m_taggers;  // the last
+    Task m_refreshed, m_goOnToInbox;
     Awaited<void()> m_openInbox;
     Awaited<void()> m_fFriendReqeustCallBack;
 };
