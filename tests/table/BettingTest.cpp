@@ -15,15 +15,17 @@ protected:
         const WorldScope inService(game.playground().serviceWorld());
         game.playground().service().economy().wallets.pay(uid, count * 100, "CF1121000003");
     }
-    // Sits down, plays a hand, and repeats his bet in the next one.
-    void repeatBetInNextHand() {
+    // Sits down, plays a hand, and waits for the next one.
+    void playAHand() {
         sitDown();
         game.play(R"(cards H10 S09 H13 S10 D10 C08 C10 D07
                      do bet
                      do decide Stand
-                     until free BlackJack_Btn_Bet_Rebet 40s
-                     tap BlackJack_Btn_Bet_Rebet
-                     until free BlackJack_Btn_Bet_Clear)");
+                     until free BlackJack_Btn_Bet_Rebet 40s)");
+    }
+    void repeatBetInNextHand() {
+        playAHand();
+        game.play("tap BlackJack_Btn_Bet_Rebet \n until free BlackJack_Btn_Bet_Clear");
     }
     static BigInt chosenChip() { return view().gs_oBetButtonUI().chips().gs_llSelectBetMoney(); }
 };
@@ -214,14 +216,18 @@ TEST_F(Betting, RebetIsOfferedAfterAHandThatTheScreenDidNotFinishInTime) {
 }
 
 TEST_F(Betting, AStartThatIsToldTwiceLeavesTheBettingAsItIs) {
-    sitDown();
-    game.play("tap mainzone2 \n until free BlackJack_Btn_Bet_Deal 2s");
+    playAHand();
+    for (const char* bet : {"tap BlackJack_Btn_Bet_Rebet", "tap mainzone2"}) {
+        game.play(std::string(bet) + " \n wait 0.1s");
+        tell(BLACKJACK_STARTGAMENOTI);  // while his chips fly
+        game.play("until free BlackJack_Btn_Bet_Deal 2s");
+    }
     view().gs_oBetButtonUI().gs_bDealButtonClick(true);
     tell(BLACKJACK_STARTGAMENOTI);
     EXPECT_TRUE(view().gs_oWaitDlg().IsOpen());
     EXPECT_TRUE(view().gs_oBetButtonUI().gs_bDealButtonClick());
     EXPECT_EQ(view().GetMyPlayerUI()->gs_vTempAccumulateBetManager().size(), 1U);
-    EXPECT_EQ(myBetOn(2), chips(5'000));
+    EXPECT_EQ(myBetOn(2), chips(10'000));
 }
 
 TEST_F(Betting, OnASlowLineRebetStaysOffUntilItIsAnswered) {

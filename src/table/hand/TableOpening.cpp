@@ -38,7 +38,8 @@ void TableOpening::StartGameNoti() {
         const auto player = each->gs_oPlayerInfo();
         if (player && isInHand(player.get())) m_hand.startMoney[player->gs_strPlayerID] = player->gs_llPlayingMoney;
     }
-    if (!IsBettingCheck() && pieces().animations().gs_oEndGameAni->CardReturn()) {
+    const bool isToldAgain = m_view.gs_oWaitDlg().IsOpen();
+    if (!isToldAgain && !IsBettingCheck() && pieces().animations().gs_oEndGameAni->CardReturn()) {
         DelayCallManager::GetInstance().CallOnce({*this, [this] { startIfDue(); }}, 1s);
     } else {
         startIfDue();
@@ -59,13 +60,13 @@ bool TableOpening::IsBettingCheck() const {
 void TableOpening::StartGame() {
     m_view.tournament().showMissedPrize();
     if (!m_view.tournament().mayStartHand()) return model().OnClientExitRoom();
-    m_view.locks().forgetHand();
     m_view.setDealBackjCheckAlert(false);
     m_view.gs_oShufflingDlg().CloseWindow();
     m_view.tournament().closeMatching();
-    pieces().animations().gs_oBettingAni->onClearChip();
     if (m_view.gs_oWaitDlg().IsOpen()) return m_view.gs_oBackUI().zones().MySeletBettingZoneShow(me().gs_uiSeatId);
 
+    m_view.locks().forgetHand();
+    pieces().animations().gs_oBettingAni->onClearChip();
     const bool wasAway = m_view.reloadingDlg().IsOpen();
     m_view.tournament().emptyLostSeats();
     closeLastHand();
