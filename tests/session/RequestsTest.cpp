@@ -59,7 +59,10 @@ TEST_F(Requests, TheInventoryIsWhatTheServerLists) {
         answer.errorCode = errorCode;
         model().OnGetItemInfoListReq(write("first"));
         model().OnGetItemInfoListReq(write("second"));
-        EXPECT_EQ(settle(), "wait|wait|type_event_refresh_ticketcount |stop|second|type_event_refresh_ticketcount |");
+        model().OnGetItemInfoListReq();
+        EXPECT_EQ(settle(),
+                  "wait|wait|type_event_refresh_ticketcount |stop|second|type_event_refresh_ticketcount |"
+                  "type_event_refresh_ticketcount |");
         ASSERT_EQ(inventory.gs_vAvataList().size(), 1);
         EXPECT_EQ(inventory.gs_vAvataList()[0].strItemid, "p_avatar_default_3");
         EXPECT_EQ(inventory.getHasTicketCount(), 5);

@@ -47,7 +47,7 @@ std::string InventoryRequests::productOfItem(std::string_view itemId) {
 }
 
 void InventoryRequests::OnGetItemInfoListReq(Awaited<void()> done) {
-    m_fInventoryCallback = std::move(done);
+    if (done) m_fInventoryCallback = std::move(done);
     send(ownRequest<VOZ::UserManager::GetItemInfoList_Req>());
 }
 
