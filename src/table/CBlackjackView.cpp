@@ -86,6 +86,12 @@ void CBlackjackView::onDispose() {
     CBaseView::onDispose();
 }
 
+void CBlackjackView::forgetHand() {
+    m_handSteps.end();
+    m_pieces->Interrupt();
+    std::apply([](const auto&... each) { ((each ? each->forgetHand() : void()), ...); }, m_parts);
+}
+
 CGamePlayer* CBlackjackView::GetMyPlayerUI() const {
     const auto me = proxy().gs_oGameModel().gs_myUserinfo();
     return m_pieces && me && proxy().gs_bSeatDown() ? m_pieces->seat(me->gs_uiSeatId) : nullptr;

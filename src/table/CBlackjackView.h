@@ -67,8 +67,9 @@ public:
     const CGUIManager& gs_oGUIPopupManager() const { return m_oGUIPopupManager; }
     CGamePlayer* GetMyPlayerUI() const;  // nothing while the player has no seat
 
-    // What waits to be shown of the hand that is on the table. It ends when the table is cleared.
+    // What waits to be shown of the hand that is on the table.
     StepScope& handSteps() { return m_handSteps; }
+    void forgetHand();  // ends all of that, and has every part forget the hand
 
     void setDealBackjCheckAlert(bool show) override;
 

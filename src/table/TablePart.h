@@ -15,6 +15,9 @@ class TablePieces;
 // Base of all that the table's view is made of: panels, dialogs, and the phases of a hand. A part lives as long as its
 // view and is disposed with it. It reaches the other parts through the view.
 class TablePart : public Owner, protected SBlackjackDefine, protected Notifier {
+public:
+    virtual void forgetHand() {}  // all that it knows of one hand
+
 protected:
     explicit TablePart(CBlackjackView& view);
 

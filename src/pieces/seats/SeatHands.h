@@ -46,7 +46,7 @@ public:
 
     // In a tournament a doubled card lies face down until the hand is settled.
     void DoubleDownCard(std::uint32_t hand);
-    bool gs_bDoubleDown() const { return m_uiDoubleDownCard > 0; }            // some hand has been
+    bool gs_bDoubleDown() const { return m_uiDoubleDownCard > 0; }            // some hand ever has been
     std::uint32_t gs_uiDoubleDownCard() const { return m_uiDoubleDownCard; }  // the last one
     bool ChkDoubleDownHands(std::uint32_t hand) const;
     bool CardConfirm(Task onShown);                // turns the first of them, if there is one

@@ -14,6 +14,7 @@ public:
     void InsuranceDlgShow(const std::vector<SInsuranceInfo>& offers);
     void ShowInsurance();
     void CloseWindow();  // what is open stays unanswered
+    void forgetHand() override { CloseWindow(); }
 
 private:
     void display();

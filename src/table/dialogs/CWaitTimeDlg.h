@@ -13,6 +13,7 @@ public:
 
     void Show(int secondsGone);
     void CloseWindow();
+    void forgetHand() override { CloseWindow(); }
 
     Property<int> gs_iWaitingCount;  // times that have run out since the player's last bet
 

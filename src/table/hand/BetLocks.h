@@ -15,8 +15,8 @@ public:
     void onLanded();
     void onRebetLanded();
 
-    void forgetHand() { m_hand = {}; }  // the buttons stay as they are
-    void offerWhatFits();               // Rebet while he has no bets, Deal and Clear once he has
+    void forgetHand() override { m_hand = {}; }  // the buttons stay as they are
+    void offerWhatFits();                        // Rebet while he has no bets, Deal and Clear once he has
     bool isLocked() const { return m_hand.iLockReferenceCount > 0 || m_hand.bReBetLock; }
 
 private:
@@ -25,7 +25,7 @@ private:
         bool bReBetLock = false;
     };
 
-    Hand m_hand;  // the next one replaces it as a whole
+    Hand m_hand;
 };
 
 }  // namespace marovell

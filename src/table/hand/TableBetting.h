@@ -27,6 +27,7 @@ public:
     void ReBetting(const SReInitBettingAns& answer);
     void Initbettingcomplete_Ans(const SInitBettingCompleteAns& answer);
     void InitbettingResult(const std::vector<SInitBettingResult>& results);
+    void forgetHand() override { m_dueTurn.reset(); }
 
 private:
     bool refuse(std::uint32_t error, std::uint32_t betSeatId, int zone);  // answers false

@@ -11,10 +11,7 @@
 #include "table/dialogs/CReloadingDlg.h"
 #include "table/dialogs/CShufflingDlg.h"
 #include "table/dialogs/CWaitTimeDlg.h"
-#include "table/hand/BetLocks.h"
-#include "table/hand/TableBetting.h"
 #include "table/hand/TableSeats.h"
-#include "table/hand/TableSettlement.h"
 #include "table/hand/TableTurns.h"
 #include "table/panels/CBackUI.h"
 #include "table/panels/CBetButtonUI.h"
@@ -65,8 +62,6 @@ void TableOpening::StartGame() {
     m_view.tournament().closeMatching();
     if (m_view.gs_oWaitDlg().IsOpen()) return m_view.gs_oBackUI().zones().MySeletBettingZoneShow(me().gs_uiSeatId);
 
-    m_view.locks().forgetHand();
-    pieces().animations().gs_oBettingAni->onClearChip();
     const bool wasAway = m_view.reloadingDlg().IsOpen();
     m_view.tournament().emptyLostSeats();
     closeLastHand();
@@ -88,15 +83,11 @@ void TableOpening::closeLastHand() {
     if (disposed()) return;
     for (CGamePlayer* each : tableSeats()) each->SetImageNoGray();
     if (proxy().gs_uiGameState() == GAMESTATE_RESULT || proxy().gs_uiGameState() == GAMESTATE_PLAYING) TableClear();
-    m_view.handSteps().end();
-    pieces().Interrupt();  // a bust that is shown late would take this hand's bet
+    m_view.forgetHand();  // a bust that is shown late would take this hand's bet
     AllHandsClear_GameStart();
     proxy().gs_uiGameState(GAMESTATE_BETTING);
     model().ClearQueue();
     model().limitQueueTime(!StageClock::current().paused());
-    m_view.gs_oBetButtonUI().forgetHand();
-    m_view.turns().forgetHand();
-    m_view.settlement().forgetHand();
 }
 
 void TableOpening::AllHandsClear_GameStart() {
@@ -186,13 +177,9 @@ void TableOpening::SelectInsuranceAns(const SInsuranceResult& answer) {
 void TableOpening::TableClear() {
     model().PauseQueue();
     model().ClearQueue();
+    m_view.forgetHand();
     proxy().AllUsersOfGameUpdate();
-    m_view.gs_oWaitDlg().CloseWindow();
-    m_view.gs_oEvenInsurManager().CloseWindow();
     m_view.setDealBackjCheckAlert(false);
-    m_view.handSteps().end();
-    pieces().Interrupt();
-    m_view.turns().forgetHand();
     CardDispalyClear();
     m_view.gs_oBetButtonUI().GameButtonAllDisable();
     m_view.gs_oBetButtonUI().ShowClicktoSit();

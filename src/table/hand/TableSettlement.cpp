@@ -84,7 +84,8 @@ void TableSettlement::AllCardDirectReturn() {
 }
 
 void TableSettlement::GameResultNoti(const std::vector<SGameResult>& results) {
-    m_hand = {results};
+    m_hand.results = results;
+    m_hand.hasDealerCard = false;
     m_view.gs_oRoomInfoUI().UpdateTableDeposit(model().gs_llCurTableDeposit());
     m_view.gs_oBetButtonUI().gs_bRebetandDealFlag(false);
     const bool isAmongThem =

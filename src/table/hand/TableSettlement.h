@@ -24,7 +24,7 @@ public:
     // The results are kept until the chips have stopped moving.
     void GameResultNoti(const std::vector<SGameResult>& results);
     void CheckGameResultMoney();
-    void forgetHand() { m_hand = {}; }
+    void forgetHand() override { m_hand = {}; }
 
 private:
     struct Hand {
@@ -39,7 +39,7 @@ private:
     void OnUpdateDoubledownCard(CGamePlayer& seat, const Task& onShown);
     void showResult(const SGameResult& result);
 
-    Hand m_hand;  // the next one replaces it as a whole
+    Hand m_hand;
 };
 
 }  // namespace marovell

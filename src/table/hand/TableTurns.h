@@ -35,7 +35,7 @@ public:
     // One seat's time runs, for a bet or for a decision; none for 0.
     void startTimer(std::uint32_t seatId);
     void stopTimer() { startTimer(0); }
-    void forgetHand() {
+    void forgetHand() override {
         stopTimer();
         ShownTurns::forgetHand();
     }

@@ -26,6 +26,7 @@ class CBetButtonUI : public TablePart, public BettingDone {
 public:
     explicit CBetButtonUI(CBlackjackView& view);
 
+    void forgetHand() override { BettingDone::forgetHand(); }
     ChipSelector& chips() { return m_chips; }
 
     // The phases.
