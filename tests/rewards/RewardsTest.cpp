@@ -107,6 +107,14 @@ TEST_F(Rewards, TheFanPageCanBeTriedAgainAfterNoBrowserCouldOpenIt) {
     game.play("tap fanpagelikedata/panel \n expect opened \"/jov/web/fb.html\" \n expect locked fanpagelikedata/panel");
 }
 
+TEST_F(Rewards, TheWeeklyBonusShowsTheRowOfThePlayersLevel) {
+    game.play(R"(player level 10
+                 do sign-in
+                 notify dialog_show_weeklybouns
+                 until weeklybonus
+                 expect levels "1~10")");
+}
+
 TEST_F(Rewards, AWeeklyBonusThatMakesNoSenseHoldsNobodyUp) {
     game.play("do sign-in");
     inGame([] {

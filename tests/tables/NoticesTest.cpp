@@ -153,14 +153,18 @@ TEST_F(NoticesTest, TellOfATournamentThatWentOnWithoutHer) {
     }
 }
 
-TEST_F(NoticesTest, TellAtTheTableOfASeatThatWasNotUsed) {
+TEST_F(NoticesTest, TellAtTheTableOfASeatThatWasNotUsedForFiveHands) {
     open(novice);
     enter(ann, 2);
-    while (ann.count<StandUp_Ans>() == 0) {
-        platform.connector->Send(VOZ::Common::AliveCheck_Res());
-        wait(20s);
+    for (const int times : {1, 2}) {
+        while (ann.count<StandUp_Ans>() < times) {
+            platform.connector->Send(VOZ::Common::AliveCheck_Res());
+            wait(20s);
+        }
+        EXPECT_EQ(ann.count<StartGame_Noti>(), 5 * times);
+        EXPECT_THAT(told(), ElementsAre(HasSubstr("so your seat is free again.")));
+        ann.sit(2);
     }
-    EXPECT_THAT(told(), ElementsAre(HasSubstr("so your seat is free again.")));
 }
 
 }  // namespace
