@@ -4,7 +4,7 @@
 - An include goes along the links that the libraries' CMakeLists.txt declare.
 - Two files of a library don't give their helpers one name, since they may come to be compiled together.
 - A callback that uses a screen is bound to that screen, so that it is skipped once the screen has gone.
-- A text that the code names by its number is in the table of texts.
+- A text that the code names by its number is in the table of texts, and each of the practice service's is named.
 - All code is formatted as .clang-format says.
 """
 
@@ -16,6 +16,7 @@ from pathlib import Path
 
 CODE = ("src", "service", "tools", "tests", "bench")
 TEXTS = Path("assets/files/resourceAnd/main/language/LocalizedText.texts")
+SERVICE_TEXTS = Path("assets/practice/service.texts")
 
 
 @dataclass
@@ -110,8 +111,12 @@ def foreign_owners(house, library):
                 yield f"{file}:{line}: a callback that uses *this is bound to {owner}, which may outlive it"
 
 
+def texts_in(table):
+    return set(re.findall(r"^\d+$", table.read_text(), re.MULTILINE))
+
+
 def missing_texts(files):
-    known = set(re.findall(r"^\d+$", TEXTS.read_text(), re.MULTILINE))
+    known = texts_in(TEXTS)
     for file in (file for file in files if file.parts[0] == "src"):
         code = file.read_text()
         wanted = re.findall(r"\blocalized\(([^()]*)\)", code)
@@ -123,6 +128,14 @@ def missing_texts(files):
                 yield f"{file}: there is no text {key}"
 
 
+def unnamed_texts(files):
+    """Each text of the practice service stands at one place, so a wrong number there leaves one unnamed."""
+    service = (file.read_text() for file in files if file.parts[0] == "service")
+    code = "".join(text for text in service if "ServiceTexts" in text)  # elsewhere 2002 is a channel
+    for key in sorted(texts_in(SERVICE_TEXTS) - set(re.findall(r"\b\d+\b", code))):
+        yield f"{SERVICE_TEXTS}: nothing in service/ names text {key}"
+
+
 def unformatted(files):
     told = subprocess.run(["clang-format-19", "--dry-run", *files], capture_output=True, text=True, check=True).stderr
     for file in sorted(set(re.findall(r"^(\S+?):\d+:\d+: warning: code should be clang-formatted", told, re.MULTILINE))):
@@ -132,7 +145,7 @@ def unformatted(files):
 def main():
     files = sorted(path for folder in CODE for path in Path(folder).rglob("*") if path.suffix in (".h", ".cpp"))
     house = House(files)
-    faults = [*unformatted(files), *missing_texts(files)]
+    faults = [*unformatted(files), *missing_texts(files), *unnamed_texts(files)]
     for library in house.by_name.values():
         faults += [*wrong_includes(house, library), *shared_names(library), *foreign_owners(house, library)]
     sys.exit("\n".join(faults) or None)

@@ -9,15 +9,15 @@
 namespace marovell {
 namespace {
 
-// Each begins with its title.
 struct Article {
     std::string_view path;
-    int first, last;  // of the service's texts
+    int title;
+    std::vector<int> paragraphs;
 };
-constexpr Article articles[] = {{"/store.html", 2100, 2102},
-                                {"/support.html", 2110, 2113},
-                                {"/help.html", 2120, 2125},
-                                {"/jov//Jov-Privacy-Policy.html", 2130, 2132}};
+const Article articles[] = {{"/store.html", 2100, {2101, 2102}},
+                            {"/support.html", 2110, {2111, 2112, 2113}},
+                            {"/help.html", 2120, {2121, 2122, 2123, 2124, 2125}},
+                            {"/jov//Jov-Privacy-Policy.html", 2130, {2131, 2132}}};
 
 const std::string pathOfFans = "/jov/web/fb.html", pathOfSharedLuck = "/jov/facebookEventRedirection.php";
 
@@ -50,20 +50,21 @@ public:
     explicit Writer(std::string language) : m_language(std::move(language)) {}
 
     HttpAnswer article(const Article& article) const {
-        std::string paragraphs;
-        for (int text = article.first + 1; text <= article.last; ++text) paragraphs += paragraph(say(text));
-        return page(article.first, paragraphs);
+        std::string text;
+        for (const int each : article.paragraphs) text += paragraph(say(each));
+        return page(article.title, text);
     }
 
     // Only a game that runs thanks for it.
     HttpAnswer fans(const economy::Links& links) const {
-        constexpr int title = 2140, news = 2162, freeChips = 2166, firstPost = 2170, kindsOfPosts = 5;
-        std::string text = paragraph(say(title + 1)) + buttonTo(linkIntoGame("fanpageEvent")) +
-                           paragraph(say(title + 2)) + "<h2>" + say(news) + "</h2><ul>";
+        constexpr int title = 2140, thanks = 2141, onDesktop = 2142, news = 2162, freeChips = 2166;
+        constexpr int words[] = {2170, 2171, 2172, 2173, 2174};
+        std::string text = paragraph(say(thanks)) + buttonTo(linkIntoGame("fanpageEvent")) + paragraph(say(onDesktop)) +
+                           "<h2>" + say(news) + "</h2><ul>";
         const std::vector<economy::Links::FanPost> posts = links.fanPosts();
         for (const auto& post : posts) {
             text += "<li>" + economy::Bot::of(post.bot).name + ", " + timeOf(posts.front().day - post.day) + " – " +
-                    say(firstPost + int(post.day % kindsOfPosts)) + " " +
+                    say(words[post.day % std::ssize(words)]) + " " +
                     linkTo(pathOfSharedLuck, freeChips, "&amp;eventtype=feed&amp;eventtoken=" + post.token);
         }
         return page(title, text + "</ul>");
@@ -71,9 +72,9 @@ public:
 
     // Only a game that starts claims the prize.
     HttpAnswer sharedLuck(const std::string& query) const {
-        constexpr int title = 2150;
+        constexpr int title = 2150, waiting = 2151, onDesktop = 2152;
         const std::string link = linkIntoGame(query);
-        return page(title, paragraph(say(title + 1)) + buttonTo(link) + paragraph(say(title + 2, {{"LINK", link}})));
+        return page(title, paragraph(say(waiting)) + buttonTo(link) + paragraph(say(onDesktop, {{"LINK", link}})));
     }
 
 private:
@@ -104,7 +105,7 @@ private:
                            "><meta charset=utf-8><meta name=viewport content=width=device-width>";
         page += "<title>" + say(title) + "</title><link rel=icon href=data:,><style>" + pageStyle + "</style>";
         page += "<img src=/logo.png alt=Marovell><main><h1>" + say(title) + "</h1>" + text + "</main><nav>";
-        for (const Article& article : articles) page += linkTo(article.path, article.first);
+        for (const Article& article : articles) page += linkTo(article.path, article.title);
         page += linkTo(pathOfFans, fansLink);
         return {.status = 200, .body = page + "</nav>", .headers = {{"content-type", "text/html; charset=utf-8"}}};
     }
