@@ -19,13 +19,6 @@ void AlertCanvas::show(const SAlertInfo& alert) {
     if (!isOpen) darken();
 }
 
-void AlertCanvas::closeWhenSettled() {
-    const auto isStillAsked = m_oAlertDialogView->alert().isStillAsked;
-    if (!m_oAlertDialogView->parent() || !isStillAsked || isStillAsked()) return;
-    onAlertClose();
-    m_oAlertDialogView->removeFromParent();
-}
-
 void AlertCanvas::onAlertClose() {
     lighten();
     removeFromParent();

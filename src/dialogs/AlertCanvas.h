@@ -13,7 +13,6 @@ public:
     AlertCanvas();
 
     void show(const SAlertInfo& alert);
-    void closeWhenSettled();
 
 private:
     void onAlertClose();

@@ -24,18 +24,14 @@ void QuitQuestion::ask() {
     if (isOpen()) return;
     m_askedAt = World::current().loop().now();
     constexpr int notice = 1576, wantsToQuit = 1577, agreement = 1596, yes = 199, no = 187;
-    m_warns = hasEntryAtStake();
+    const bool warns = hasEntryAtStake();
     const auto chosen = [](int button) {
         if (button == 1) CFBAPI::getInstance()->exitApplication();
     };
-    m_dialog = NativeDialog::show(localized(notice), localized(m_warns ? losesEntry : wantsToQuit),
+    m_dialog = NativeDialog::show(localized(notice), localized(warns ? losesEntry : wantsToQuit),
                                   {{"NO", localized(no), NativeDialog::Answer::no},
-                                   {"OK", localized(m_warns ? yes : agreement), NativeDialog::Answer::tap}},
+                                   {"OK", localized(warns ? yes : agreement), NativeDialog::Answer::tap}},
                                   {*this, chosen});
-}
-
-void QuitQuestion::closeWhenSettled() {
-    if (isOpen() && m_warns && !hasEntryAtStake()) m_dialog->dispose();
 }
 
 void QuitQuestion::onDispose() {

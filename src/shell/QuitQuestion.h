@@ -8,7 +8,6 @@ namespace marovell {
 
 // Asks the player whether he wants to end the program, and does so when he says yes. It is not asked twice at a time.
 // Who closes the window is only asked when he would lose the entry of a tournament, and closes it again without that.
-// The question goes when that tournament is over.
 class QuitQuestion : public Owner {
 public:
     static constexpr int losesEntry = 1609;  // the text that warns him
@@ -16,7 +15,6 @@ public:
     QuitQuestion();
 
     void ask();
-    void closeWhenSettled();
 
 private:
     bool isOpen() const { return m_dialog && !m_dialog->disposed(); }
@@ -25,7 +23,6 @@ private:
 
     std::shared_ptr<Owner> m_dialog;
     Duration m_askedAt{};
-    bool m_warns = false;
 };
 
 }  // namespace marovell

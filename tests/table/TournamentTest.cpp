@@ -1,7 +1,4 @@
-#include "core/CGlobalInfo.h"
-#include "core/SDefine.h"
 #include "core/SFacadeMessage.h"
-#include "core/records/SAlertInfo.h"
 #include "resources/text/LocalizedText.h"
 #include "service/PracticeService.h"
 #include "service/economy/Economy.h"
@@ -103,27 +100,6 @@ TEST_F(Tournament, ClosingTheWindowAsksOnceWhereHeWouldLoseHisEntry) {
     EXPECT_FALSE(endsByClosing());
     game.play("tap OK");
     EXPECT_EQ(ends, 4);
-}
-
-TEST_F(Tournament, TheQuestionWhetherToLeaveItGoesWhenItIsOver) {
-    enter(1000);
-    game.play("until gameturnEffect 40s");
-    std::uint32_t& state = CGlobalInfo::getInstance().gs_oMyInfo().gs_uiMyState;
-    for (const bool isReplaced : {false, true}) {
-        state = SDefine::MY_STATE_SITDOWN;
-        game.play("tap BlackJack_Btn_game_back \n until free alert-yes");
-        game.player().device().device.close();
-        if (isReplaced) {
-            CApplicationFacade::getInstance().sendNotification(SFacadeMessage::DIALOG_SHOW_ALERTDIALOG,
-                                                               SAlertInfo{.strType = SAlertInfo::ALERT_TYPE_ONEBTN});
-        }
-        game.play("wait 1.1s");
-        EXPECT_THAT(sight::find(localized(1609)), SizeIs(1));
-        state = SDefine::MY_STATE_STANDUP;
-        game.play("wait 1.1s \n expect no alert-yes");
-        EXPECT_THAT(sight::find(localized(1609)), SizeIs(0));
-        game.play(isReplaced ? "tap alert-ok" : "expect no alert-ok");
-    }
 }
 
 // He has cancelled, and his matching screen has given up; a moment later he would have lost the platform server.

@@ -30,7 +30,6 @@ struct SAlertInfo {
     // Where the button is the only way on, no lesser request takes its place.
     enum class Weight { any, leadsHome, leadsToSignIn };
     Weight weight = Weight::any;
-    bool (*isStillAsked)() = nullptr;  // a question that has settled itself meanwhile closes unanswered
 };
 
 }  // namespace marovell

@@ -31,10 +31,6 @@ void showAlretDialog(CJovView& view, const Notification& request) {
     view.showOn<AlertCanvas>(*layers().gs_oAlertLayer()).show(alert ? *alert : SAlertInfo());
 }
 
-void closeSettledAlert(CJovView& view) {
-    if (AlertCanvas* const canvas = view.find<AlertCanvas>()) canvas->closeWhenSettled();
-}
-
 void ShowServerNotification(CJovView& view, const std::string& notice) {
     view.get<CNotificationView>().Show(*layers().gs_oAlertLayer(), notice);
 }
@@ -111,7 +107,6 @@ Routes dialogsRoutes() {
     return {
         {SFacadeMessage::TESSARO_INIT, tellOfMissingBrowser},
         {SFacadeMessage::DIALOG_SHOW_ALERTDIALOG, showAlretDialog},
-        {ShellMessage::SECOND_PASSED, closeSettledAlert},
         {SFacadeMessage::DIALOG_SHOW_NOTIFICATION, ShowServerNotification},
         {SFacadeMessage::DIALOG_SHOW_TICKET_AQUIRED, ShowTicketAquired},
         {SFacadeMessage::DIALOG_WAITINGMOVIECONTROL, controlWaitingView},

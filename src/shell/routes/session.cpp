@@ -118,8 +118,7 @@ void gotoFirstPage(CJovView& view, bool askedByPlayer) {
     view.sendNotification(SFacadeMessage::DIALOG_SHOW_ALERTDIALOG,
                           SAlertInfo{.strType = SAlertInfo::ALERT_TYPE_TWOBTN,
                                      .strMessage = localized(QuitQuestion::losesEntry),
-                                     .oOkCallBackFunc = {view, leave},
-                                     .isStillAsked = hasEntryAtStake});
+                                     .oOkCallBackFunc = {view, leave}});
 }
 
 void tellOfOtherSignIn() {
@@ -179,7 +178,6 @@ Routes sessionRoutes() {
         {SFacadeMessage::MAIN_SET_MYMONEY, setMyMoney},
         {SFacadeMessage::TYPE_EVENT_PUSHNOTIFICATION_CHANGE, switchPushNotifications},
         {SFacadeMessage::KEYUP_BACK, KeyupBack},
-        {ShellMessage::SECOND_PASSED, [](CJovView& view) { view.get<QuitQuestion>().closeWhenSettled(); }},
 
         {SFacadeMessage::GOTO_FIRSTPAGE, gotoFirstPage},
         {SFacadeMessage::GOTO_DUPLICATED, tellOfOtherSignIn},

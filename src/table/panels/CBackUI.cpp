@@ -80,7 +80,7 @@ void CBackUI::standUp() {
 void CBackUI::onLobby() {
     if (!CApplicationFacade::getInstance().gs_oGameSock()->isConnected()) return model().OnClientExitRoom();
     if (!hasEntryAtStake() && !m_bReserveExitGame) return leave();
-    ask(localized(exitQuestion) + ".", [this] { reserveExit(true); }, hasEntryAtStake);
+    ask(localized(exitQuestion) + ".", [this] { reserveExit(true); });
 }
 
 void CBackUI::leave() {
@@ -116,11 +116,10 @@ void CBackUI::OnTutorialStart() {
     for (const auto& button : {m_oFriendsBtn, m_oOptionBtn}) openControl(*button, false);
 }
 
-void CBackUI::ask(const std::string& question, std::function<void()> onYes, bool (*isStillAsked)()) {
+void CBackUI::ask(const std::string& question, std::function<void()> onYes) {
     sendNotification(SFacadeMessage::DIALOG_SHOW_ALERTDIALOG, SAlertInfo{.strType = SAlertInfo::ALERT_TYPE_TWOBTN,
                                                                          .strMessage = question,
-                                                                         .oOkCallBackFunc = {*this, std::move(onYes)},
-                                                                         .isStillAsked = isStillAsked});
+                                                                         .oOkCallBackFunc = {*this, std::move(onYes)}});
 }
 
 void CBackUI::onDispose() {

@@ -36,7 +36,7 @@ private:
     void showExitButtons();
     void showCancelBtn(bool show) { m_oCancelBtn->visible(show); }
     void standUp();
-    void ask(const std::string& question, std::function<void()> onYes, bool (*isStillAsked)() = nullptr);
+    void ask(const std::string& question, std::function<void()> onYes);
     void onDispose() override;
 
     BettingZones m_zones;
