@@ -9,8 +9,12 @@ Notices::Notices(Store& store) : m_store(store) {
 }
 
 void Notices::add(std::int64_t uid, const std::string& text) {
-    m_store.run("insert into notice (uid, text) values (?, ?)", {uid, text});
+    keep(uid, text);
     added(uid, {m_store.number("select last_insert_rowid()"), text});
+}
+
+void Notices::keep(std::int64_t uid, const std::string& text) {
+    m_store.run("insert into notice (uid, text) values (?, ?)", {uid, text});
 }
 
 std::optional<Notice> Notices::first(std::int64_t uid) const {

@@ -20,6 +20,7 @@ public:
     explicit Notices(Store& store);
 
     void add(std::int64_t uid, const std::string& text);
+    void keep(std::int64_t uid, const std::string& text);  // for his next session
     Signal<std::int64_t, const Notice&> added;
 
     std::optional<Notice> first(std::int64_t uid) const;

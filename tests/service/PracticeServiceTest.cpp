@@ -109,21 +109,21 @@ TEST_F(PracticeServiceTest, TellsWhatWasLeftBehindAsAGuestUntilHeHasBeenThatGues
         economy.arrive(uidOf(joined));
         return joined;
     };
-    std::vector<std::string> told;
-    economy.notices.added.add({m_player, [&](std::int64_t, const Notice& notice) { told.push_back(notice.text); }});
     const auto signIn = [&](const json& from) {
         const json joined = askPage("joinMobile.php", {{"fbid", "fox"},
                                                        {"fbAccessToken", m_service.socialSessions().give("fox")},
                                                        {"guest_uid", from["uid"]},
                                                        {"guest_pHurnAccessToken", from["pHurnAccessToken"]}});
         economy.arrive(uidOf(joined));
-        return std::exchange(told, {});
+        const auto notice = economy.notices.first(uidOf(joined));
+        if (notice) economy.notices.remove(notice->number);
+        return notice ? notice->text : "";
     };
-    using testing::ElementsAre, testing::HasSubstr, testing::IsEmpty;
+    using testing::HasSubstr, testing::IsEmpty;
     const json own = guest(), left = guest();
     EXPECT_THAT(signIn(own), IsEmpty()) << "he keeps that account";
     EXPECT_THAT(signIn(own), IsEmpty());
-    const auto isTold = ElementsAre(HasSubstr("Your 100,000 guest chips are safe"));
+    const auto isTold = HasSubstr("Your 100,000 guest chips are safe");
     EXPECT_THAT(signIn(left), isTold);
     EXPECT_THAT(signIn(left), IsEmpty());
     economy.arrive(uidOf(left));
