@@ -1,6 +1,7 @@
 #include "pieces/seats/SeatEffects.h"
 
 #include "pieces/Props.h"
+#include "pieces/seats/CEffects.h"
 #include "resources/text/LocalizedText.h"
 #include "state/CChannelListManager.h"
 

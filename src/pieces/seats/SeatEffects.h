@@ -1,6 +1,5 @@
 #pragma once
 
-#include "pieces/seats/CEffects.h"
 #include "pieces/seats/CEmoticonAni.h"
 #include "pieces/seats/SeatPanel.h"
 #include "tablemodel/records/SEliminationInfo.h"

@@ -4,7 +4,6 @@
 #include "display/Image.h"
 #include "pieces/StepScope.h"
 #include "pieces/seats/Seat.h"
-#include "ui/clips/CClipEffect.h"
 #include "ui/layout/CGUIManager.h"
 
 namespace marovell {
