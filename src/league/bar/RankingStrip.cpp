@@ -25,7 +25,6 @@ int ownPlace(const RankingStrip::Rows& rows) {
 
 RankingStrip::RankingStrip(const Rows& rows) {
     const auto window = std::make_shared<Container>();
-    window->name("slots");
     window->clip(Rect{USER_LIST_START_POS, 0, slotsInView * slotWidth, CUserListItem::HEIGHT});
     window->add(m_oUserListMC);
     add(window);
