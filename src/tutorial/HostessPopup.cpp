@@ -1,7 +1,6 @@
 #include "tutorial/HostessPopup.h"
 
 #include "display/Button.h"
-#include "display/Quad.h"
 #include "display/motion/Ticker.h"
 #include "resources/text/LocalizedText.h"
 

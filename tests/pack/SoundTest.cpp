@@ -3,7 +3,6 @@
 #include <cmath>
 #include <numbers>
 #include <numeric>
-#include <set>
 
 #include "pack/SmallProject.h"
 #include "pack/sound/Instruments.h"

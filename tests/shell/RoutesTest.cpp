@@ -11,7 +11,6 @@
 #include "platform/Platform.h"
 #include "platform/sound/Sound.h"
 #include "resources/text/LocalizedText.h"
-#include "shell/routes/Route.h"
 #include "state/CInventoryManager.h"
 #include "state/bodies/SMissionNotice.h"
 #include "ui/popup/CDialogManager.h"

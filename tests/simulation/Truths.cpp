@@ -10,7 +10,6 @@
 #include "friends/dialog/SendControls.h"
 #include "league/bar/CUserListItem.h"
 #include "league/top100/CTop100UserList.h"
-#include "platform/Letters.h"
 #include "resources/loading/CAssetManager.h"
 #include "service/PracticeService.h"
 #include "service/economy/Economy.h"

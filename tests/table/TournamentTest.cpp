@@ -1,7 +1,6 @@
 #include "core/SFacadeMessage.h"
 #include "resources/text/LocalizedText.h"
 #include "service/PracticeService.h"
-#include "service/economy/Economy.h"
 #include "service/tables/Channel.h"
 #include "state/PlayerFacts.h"
 #include "support/Overheard.h"

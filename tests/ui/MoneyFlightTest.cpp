@@ -1,5 +1,4 @@
 #include "core/CApplicationFacade.h"
-#include "display/TextField.h"
 #include "display/motion/StageClock.h"
 #include "resources/Pack.h"
 #include "resources/loading/CAssetManager.h"

@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "platform/Timer.h"
+#include "platform/Owner.h"
 #include "platform/storage/FileBytes.h"
 
 namespace marovell {

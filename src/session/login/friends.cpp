@@ -15,7 +15,6 @@
 #include "session/SocialLists.h"
 #include "startup/social/CFBAPI.h"
 #include "state/CFriendListManager.h"
-#include "state/CInboxManager.h"
 
 namespace marovell {
 

@@ -13,8 +13,6 @@
 #include "core/SFacadeMessage.h"
 #include "session/IInboxController.h"
 #include "session/SocialLists.h"
-#include "startup/social/CFBAPI.h"
-#include "state/CInboxManager.h"
 
 namespace marovell {
 

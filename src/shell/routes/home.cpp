@@ -1,6 +1,5 @@
 // The home screen with its top bar, and the ways there.
 
-#include "core/CApplicationFacade.h"
 #include "core/CGlobalInfo.h"
 #include "core/GameSound.h"
 #include "core/SFileURLDefine.h"

@@ -2,7 +2,6 @@
 
 #include "base/TextParts.h"
 #include "core/CApplicationFacade.h"
-#include "home/CHomeView.h"
 #include "home/CTopUIView.h"
 #include "league/CNoticeView.h"
 #include "rewards/CEventDialogManager.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "display/Container.h"
+#include "display/Node.h"
 
 namespace marovell {
 
