@@ -4,6 +4,7 @@
 #include "driver/BlankPack.h"
 #include "platform/storage/ProjectFolders.h"
 #include "platform/storage/Signature.h"
+#include "resources/loading/Content.h"
 #include "service/PracticeService.h"
 #include "service/economy/Economy.h"
 

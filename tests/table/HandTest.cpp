@@ -5,6 +5,7 @@
 #include "core/SFacadeMessage.h"
 #include "pieces/animations/CScrollBattingAni.h"
 #include "pieces/animations/HandAnimations.h"
+#include "protocol/CommonConnector.h"
 #include "resources/language/CLanguageContnesManager.h"
 #include "resources/loading/CAssetManager.h"
 #include "session/proxies/CJovChangeMsgProxy.h"
