@@ -12,8 +12,7 @@
 namespace marovell {
 
 // Accepts what waits in the inbox, and hands the platform server's answers to the IInboxController. When the server
-// refuses, all stays where it is. Keys of requests are those of SDefineSeqKey; they come back with
-// the answers.
+// refuses, all stays where it is. Keys of requests are those of SDefineSeqKey; they come back with the answers.
 class CInboxModel : public PlatformModel {
 public:
     CInboxModel();

@@ -6,8 +6,8 @@ namespace marovell {
 
 class TextField;
 
-// A red spot with a count, the middle at 0,0. It grows wider with its digits, and is hidden while there is
-// nothing to count.
+// A red spot with a count, the middle at 0,0. It grows wider with its digits, and is hidden while there is nothing to
+// count.
 class Badge : public Container {
 public:
     Badge();

@@ -10,9 +10,9 @@ namespace marovell {
 class Simulation;
 class SimulatedPlayer;
 
-// Reads what the screens say of persons, leagues, counts and prices, and reports where two places that a player sees
-// differ: with each other, or in calm with the service's books. Truths.cpp has the table of what is read where. A
-// screen may follow a little later than another, while he looks at it.
+// Reads what the screens say of persons, leagues and counts, and reports where two places that a player sees differ:
+// with each other, or in calm with the service's books. Truths.cpp has the table of what is read where. A screen may
+// follow a little later than another, while he looks at it.
 class Truths {
 public:
     void compare(Simulation& simulation, SimulatedPlayer& player);  // is called again and again
