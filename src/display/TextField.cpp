@@ -88,8 +88,7 @@ void TextField::drawFor(double scale) {
 void TextField::paint(std::vector<Patch>& patches) const {
     m_sheetsUsed = 0;
     if (layout().size() <= 0) return;
-    if (stage()) m_density = stage()->density();  // an afterimage shows it when it has left
-    const double density = m_scale * m_density;
+    const double density = m_scale * (stage() ? stage()->density() : 1);
     const float size = float(m_layout.size() * density);
     const float outline = m_outline ? float(m_outline->width * density) : 0;
     const GlyphLook letters{size}, outlined{size, outline};

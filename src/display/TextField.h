@@ -116,7 +116,6 @@ private:
     std::optional<TextGlow> m_glow;
 
     double m_scale = 1;  // for which the letters are drawn
-    mutable double m_density = 1;
     Fonts& m_fonts = Fonts::getInstance();
     mutable bool m_changed = true;
     mutable unsigned m_fontsRevision = 0;

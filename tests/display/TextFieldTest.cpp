@@ -154,8 +154,6 @@ TEST_F(TextFieldTest, LettersAreDrawnForThePixelsThatTheyCover) {
         }
         EXPECT_NEAR(pixels(0), 2 * usual, 5) << start;
     }
-    field->removeFromParent();  // its afterimage looks the same
-    EXPECT_NEAR(pixels(0), 2 * usual, 5);
 }
 
 TEST_F(TextFieldTest, ABitmapFontShowsPartsOfItsTexture) {
