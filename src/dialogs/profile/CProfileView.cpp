@@ -33,6 +33,7 @@ CProfileView::CProfileView() : Popup("profileuidata"), m_gaugeWidth(get("oLevelb
     write("getPendantsWords", localized(getWord) + " " + localized(pendantsWord) + "!");
     get<Container>("pendantsListContainer").add(m_pendants);
     loop("twinkles", "profileHeaderEffect");
+    loop("badgeTwinkle", "profileBadgeEffect");
 
     onTap("oProfilePictureContainer", [this] { openAvatars(); });
     onTap("leagueInformation", [this] { CLeagueInfomationView::showOver(*this, m_leagueInformation); });
