@@ -120,6 +120,7 @@ void CTop100View::showLists(Top100Paging& ranking) {
     for (const auto& [line, text] : ranking.prizes) {
         if (line >= 1 && line <= prizeLines) write(prizeId(line), text);
     }
+    show("track", !ranking.rows.empty());
     if (ranking.rows.empty()) return;
     const auto list = std::make_shared<CVRollingList<CTop100UserList, STop100Entry>>(
         SRollView{.width = 865,
