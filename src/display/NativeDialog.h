@@ -36,7 +36,6 @@ public:
     // Chooses the first button with that answer on the uppermost dialog. Where there is no "yes", that means "no",
     // which also closes a dialog with a single button. False when no dialog is open.
     static bool answer(Answer answer);
-    static bool isOpen() { return uppermost(); }
 
 private:
     static NativeDialog* uppermost();
