@@ -70,6 +70,9 @@ void CPendentCongratulationView::appear() {
     body.scaleX(0.2);
     body.scaleY(0.2);
     Ticker::current().tween(body, 200ms).scale(1).onEnd({*this, [this] { moveToDia(); }});
+    Node& light = get("oPendantLightEffectContainer");
+    light.alpha(0);  // the shade below it isn't dark yet
+    Ticker::current().tween(light, 200ms).alpha(1);
 }
 
 void CPendentCongratulationView::moveToDia() {
